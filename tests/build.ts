@@ -1,0 +1,18 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { join } from 'node:path';
+import { build } from 'vite';
+import type { TestProject } from 'vitest/node';
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    dist: string;
+  }
+}
+
+/** Builds the app and the test pages once for all journeys, in a folder of this run's own. */
+export default async function setup(project: TestProject) {
+  const dist = await mkdtemp(join(process.cwd(), 'dist-test-'));
+  await build({ mode: 'test', logLevel: 'warn', build: { outDir: dist, emptyOutDir: true } });
+  project.provide('dist', dist);
+  return () => rm(dist, { recursive: true, force: true });
+}

@@ -1,0 +1,47 @@
+import { execFileSync } from 'node:child_process';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, chromium } from 'playwright-core';
+import { afterAll, beforeAll, inject } from 'vitest';
+import { serve } from '../sandbox/server';
+
+const executablePath =
+  process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim();
+
+/** A bank of its own for each journey file, and phones (browser contexts) to use it with. */
+export function bank() {
+  let browser: Browser;
+  let server: Awaited<ReturnType<typeof serve>>;
+  let data: string;
+
+  beforeAll(async () => {
+    data = await mkdtemp(join(tmpdir(), 'zef-'));
+    server = await serve({ dist: inject('dist'), data, port: 0 });
+    browser = await chromium.launch({ executablePath });
+  });
+  afterAll(async () => {
+    await browser?.close();
+    await server?.close();
+    await rm(data, { recursive: true, force: true });
+  });
+
+  return {
+    get address() {
+      return server.address;
+    },
+    /** A new phone: nothing stored, its own keys. */
+    async phone(options: { width?: number; height?: number; dark?: boolean } = {}) {
+      const context = await browser.newContext({
+        baseURL: server.address,
+        viewport: { width: options.width ?? 390, height: options.height ?? 844 },
+        colorScheme: options.dark ? 'dark' : 'light',
+        locale: 'fa-IR',
+        timezoneId: 'Asia/Tehran',
+        hasTouch: true,
+        isMobile: true,
+      });
+      return context.newPage();
+    },
+  };
+}
