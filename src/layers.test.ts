@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+
+/** Each folder may import from those before it; a feature also from the index of another one. */
+const layers = ['native', 'foundation', 'services', 'model', 'kit', 'shell'];
+
+const files = import.meta.glob<string>('./*/**/*.{ts,tsx}', { query: '?raw', import: 'default', eager: true });
+
+// `import()` is the one way up, so only what is imported when a file loads counts.
+const staticImport = /^(?:import|export)\s(?:[^'";]*?\sfrom\s)?['"]@\/([\w-]+)(\/[^'"]+)?['"]/gm;
+
+test('imports go from the upper layers to the lower ones', () => {
+  const wrong: string[] = [];
+  for (const [file, code] of Object.entries(files)) {
+    const folder = file.split('/')[1]!;
+    const height = layers.indexOf(folder);
+    for (const [line, target, inside] of code.matchAll(staticImport)) {
+      if (target === folder) continue;
+      const depth = layers.indexOf(target!);
+      const allowed = height === -1 ? depth !== -1 || !inside : depth !== -1 && depth < height;
+      if (!allowed) wrong.push(`${file}: ${line}`);
+    }
+  }
+  expect(wrong).toEqual([]);
+});
+
+test('other folders are named by @/, never by a path that climbs out', () => {
+  const climbs = Object.entries(files).filter(([file, code]) => {
+    const depth = file.split('/').length - 2;
+    return [...code.matchAll(/from ['"]((?:\.\.\/)+)/g)].some(([, up]) => up!.length / 3 >= depth);
+  });
+  expect(climbs.map(([file]) => file)).toEqual([]);
+});
