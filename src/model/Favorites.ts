@@ -1,0 +1,42 @@
+import { makeAutoObservable } from 'mobx';
+import type { FavoriteTransfer } from './FavoriteTransfer';
+import { forget, instanceOf } from './stores';
+
+/** The user's favourite transfers. */
+export class Favorites {
+  /** Newest additions first: records of the server's answer beside those made in the app. */
+  transfers: FavoriteTransfer[] = [];
+  /** Tells the favourites list to draw again. */
+  needToUpdate = false;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  static getInstance() {
+    return instanceOf(Favorites);
+  }
+
+  destroy() {
+    forget(Favorites);
+  }
+
+  static addItem(item: FavoriteTransfer) {
+    const store = Favorites.getInstance();
+    store.transfers = [item, ...store.transfers];
+  }
+
+  static removeItem(id: number) {
+    const store = Favorites.getInstance();
+    store.transfers = store.transfers.filter((item) => item.id !== id);
+  }
+
+  static getItemById(id: number | undefined) {
+    return Favorites.getInstance().transfers.find((item) => item.id === id);
+  }
+
+  static setItemTitle(id: number, title: string) {
+    const item = Favorites.getItemById(id);
+    if (item) item.title = title;
+  }
+}

@@ -1,0 +1,65 @@
+import { makeAutoObservable } from 'mobx';
+import { names } from './Enumerations';
+
+export const KartablStatus = names(
+  'WAITING_OR_CREATED',
+  'CANCELLED',
+  'APPROVED',
+  'DENIED',
+  'EXECUTE_ORDERED',
+  'IN_PROGRESS',
+  'SUCCESSFUL',
+  'UNSUCCESSFUL',
+  'EXPIRED',
+);
+export type KartablStatus = keyof typeof KartablStatus;
+
+/** A person's part in an order. */
+export const KartablUserRole = names('CREATOR', 'APPROVER', 'EXECUTOR');
+export type KartablUserRole = keyof typeof KartablUserRole;
+
+/** The decision sent for an order. */
+export const KartablApproveAction = names('APPROVE', 'DENY');
+export type KartablApproveAction = keyof typeof KartablApproveAction;
+
+/** An order as the server reports it. */
+export type KartablReport = Omit<Kartabl, 'setAsRead'>;
+
+/** An order at a bank that needs the approval of several people before it runs. */
+export class Kartabl {
+  kartablId: string;
+  status: KartablStatus;
+  description?: string;
+  creationDate?: string;
+  expirationDate?: string;
+  lastStatusChange?: string;
+  sourceDeposit?: string;
+  amount?: number;
+  currency?: string;
+  referenceId?: string;
+  failureReason?: string;
+  failureCode?: string;
+  /** The user has opened this order. */
+  userViewed?: boolean;
+
+  constructor(report: KartablReport) {
+    this.kartablId = report.kartablId;
+    this.status = report.status;
+    this.description = report.description;
+    this.creationDate = report.creationDate;
+    this.expirationDate = report.expirationDate;
+    this.lastStatusChange = report.lastStatusChange;
+    this.sourceDeposit = report.sourceDeposit;
+    this.amount = report.amount;
+    this.currency = report.currency;
+    this.referenceId = report.referenceId;
+    this.failureReason = report.failureReason;
+    this.failureCode = report.failureCode;
+    this.userViewed = report.userViewed;
+    makeAutoObservable(this);
+  }
+
+  setAsRead() {
+    this.userViewed = true;
+  }
+}
