@@ -1,0 +1,19 @@
+import { makeAutoObservable } from 'mobx';
+import { Appearance } from '@/native';
+
+export const DISPLAY_VARIANT_VALUES = {
+  FORCE_LIGHT: 'FORCE_LIGHT',
+  FORCE_DARK: 'FORCE_DARK',
+  SYSTEM: 'SYSTEM',
+} as const;
+
+/** How the app looks: the person's choice, the phone's own scheme, and a count of the theme's changes. */
+export const Display = makeAutoObservable({
+  displaySetting: DISPLAY_VARIANT_VALUES.SYSTEM as string,
+  themeRevision: 0,
+  scheme: Appearance.scheme,
+});
+
+Appearance.addListener((scheme) => {
+  Display.scheme = scheme;
+});

@@ -1,0 +1,30 @@
+/** What the build supplies, read once. Node has no `import.meta.env`: the defaults then hold. */
+const built: Record<string, string | undefined> = import.meta.env ?? {};
+
+const text = (key: string) => built[`VITE_${key}`] ?? '';
+const on = (key: string, otherwise = false) => (text(key) ? text(key) === 'true' : otherwise);
+
+export const config = {
+  API_URL: text('API_URL'),
+  IS_API_MOCK_ENABLED: on('IS_API_MOCK_ENABLED'),
+  IS_API_LOGGER_ENABLED: on('IS_API_LOGGER_ENABLED'),
+  IS_SSL_ENABLED: on('IS_SSL_ENABLED', true),
+  IS_API_URL_CHANGEABLE: on('IS_API_URL_CHANGEABLE'),
+  MAIN_BANK_SWIFT_CODE: text('MAIN_BANK_SWIFT_CODE'),
+  SENTRY_DSN: text('SENTRY_DSN'),
+  FIREBASE_ANDROID_API_KEY: text('FIREBASE_ANDROID_API_KEY'),
+  FIREBASE_IOS_API_KEY: text('FIREBASE_IOS_API_KEY'),
+  FIREBASE_PROJECT_ID: text('FIREBASE_PROJECT_ID'),
+  FIREBASE_DATABASE_URL: text('FIREBASE_DATABASE_URL'),
+  FIREBASE_ANDROID_APP_ID: text('FIREBASE_ANDROID_APP_ID'),
+  FIREBASE_IOS_APP_ID: text('FIREBASE_IOS_APP_ID'),
+  ADTRACE_APP_TOKEN: text('ADTRACE_APP_TOKEN'),
+  ADTRACE_EVENT_SIGNUP: text('ADTRACE_EVENT_SIGNUP'),
+  ADTRACE_EVENT_ADDBANK: text('ADTRACE_EVENT_ADDBANK'),
+  /** The page from which the app is downloaded: shared texts end with it. */
+  DOWNLOAD_LINK: text('DOWNLOAD_LINK') || 'https://zef.example/download',
+  /** The partner payment service's host, which ends its SMS messages. */
+  PAYMENT_SERVICE_HOST: text('PAYMENT_SERVICE_HOST') || 'pay.zef.example',
+  /** The password of the group expenses' local mode. */
+  SYSTEM_USER_PASSWORD: text('SYSTEM_USER_PASSWORD'),
+} as const;

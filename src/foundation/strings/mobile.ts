@@ -1,0 +1,18 @@
+import { convertNumberToEnglish } from './digits';
+
+const prefixes = {
+  MTN: ['091', '0990', '0991', '0992', '0993', '0994'],
+  IRANCELL: ['0901', '0902', '0903', '0904', '0905', '0930', '0933', '0935', '0936', '0937', '0938', '0939'],
+  RIGHTEL: ['0920', '0921', '0922', '0923', '0924'],
+  IRANCELL_DATA: ['0940', '0941'],
+};
+
+/** The operator of a number in Latin digits, or nothing. */
+export function getOperator(mobile: string) {
+  const number = mobile.replace(/^(\+98|0098|98|0)/, '0');
+  const known = Object.entries(prefixes).find(([, starts]) => starts.some((start) => number.startsWith(start)));
+  return known?.[0] as keyof typeof prefixes | undefined;
+}
+
+export const getNormalizeMobileNumber = (phone: string) =>
+  convertNumberToEnglish(phone.replace(/[\s-]/g, '').replace(/^(\+98|98)/, '0'));

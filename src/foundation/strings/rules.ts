@@ -1,0 +1,65 @@
+import { i18n } from '../i18n';
+
+const alphabet = '0123456789abcdefghijklmnopqrstuvwxyz!@#$%^&*()ABCDEFGHIJKLMNOPQRSTUVWXYZ';
+
+/** A password that nobody has to remember. */
+export function generatePassword() {
+  const fair = 256 - (256 % alphabet.length);
+  let password = '';
+  while (password.length < 26) {
+    // A byte beyond the last whole run of the alphabet would favour its first letters.
+    for (const byte of crypto.getRandomValues(new Uint8Array(64))) {
+      if (byte < fair && password.length < 26) password += alphabet[byte % alphabet.length];
+    }
+  }
+  return password;
+}
+
+export const removeUnsecureCharacters = (text: string) => text.replace(/[^a-zA-Z0-9\u0600-\u06FF\s]/g, '');
+
+export const cleanPersianAlphabetAndPopularSymbol = (text: string) =>
+  text.replace(/[^a-zA-Z0-9!@#$%()_+\-=[\]{};':"\\,./?]/g, '');
+
+/** `status` tells for each rule whether it fails. */
+const result = (rules: Record<string, boolean>, decides = (_key: string) => true) => ({
+  valid: Object.entries(rules).every(([key, holds]) => holds || !decides(key)),
+  status: Object.entries(rules).map(([key, holds]) => ({ key, status: !holds })),
+});
+
+export const validatePassword = (password: string) =>
+  result({
+    hasUpper: /[A-Z]/.test(password),
+    hasLower: /[a-z]/.test(password),
+    hasNumber: /[0-9]/.test(password),
+    hasSymbol: /[^a-zA-Z0-9]/.test(password),
+    lengthOk: password.length >= 8 && password.length <= 50,
+  });
+
+export const validateUsername = (username: string) =>
+  result(
+    {
+      invaliCharachter: /^[a-zA-Z0-9._-]+$/.test(username),
+      startWithSmallLetter: /^[a-z0-9]/.test(username),
+      hasLower: /[a-z]/.test(username),
+      hasNumber: /[0-9]/.test(username),
+      lengthOk: username.length >= 5 && username.length <= 30,
+    },
+    // The server takes names that start otherwise: the form shows the rule and lets them pass.
+    (key) => key !== 'startWithSmallLetter',
+  );
+
+/** One sentence for the first rule that fails. */
+export function getErrorMessage(field: string, failing: string[], min: number, max: number) {
+  const texts = i18n.defineCustomer.usernamePassword;
+  if (failing.includes('invaliCharachter')) return `${field} ${texts.invaliCharachter}`;
+  if (!failing.length) return '';
+  const rules: Record<string, string> = {
+    hasUpper: texts.minUpperCase,
+    hasLower: texts.minLowerCase,
+    hasNumber: texts.minOneNumber,
+    hasSymbol: texts.minSymbol,
+    startWithSmallLetter: texts.smallLetter,
+    lengthOk: `طول بین ${min} تا ${max} کاراکتر`,
+  };
+  return `${field} باید شامل ${rules[failing[0]!]} باشد.`;
+}

@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react';
+import { Component, createRef } from 'react';
+import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
+import { getThemeName } from '@/foundation';
+
+interface Props {
+  /** The text of an SVG that moves by its own CSS animations. */
+  source: string;
+  sourceDark?: string;
+  autoPlay?: boolean;
+  loop?: boolean;
+  duration?: number;
+  speed?: number;
+  onFinish?: () => void;
+  canReplay?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Plays a moving picture, once or without end. */
+export const AnimationView = observer(
+  class AnimationView extends Component<Props> {
+    picture = createRef<HTMLElement>();
+    played = false;
+
+    override componentDidMount() {
+      if (this.props.autoPlay ?? true) this.play();
+      else this.movements().forEach((movement) => movement.cancel());
+    }
+
+    movements() {
+      return this.picture.current?.getAnimations?.({ subtree: true }) ?? [];
+    }
+
+    play() {
+      const { loop = false, duration, speed = 1, onFinish } = this.props;
+      const movements = this.movements();
+      for (const movement of movements) {
+        movement.effect?.updateTiming({ iterations: loop ? Infinity : 1, ...(duration && { duration }) });
+        movement.playbackRate = speed;
+        movement.currentTime = 0;
+        movement.play();
+      }
+      if (loop) return;
+      // A run that is stopped, as when the view goes away, has not finished.
+      Promise.all(movements.map(({ finished }) => finished)).then(
+        () => {
+          this.played = true;
+          onFinish?.();
+        },
+        () => {},
+      );
+    }
+
+    replay = () => {
+      if (!this.played) return;
+      this.played = false;
+      this.play();
+    };
+
+    override render() {
+      const { source, sourceDark, canReplay, style } = this.props;
+      const svg = (getThemeName() === 'dark' && sourceDark) || source;
+      const picture = (
+        <View ref={this.picture as never} aria-hidden style={style}>
+          <span className="moving" dangerouslySetInnerHTML={{ __html: svg }} />
+        </View>
+      );
+      return canReplay ? <Pressable onPress={this.replay}>{picture}</Pressable> : picture;
+    }
+  },
+);

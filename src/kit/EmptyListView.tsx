@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react';
+import { StyleSheet } from 'react-native';
+import { Colors, Const, Icons, Metrics, i18n } from '@/foundation';
+import { QorIcon } from './QorIcon';
+import { QorText } from './QorText';
+import { QorView } from './QorView';
+
+const iconSizes = { medium: 50, Large: 80, small: 30 };
+
+/** What a list shows when it has nothing to show. */
+export const EmptyListView = observer(function EmptyListView({
+  visible = true,
+  message = i18n.transferScreen.emptyListSource,
+  icon = Icons.receiptList,
+  colorIcon = Colors.background.level6,
+  size = 'medium',
+  isCenter = true,
+  testIdCollection,
+}: {
+  visible?: boolean;
+  message?: string;
+  icon?: string;
+  colorIcon?: string;
+  size?: keyof typeof iconSizes;
+  isCenter?: boolean;
+  testIdCollection?: { id?: string } | undefined;
+}) {
+  if (!visible) return null;
+  const medium = size === 'medium';
+  return (
+    <QorView
+      bgColor="transparent"
+      testId={testIdCollection?.id}
+      style={[styles.view, medium && { minHeight: Const.screenHeight / (isCenter ? 2 : 6) }]}
+    >
+      <QorView bgColor="surface" style={styles.circle}>
+        <QorIcon icon={icon} size={iconSizes[size] ?? iconSizes.small} color={colorIcon} />
+      </QorView>
+      <QorText
+        numberOfLines={4}
+        style={[styles.message, { color: Colors.text.gray400, marginVertical: medium ? 25 : 10 }]}
+      >
+        {message}
+      </QorText>
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  view: { alignItems: 'center', justifyContent: 'center' },
+  circle: { padding: 30, borderRadius: 100 },
+  message: { fontSize: Metrics.fontSize.Base, textAlign: 'center' },
+});

@@ -1,0 +1,63 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+const gap = 24;
+const pointsPerSecond = 30;
+
+/** One observer for all one-line texts: a screen can hold hundreds of them. */
+const watched = new WeakMap<Element, () => void>();
+const observer =
+  typeof ResizeObserver === 'undefined'
+    ? undefined
+    : new ResizeObserver((entries) => entries.forEach((entry) => watched.get(entry.target)?.()));
+
+/** Keeps its text on one line, and lets it run past only when it doesn't fit and the person has not asked for rest. */
+export function Marquee({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
+  const frame = useRef<HTMLElement>(null);
+  const [width, setWidth] = useState(0);
+
+  useEffect(() => {
+    const box = frame.current;
+    if (!box) return undefined;
+    const measure = () => {
+      const text = box.querySelector<HTMLElement>('[data-run]')!;
+      const runs = text.scrollWidth > box.clientWidth + 1 && !matchMedia('(prefers-reduced-motion: reduce)').matches;
+      setWidth(runs ? text.scrollWidth : 0);
+    };
+    watched.set(box, measure);
+    observer?.observe(box);
+    return () => {
+      observer?.unobserve(box);
+      watched.delete(box);
+    };
+  }, [children]);
+
+  const running = width > 0 && {
+    width: 'max-content',
+    animationKeyframes: { from: { transform: 'none' }, to: { transform: `translateX(${width + gap}px)` } },
+    animationDuration: `${(width + gap) / pointsPerSecond}s`,
+    animationDelay: '1.5s',
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'linear',
+  };
+  return (
+    <View ref={frame as never} style={[styles.frame, style]}>
+      <View style={[styles.strip, running as ViewStyle]}>
+        <View dataSet={{ run: '' }} style={width ? undefined : styles.shrink}>
+          {children}
+        </View>
+        {width > 0 && (
+          <View aria-hidden style={{ marginStart: gap }}>
+            {children}
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden', maxWidth: '100%' },
+  strip: { flexDirection: 'row' },
+  shrink: { flexShrink: 1, minWidth: 0 },
+});

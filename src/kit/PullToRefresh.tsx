@@ -1,0 +1,115 @@
+import { observer } from 'mobx-react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { getTheme } from '@/foundation';
+
+const threshold = 64;
+const rest = 56;
+
+/** Lets a person pull a scrolled-to-top view down, by touch or mouse, to load it anew. */
+export const PullToRefresh = observer(function PullToRefresh({
+  refreshing,
+  onRefresh,
+  children,
+}: {
+  refreshing: boolean;
+  onRefresh: () => void;
+  children: ReactNode;
+}) {
+  const frame = useRef<HTMLElement>(null);
+  const [pulled, setPulled] = useState(0);
+  const latest = useRef({ refreshing, onRefresh });
+  latest.current = { refreshing, onRefresh };
+
+  useEffect(() => {
+    const box = frame.current!;
+    let from: { x: number; y: number } | undefined;
+    let distance = 0;
+
+    const atTop = (target: EventTarget | null) => {
+      for (let node = target as HTMLElement | null; node && node !== box; node = node.parentElement) {
+        if (node.scrollTop > 0) return false;
+      }
+      return true;
+    };
+    const begin = (x: number, y: number, target: EventTarget | null) => {
+      from = !latest.current.refreshing && atTop(target) ? { x, y } : undefined;
+      distance = 0;
+    };
+    const move = (x: number, y: number, event: Event) => {
+      if (!from) return;
+      const down = y - from.y;
+      if (distance === 0 && (down <= 0 || Math.abs(x - from.x) > down)) {
+        if (down < 0) from = undefined;
+        return;
+      }
+      // The further it is pulled, the heavier it gets.
+      distance = Math.max(0, Math.min(down * 0.5, threshold * 1.5));
+      if (event.cancelable) event.preventDefault();
+      setPulled(distance);
+    };
+    const end = () => {
+      if (from && distance >= threshold) latest.current.onRefresh();
+      from = undefined;
+      distance = 0;
+      setPulled(0);
+    };
+
+    const touchStart = (event: TouchEvent) => begin(event.touches[0]!.clientX, event.touches[0]!.clientY, event.target);
+    const touchMove = (event: TouchEvent) => move(event.touches[0]!.clientX, event.touches[0]!.clientY, event);
+    const mouseDown = (event: MouseEvent) => begin(event.clientX, event.clientY, event.target);
+    const mouseMove = (event: MouseEvent) => event.buttons && move(event.clientX, event.clientY, event);
+    box.addEventListener('touchstart', touchStart, { passive: true });
+    box.addEventListener('touchmove', touchMove, { passive: false });
+    box.addEventListener('touchend', end);
+    box.addEventListener('touchcancel', end);
+    box.addEventListener('mousedown', mouseDown);
+    box.addEventListener('mousemove', mouseMove);
+    window.addEventListener('mouseup', end);
+    return () => {
+      box.removeEventListener('touchstart', touchStart);
+      box.removeEventListener('touchmove', touchMove);
+      box.removeEventListener('touchend', end);
+      box.removeEventListener('touchcancel', end);
+      box.removeEventListener('mousedown', mouseDown);
+      box.removeEventListener('mousemove', mouseMove);
+      window.removeEventListener('mouseup', end);
+    };
+  }, []);
+
+  const shift = refreshing ? rest : pulled;
+  const { background, general } = getTheme();
+  return (
+    <View ref={frame as never} style={styles.frame}>
+      {shift > 0 && (
+        <View style={[styles.spinner, { backgroundColor: background.surface, opacity: Math.min(1, shift / rest) }]}>
+          <ActivityIndicator
+            animating={refreshing || pulled >= threshold}
+            hidesWhenStopped={false}
+            color={general.primary}
+          />
+        </View>
+      )}
+      <View
+        style={[styles.content, { transform: [{ translateY: shift }], transitionDuration: pulled ? '0ms' : '250ms' }]}
+      >
+        {children}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, overflow: 'hidden' },
+  content: { flex: 1, transitionProperty: 'transform' },
+  spinner: {
+    position: 'absolute',
+    top: 8,
+    alignSelf: 'center',
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

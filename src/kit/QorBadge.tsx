@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Metrics, getTheme } from '@/foundation';
+import { QorText } from './QorText';
+import { StyleUtils } from './StyleUtils';
+
+/** A small tinted label. */
+export const QorBadge = observer(function QorBadge({
+  color = 'default',
+  children,
+}: {
+  color?: string | undefined;
+  children?: ReactNode;
+}) {
+  const { text, background } = getTheme();
+  const tints: Record<string, [string, string]> = {
+    green: [`${text.success}11`, text.success],
+    red: [`${text.error}11`, text.error],
+    yellow: [`${background.orange}30`, text.warning],
+    orange: [`${background.orange}30`, background.orange],
+  };
+  const [backgroundColor, textColor] = tints[color] ?? [background.level4, text.primary];
+  return (
+    <View style={[styles.badge, { backgroundColor }]}>
+      {typeof children === 'string' || typeof children === 'number' ? (
+        <QorText style={{ fontSize: Metrics.fontSize.M, color: textColor }}>{children}</QorText>
+      ) : (
+        children
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  badge: {
+    flexDirection: StyleUtils.flexDirection(true),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Metrics.radius.S,
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+  },
+});

@@ -1,0 +1,161 @@
+import { observer } from 'mobx-react';
+import { useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ButtonSpec, Const, Metrics, getTheme } from '@/foundation';
+import { QorIcon } from './QorIcon';
+import { QorText } from './QorText';
+import { QorView, type QorViewProps } from './QorView';
+import { StyleUtils } from './StyleUtils';
+
+export const BUTTON_SCALE_DURATION = 75;
+
+export interface QorButtonProps extends Omit<ButtonSpec, 'onPress'> {
+  onPress?: (() => unknown) | undefined;
+  size?: 'medium' | 'small' | 'XSmall';
+  iconEndColor?: string;
+  /** A button inside a text field takes the field's height. */
+  isTextInputButton?: boolean;
+  style?: StyleProp<ViewStyle>;
+  accessibilityLabel?: string;
+  /** Taken since callers pass it; the width is the style's. */
+  width?: number | string;
+}
+
+const { fontSize, padding, radius } = Metrics;
+const sizes = {
+  medium: { label: fontSize.Base, icon: fontSize['2XL'], padding: padding.button.medium },
+  small: { label: fontSize.M, icon: fontSize.XL, padding: padding.button.small },
+  XSmall: { label: fontSize.S, icon: fontSize.XL, padding: padding.button.small },
+};
+
+/** The push button: its type decides colours and shape, its size text, icons and padding. */
+export const QorButton = observer(function QorButton({
+  text,
+  type = 'primary',
+  size = 'medium',
+  disabled = false,
+  onPress,
+  startIcon,
+  endIcon,
+  iconStartColor,
+  iconEndColor,
+  textColor,
+  borderColor,
+  isTextInputButton = false,
+  style,
+  testID,
+  accessibilityLabel,
+}: QorButtonProps) {
+  const [pressed, setPressed] = useState(false);
+  const { button, general } = getTheme();
+  const look = disabled ? 'disable' : type;
+  const measure = sizes[size] ?? sizes.small;
+  const labelColor = disabled ? general.black : (textColor ?? button.text[type]);
+  const iconColor = (own?: string) => (disabled ? button.text.disable : (own ?? button.text[type]));
+  const gradient = button.gradients.background[look];
+  const border = button.border as Record<string, string>;
+  const round = type === 'tertiary' || type === 'quaternary';
+
+  return (
+    <View style={[styles.wrapper, pressed ? styles.pressed : styles.released]}>
+      <Pressable
+        role="button"
+        aria-label={accessibilityLabel || text}
+        aria-disabled={disabled}
+        disabled={disabled}
+        testID={testID}
+        onPress={onPress}
+        onPressIn={() => setPressed(true)}
+        onPressOut={() => setPressed(false)}
+        style={[
+          styles.area,
+          { borderRadius: round ? radius.L : radius.S },
+          type === 'quaternary' && { borderWidth: 4, borderColor: border.tertiary },
+          style,
+        ]}
+      >
+        <View
+          style={[
+            styles.content,
+            {
+              backgroundImage: `linear-gradient(45deg, ${gradient.join(', ')})`,
+              paddingHorizontal: measure.padding.horizontal,
+              paddingVertical: isTextInputButton ? 0 : measure.padding.vertical,
+            },
+          ]}
+        >
+          {startIcon && <QorIcon icon={startIcon} size={measure.icon} color={iconColor(iconStartColor)} />}
+          {text !== undefined && (
+            <QorText
+              numberOfLines={1}
+              fontWeight="semiBold"
+              style={[styles.label, disabled && styles.disabled, { fontSize: measure.label, color: labelColor }]}
+            >
+              {text}
+            </QorText>
+          )}
+          {endIcon && <QorIcon icon={endIcon} size={measure.icon} color={iconColor(iconEndColor)} />}
+        </View>
+        <View
+          style={[
+            StyleSheet.absoluteFill,
+            styles.outline,
+            {
+              borderColor: border[borderColor ?? look] ?? 'transparent',
+              borderRadius: look === 'tertiary' || look === 'quaternary' ? radius.L : radius.S,
+            },
+          ]}
+        />
+      </Pressable>
+    </View>
+  );
+});
+
+/** Equal buttons side by side at the foot of a screen, a sheet or a dialog; the first stands at the right. */
+export const ButtonGroup = observer(function ButtonGroup({
+  buttons,
+  backgroundColor = 'background',
+}: {
+  buttons?: (Omit<ButtonSpec, 'onPress'> & { onPress?: (() => unknown) | undefined })[] | null | undefined;
+  backgroundColor?: QorViewProps['bgColor'];
+}) {
+  if (!buttons?.length) return null;
+  return (
+    <QorView bgColor={backgroundColor} style={styles.group}>
+      {buttons.map((spec, index) => (
+        <View key={spec.testID ?? spec.text ?? index} style={[styles.share, buttons.length > 1 && styles.apart]}>
+          <QorButton {...spec} />
+        </View>
+      ))}
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  wrapper: { marginVertical: 7, transitionProperty: 'transform' },
+  pressed: { transform: [{ scale: 0.95 }], transitionDuration: `${BUTTON_SCALE_DURATION}ms` },
+  released: {
+    transform: [{ scale: 1 }],
+    transitionDuration: '250ms',
+    transitionTimingFunction: 'cubic-bezier(0.3, 1.8, 0.5, 1)',
+  },
+  area: { overflow: 'hidden' },
+  content: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    justifyContent: 'center',
+    flexGrow: 1,
+    minHeight: 44,
+  },
+  label: { marginHorizontal: 5 },
+  disabled: { opacity: 0.5 },
+  outline: { borderWidth: 1, pointerEvents: 'none' },
+  group: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    height: Const.topBarHeaderHeight,
+    paddingHorizontal: Const.screenPaddingHorizontal,
+  },
+  share: { flex: 1 },
+  apart: { paddingHorizontal: 5 },
+});

@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react';
+import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
+import { Fonts, getTheme } from '@/foundation';
+import { QorView, type QorViewProps } from './QorView';
+
+type TextColor = keyof ReturnType<typeof getTheme>['text'];
+
+/** A glyph of the app's icon font, by its code point. Icons decorate: what they mean is said by the control's name. */
+export const QorIcon = observer(function QorIcon({
+  icon,
+  size = 14,
+  color,
+  dynamicColor,
+  style,
+}: {
+  icon: string;
+  size?: number;
+  color?: string | undefined;
+  dynamicColor?: TextColor;
+  style?: StyleProp<TextStyle>;
+}) {
+  const { text } = getTheme();
+  return (
+    <Text
+      aria-hidden
+      selectable={false}
+      style={[
+        styles.glyph,
+        { fontSize: size, lineHeight: size, color: dynamicColor ? text[dynamicColor] : (color ?? text.primary) },
+        style,
+      ]}
+    >
+      {String.fromCodePoint(Number.parseInt(icon, 16))}
+    </Text>
+  );
+});
+
+/** An icon in a tinted circle. */
+export const QorCircleIconView = observer(function QorCircleIconView({
+  icon,
+  size = 33,
+  color,
+  diameter = 80,
+  bgColor = 'redTint',
+  style,
+}: {
+  icon: string;
+  size?: number;
+  color?: string;
+  diameter?: number;
+  bgColor?: QorViewProps['bgColor'];
+  style?: StyleProp<ViewStyle>;
+}) {
+  return (
+    <QorView
+      bgColor={bgColor}
+      style={[styles.circle, { borderRadius: diameter, width: diameter, height: diameter }, style]}
+    >
+      <QorIcon icon={icon} size={size} color={color ?? getTheme().text.error} />
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  glyph: { fontFamily: Fonts.Icon, textAlign: 'center' },
+  circle: { alignItems: 'center', justifyContent: 'center', marginBottom: 15 },
+});

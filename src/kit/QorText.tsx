@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { Fonts, Metrics, StringUtils, getTheme, Language } from '@/foundation';
+import { Marquee } from './Marquee';
+
+type TextColor = keyof ReturnType<typeof getTheme>['text'];
+
+export interface QorTextProps {
+  children?: ReactNode;
+  fontWeight?: 'light' | 'regular' | 'semiBold' | 'extraBold';
+  isSecondary?: boolean;
+  color?: TextColor;
+  style?: StyleProp<TextStyle>;
+  hasEnglish?: boolean;
+  numberOfLines?: number;
+  adjustsFontSizeToFit?: boolean;
+  allowFontScaling?: boolean;
+  testId?: string;
+}
+
+const faces = { light: Fonts.Light, regular: Fonts.Regular, semiBold: Fonts.SemiBold, extraBold: Fonts.ExtraBold };
+const outside = [
+  'margin',
+  'marginHorizontal',
+  'marginVertical',
+  'marginStart',
+  'marginEnd',
+  'width',
+  'maxWidth',
+] as const;
+
+/** The kit's text: Persian digits, a face by weight, and semi-bold runs between "~~" marks. */
+export const QorText = observer(function QorText({
+  children,
+  fontWeight = 'regular',
+  isSecondary = false,
+  color,
+  style,
+  hasEnglish = false,
+  numberOfLines = 2,
+  testId,
+  ...rest
+}: QorTextProps) {
+  const { text } = getTheme();
+  const { fontWeight: _weight, fontStyle: _slant, fontFamily: _family, ...own } = StyleSheet.flatten(style) ?? {};
+  const plainFace = hasEnglish || Language.isEnglish;
+
+  const content = (Array.isArray(children) ? children.join('') : String(children ?? ''))
+    .split('~~')
+    .map((run, index) => {
+      const words = hasEnglish ? run : StringUtils.convertToPersianString(run);
+      // A marked run is an element of its own, the rest plain text: fewer nodes in long lists.
+      if (index % 2 === 0 || plainFace) return words;
+      return (
+        <Text key={index} style={{ fontFamily: Fonts.SemiBold }}>
+          {words}
+        </Text>
+      );
+    });
+
+  const look: TextStyle = {
+    fontSize: Metrics.fontSize.Base,
+    color: isSecondary ? text.secondary : text.primary,
+    ...own,
+    ...(!plainFace && { fontFamily: faces[fontWeight] ?? Fonts.Regular }),
+    ...(color && { color: text[color] }),
+  };
+
+  if (numberOfLines !== 1) {
+    return (
+      <Text {...rest} testID={testId} numberOfLines={numberOfLines} style={look}>
+        {content}
+      </Text>
+    );
+  }
+  const frame = Object.fromEntries(outside.filter((key) => own[key] !== undefined).map((key) => [key, own[key]]));
+  for (const key of outside) delete look[key];
+  return (
+    <Marquee style={frame}>
+      <Text {...rest} testID={testId} numberOfLines={1} style={look}>
+        {content}
+      </Text>
+    </Marquee>
+  );
+});

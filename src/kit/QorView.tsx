@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react';
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { getTheme } from '@/foundation';
+
+type Background = keyof ReturnType<typeof getTheme>['background'];
+
+export interface QorViewProps extends Omit<ViewProps, 'style'> {
+  bgColor?: Background | 'transparent';
+  brColor?: Background;
+  customBgColor?: string;
+  customBrColor?: string;
+  borderWidth?: number;
+  style?: StyleProp<ViewStyle>;
+  onPress?: (() => void) | undefined;
+  activeOpacity?: number;
+  disabled?: boolean;
+  testId?: string;
+  children?: ReactNode;
+}
+
+const namedBackgrounds = new Set(
+  'background surface active level1 level2 level3 level4 level5 level6 transparent receiptOpacity orangeTint redTint semanticRed gray200'.split(
+    ' ',
+  ),
+);
+const namedBorders = new Set('level1 level2 level3 level4 level5 level7 receipt splash'.split(' '));
+
+/** The themed box that screens and components are built from. */
+export const QorView = observer(function QorView({
+  bgColor = 'background',
+  brColor,
+  customBgColor,
+  customBrColor,
+  borderWidth = 1,
+  style,
+  onPress,
+  activeOpacity = 1,
+  testId,
+  ...rest
+}: QorViewProps) {
+  const { background } = getTheme();
+  const named = (name: string) => background[name as Background] as string | undefined;
+
+  const backgroundColor =
+    customBgColor && !namedBackgrounds.has(customBgColor)
+      ? customBgColor
+      : bgColor === 'transparent'
+        ? undefined
+        : named(customBgColor ?? bgColor);
+  const borderColor = customBrColor
+    ? namedBorders.has(customBrColor)
+      ? named(customBrColor)
+      : customBrColor
+    : brColor && named(brColor);
+
+  const own = StyleSheet.flatten(style) as ViewStyle | undefined;
+  const look: StyleProp<ViewStyle> = [
+    own,
+    { backgroundColor, borderColor, borderWidth: borderColor ? borderWidth : undefined },
+    own?.elevation !== undefined && { shadowColor: background.shadow },
+  ];
+
+  if (!onPress) return <View {...rest} testID={testId} style={look} />;
+  return (
+    <Pressable
+      role="button"
+      {...rest}
+      testID={testId}
+      onPress={onPress}
+      style={({ pressed }) => [look, pressed && { opacity: activeOpacity }]}
+    />
+  );
+});

@@ -1,0 +1,81 @@
+import { observer } from 'mobx-react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Metrics } from '@/foundation';
+import { GradientView } from './GradientView';
+import { QorView, type QorViewProps } from './QorView';
+
+export const SKELETON_ANIMATION_DURATION = 2500;
+
+/** The band of light that sweeps over a placeholder while its content loads, from right to left. */
+export function Skeleton({
+  ItemWidth = 200,
+  ItemHeight = 200,
+  set = 'set1',
+}: {
+  ItemWidth?: number | string;
+  ItemHeight?: number | string;
+  set?: string;
+  /** Taken since callers pass it. */
+  transformX?: number;
+}) {
+  const width = typeof ItemWidth === 'number' ? ItemWidth : 200;
+  const size = { width: ItemWidth, height: ItemHeight } as ViewStyle;
+  const sweep = {
+    animationKeyframes: {
+      from: { transform: `translateX(${width + 10}px)` },
+      to: { transform: `translateX(${-width}px)` },
+    },
+    animationDuration: `${SKELETON_ANIMATION_DURATION}ms`,
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'ease-in-out',
+  } as ViewStyle;
+  return (
+    <View aria-hidden style={[styles.band, size, sweep]}>
+      <GradientView colorSet={set || 'set1'} angle={90} style={size} />
+    </View>
+  );
+}
+
+export const QorSkeletonLine = observer(function QorSkeletonLine({
+  width,
+  height,
+  radius = Metrics.radius.S,
+  bgColor = 'background',
+  style,
+}: {
+  width?: number | undefined;
+  height?: number;
+  radius?: number;
+  bgColor?: QorViewProps['bgColor'];
+  style?: StyleProp<ViewStyle>;
+}) {
+  const size = { width: width || 150, height: height || 15, borderRadius: radius };
+  return (
+    <QorView bgColor={bgColor} style={[styles.clip, size, style]}>
+      <Skeleton set="set2" ItemWidth={width || 200} />
+    </QorView>
+  );
+});
+
+export const QorSkeletonCircle = observer(function QorSkeletonCircle({
+  diameter,
+  bgColor = 'background',
+  style,
+}: {
+  diameter: number;
+  bgColor?: QorViewProps['bgColor'];
+  style?: StyleProp<ViewStyle>;
+}) {
+  const size = { width: diameter, height: diameter, borderRadius: diameter };
+  return (
+    <QorView bgColor={bgColor} style={[styles.clip, styles.circle, size, style]}>
+      <Skeleton set="set2" ItemWidth={diameter * 2} />
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  band: { position: 'absolute', overflow: 'hidden', zIndex: 1 },
+  clip: { overflow: 'hidden' },
+  circle: { alignSelf: 'center', zIndex: 1 },
+});

@@ -1,0 +1,31 @@
+import { Language } from '@/foundation';
+
+/**
+ * The sides of the screen by reading direction. The page itself runs from right to left, so start is the right edge.
+ * `reverse` gives the opposite side.
+ */
+export const StyleUtils = {
+  /** Children from right to left. */
+  flexDirection: (reverse = false) => (reverse ? ('row-reverse' as const) : ('row' as const)),
+
+  /** The right side of a column. */
+  alignItems: (reverse = false) => (reverse ? ('flex-end' as const) : ('flex-start' as const)),
+
+  justifyContent: (reverse = false) => (reverse ? ('flex-end' as const) : ('flex-start' as const)),
+
+  /** Space inside the right edge. */
+  paddingHorizontal: (value: number, reverse = false) => (reverse ? { paddingEnd: value } : { paddingStart: value }),
+
+  /** Space outside the left edge: the gap to what follows. */
+  marginHorizontal: (value: number, reverse = false) => (reverse ? { marginStart: value } : { marginEnd: value }),
+
+  /** The distance from the left edge. */
+  horizontalAbsolutePosition: (value: number, reverse = false) => (reverse ? { start: value } : { end: value }),
+
+  /** A horizontal list begins at the right edge by itself. */
+  horizontalList: () => ({ scaleX: 1 }),
+
+  textAlign(reverse = false) {
+    return reverse === Language.isEnglish ? ('right' as const) : ('left' as const);
+  },
+};

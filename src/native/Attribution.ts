@@ -1,0 +1,15 @@
+let application = '';
+
+/** Tells where installs come from: to the console, and to the service's address where a build names one. */
+export const Attribution = {
+  init(token: string) {
+    application = token;
+  },
+
+  trackEvent(token: string, parameters: Record<string, string> = {}) {
+    console.info('[attribution]', token || '-', parameters);
+    if (!/^https?:/.test(application)) return;
+    const body = JSON.stringify({ event: token, parameters });
+    fetch(application, { method: 'POST', body, keepalive: true, credentials: 'omit' }).catch(() => {});
+  },
+};

@@ -1,0 +1,38 @@
+import { fromBase64, random, toBase64, toBytes, toText } from './bytes';
+
+const curve = { name: 'ECDH', namedCurve: 'P-256' };
+
+const aes = (secret: string, usage: 'encrypt' | 'decrypt') =>
+  crypto.subtle.importKey('raw', fromBase64(secret), 'AES-GCM', false, [usage]);
+
+/** The agreement with the server: keys are raw points in base64, a cipher text is its nonce and what it covers. */
+export const ECDHCryptographyModule = {
+  async generateKeyPair() {
+    const pair = await crypto.subtle.generateKey(curve, true, ['deriveBits']);
+    return JSON.stringify({
+      publicKey: toBase64(await crypto.subtle.exportKey('raw', pair.publicKey)),
+      privateKey: toBase64(await crypto.subtle.exportKey('pkcs8', pair.privateKey)),
+    });
+  },
+
+  async deriveSharedSecret(privateKey: string, serverPublicKey: string) {
+    const mine = await crypto.subtle.importKey('pkcs8', fromBase64(privateKey), curve, false, ['deriveBits']);
+    const theirs = await crypto.subtle.importKey('raw', fromBase64(serverPublicKey), curve, false, []);
+    const shared = await crypto.subtle.deriveBits({ name: 'ECDH', public: theirs }, mine, 256);
+    const base = await crypto.subtle.importKey('raw', shared, 'HKDF', false, ['deriveBits']);
+    const salted = { name: 'HKDF', hash: 'SHA-256', salt: new Uint8Array(), info: toBytes('zef-body-v1') };
+    return toBase64(await crypto.subtle.deriveBits(salted, base, 256));
+  },
+
+  async encrypt(text: string, secret: string) {
+    const iv = random(12);
+    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await aes(secret, 'encrypt'), toBytes(text));
+    return toBase64(new Uint8Array([...iv, ...new Uint8Array(data)]));
+  },
+
+  async decrypt(cipher: string, secret: string) {
+    const bytes = fromBase64(cipher);
+    const key = await aes(secret, 'decrypt');
+    return toText(await crypto.subtle.decrypt({ name: 'AES-GCM', iv: bytes.slice(0, 12) }, key, bytes.slice(12)));
+  },
+};

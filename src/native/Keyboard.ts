@@ -1,0 +1,40 @@
+import { Listeners, type Subscription } from './Subscription';
+
+interface KeyboardEvent {
+  duration: number;
+  height: number;
+}
+
+const shown = new Listeners<KeyboardEvent>();
+const hidden = new Listeners<KeyboardEvent>();
+/** No browser bar is as high as this, and no keyboard lower. */
+const lowest = 150;
+const duration = 250;
+
+let tallest = 0;
+let width = 0;
+let height = 0;
+
+// Browsers don't tell of the keyboard, but what it leaves of the window while a field has the focus.
+globalThis.visualViewport?.addEventListener('resize', () => {
+  const viewport = globalThis.visualViewport!;
+  if (viewport.width !== width) tallest = 0;
+  width = viewport.width;
+  tallest = Math.max(tallest, viewport.height);
+  const typing = document.activeElement?.matches('input, textarea, [contenteditable]');
+  const covered = tallest - viewport.height;
+  const next = typing && covered > lowest ? covered : 0;
+  if (Boolean(next) !== Boolean(height)) (next ? shown : hidden).tell({ duration, height: next });
+  height = next;
+});
+
+type Event = 'keyboardDidShow' | 'keyboardDidHide' | 'keyboardWillShow' | 'keyboardWillHide';
+
+export const Keyboard = {
+  dismiss() {
+    (document.activeElement as HTMLElement | null)?.blur();
+  },
+
+  addListener: (event: Event, listener: (event: KeyboardEvent) => void): Subscription =>
+    (event.endsWith('Show') ? shown : hidden).add(listener),
+};

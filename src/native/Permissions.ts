@@ -1,0 +1,32 @@
+export type PermissionResult = 'granted' | 'denied' | 'never_ask_again';
+
+/** The browser's names for what a phone's apps ask for. */
+const known: Record<string, 'notifications' | 'microphone' | 'camera'> = {
+  'android.permission.POST_NOTIFICATIONS': 'notifications',
+  'android.permission.RECORD_AUDIO': 'microphone',
+  'android.permission.CAMERA': 'camera',
+};
+
+const state = async (permission: string) =>
+  known[permission] ? (await navigator.permissions.query({ name: known[permission] })).state : 'denied';
+
+async function ask(name: string | undefined) {
+  if (name === 'notifications') {
+    await Notification.requestPermission();
+    return;
+  }
+  const media = await navigator.mediaDevices.getUserMedia({ audio: name === 'microphone', video: name === 'camera' });
+  for (const track of media.getTracks()) track.stop();
+}
+
+export const Permissions = {
+  check: async (permission: string) => (await state(permission)) === 'granted',
+
+  async request(permission: string, _rationale?: { title: string; message: string; buttonPositive?: string }) {
+    if ((await state(permission)) === 'prompt') await ask(known[permission]).catch(() => {});
+    const answer = await state(permission);
+    const result: PermissionResult =
+      answer === 'granted' ? 'granted' : answer === 'prompt' ? 'denied' : 'never_ask_again';
+    return result;
+  },
+};

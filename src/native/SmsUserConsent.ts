@@ -1,0 +1,37 @@
+type OtpRequest = CredentialRequestOptions & { otp: { transport: ['sms'] } };
+
+class OtpError extends Error {
+  constructor(
+    readonly code: 'E_OTP_REPLACED' | 'E_OTP_ERROR',
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+let waiting: AbortController | undefined;
+
+/** One-time codes from SMS by the browser's own standard, which gives the code alone. */
+export const SmsUserConsent = {
+  async listenOTP(): Promise<{ receivedOtpMessage: string }> {
+    waiting?.abort(new OtpError('E_OTP_REPLACED', 'A newer wait took over'));
+    const own = new AbortController();
+    waiting = own;
+    if (!('OTPCredential' in globalThis)) throw new OtpError('E_OTP_ERROR', 'This browser reads no codes');
+    try {
+      const request: OtpRequest = { otp: { transport: ['sms'] }, signal: own.signal };
+      const credential = (await navigator.credentials.get(request)) as (Credential & { code: string }) | null;
+      if (!credential) throw new Error('No code came');
+      return { receivedOtpMessage: `code: ${credential.code}` };
+    } catch (error) {
+      if (own.signal.reason instanceof OtpError) throw own.signal.reason;
+      throw new OtpError('E_OTP_ERROR', String(error));
+    } finally {
+      if (waiting === own) waiting = undefined;
+    }
+  },
+
+  removeOTPListener() {
+    waiting?.abort(new OtpError('E_OTP_ERROR', 'Nobody waits any more'));
+  },
+};

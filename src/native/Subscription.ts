@@ -1,0 +1,18 @@
+export interface Subscription {
+  remove(): void;
+}
+
+/** Listeners of one event, called in the order in which they were added. */
+export class Listeners<Event> {
+  private readonly all = new Set<(event: Event) => void>();
+
+  add(listener: (event: Event) => void): Subscription {
+    const own = (event: Event) => listener(event);
+    this.all.add(own);
+    return { remove: () => void this.all.delete(own) };
+  }
+
+  tell(event: Event) {
+    for (const listener of [...this.all]) listener(event);
+  }
+}

@@ -1,0 +1,5 @@
+export const Vibration = {
+  vibrate(milliseconds = 400) {
+    navigator.vibrate?.(milliseconds);
+  },
+};

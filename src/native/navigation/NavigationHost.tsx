@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Place, type Scene, Tabs, state } from './Navigator';
+import { TabBar } from './TabBar';
+
+/** Draws what the navigation holds: the stack of screens, and above it the overlays in the order of their opening. */
+export const NavigationHost = observer(function NavigationHost() {
+  const { places, overlays, moving } = state;
+  const blocking = overlays.findLastIndex(({ interceptTouchOutside }) => interceptTouchOutside);
+  useWindowColours(places.at(-1));
+  return (
+    <View dir="rtl" style={styles.fill}>
+      <View {...asleep(blocking >= 0)} style={styles.fill}>
+        {places.map((place, index) => (
+          <Stage key={place.id} place={place} covered={index < places.length - 1} moving={moving > 0} />
+        ))}
+      </View>
+      {overlays.map(({ scene, interceptTouchOutside }, index) => (
+        <View
+          key={scene.id}
+          {...asleep(index < blocking)}
+          style={[StyleSheet.absoluteFill, { pointerEvents: interceptTouchOutside ? 'auto' : 'box-none' }]}
+        >
+          <scene.component componentId={scene.id} {...scene.props} />
+        </View>
+      ))}
+    </View>
+  );
+});
+
+/** What lies behind another screen keeps its place, but takes no focus, no touch, and isn't read out. */
+const asleep = (sleeps: boolean) => (sleeps ? { inert: true, 'aria-hidden': true } : {});
+
+const Stage = observer(function Stage({ place, covered, moving }: { place: Place; covered: boolean; moving: boolean }) {
+  const element = useRef<HTMLElement>(null);
+  const focused = useRef<Element | null>(null);
+
+  useEffect(() => {
+    place.element = element.current!;
+  }, [place]);
+
+  useEffect(() => {
+    const stage = element.current!;
+    if (moving) {
+      if (covered && stage.contains(document.activeElement)) focused.current = document.activeElement;
+      return;
+    }
+    if (covered || stage.contains(document.activeElement)) return;
+    // A keyboard or a screen reader goes on where it was, or at the beginning of a new screen.
+    const target = focused.current?.isConnected ? (focused.current as HTMLElement) : stage;
+    if (!document.querySelector('dialog[open]')) target.focus({ preventScroll: true });
+  }, [covered, moving]);
+
+  return (
+    <View
+      ref={element as never}
+      tabIndex={-1}
+      {...asleep(covered || moving)}
+      style={[
+        StyleSheet.absoluteFill,
+        styles.stage,
+        { backgroundColor: place.options.layout?.backgroundColor },
+        covered && !moving && styles.hidden,
+      ]}
+    >
+      {place instanceof Tabs ? <TabsStage tabs={place} /> : <SceneView scene={place} />}
+    </View>
+  );
+});
+
+const SceneView = ({ scene }: { scene: Scene }) => <scene.component {...scene.props} componentId={scene.id} />;
+
+const TabsStage = observer(function TabsStage({ tabs }: { tabs: Tabs }) {
+  return (
+    <>
+      {tabs.scenes.map((scene) => {
+        const away = scene.id !== tabs.selected;
+        return (
+          <View
+            key={scene.id}
+            role="tabpanel"
+            {...asleep(away)}
+            style={[StyleSheet.absoluteFill, away && styles.hidden]}
+          >
+            <SceneView scene={scene} />
+          </View>
+        );
+      })}
+      <TabBar tabs={tabs} />
+    </>
+  );
+});
+
+/** An installed page colours the phone's own bars by this. */
+function useWindowColours(top: Place | undefined) {
+  const scene = top instanceof Tabs ? top.scenes.find(({ id }) => id === top.selected) : top;
+  const colour = scene?.options.navigationBar?.backgroundColor ?? scene?.options.layout?.backgroundColor;
+  useEffect(() => {
+    if (!colour) return;
+    document.querySelector('meta[name="theme-color"]')?.setAttribute('content', colour);
+    document.body.style.backgroundColor = colour;
+  }, [colour]);
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, overflow: 'hidden' },
+  stage: { outlineWidth: 0, overflow: 'hidden' },
+  hidden: { visibility: 'hidden' },
+});

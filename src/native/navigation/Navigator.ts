@@ -1,0 +1,241 @@
+import { makeAutoObservable, observableRef, observableShallow, runInAction } from 'mobx';
+import { Listeners } from '../Subscription';
+import {
+  type AnyComponent,
+  type ScreenLayout,
+  type ScreenOptions,
+  type TabButton,
+  type TabsLayout,
+  merged,
+} from './layouts';
+import { drawn, play } from './motion';
+
+/** A screen or an overlay that stands. */
+export class Scene {
+  element: HTMLElement | undefined;
+
+  constructor(
+    readonly id: string,
+    readonly name: string,
+    readonly component: AnyComponent,
+    readonly props: Record<string, unknown>,
+    public options: ScreenOptions,
+  ) {
+    makeAutoObservable(this, { element: false, component: false, props: false, options: observableRef });
+  }
+}
+
+/** The bottom tabs: one place of the stack that holds a screen for each tab. */
+export class Tabs {
+  element: HTMLElement | undefined;
+
+  constructor(
+    readonly id: string,
+    readonly scenes: Scene[],
+    readonly buttons: Record<string, TabButton>,
+    public options: ScreenOptions,
+    public selected: string,
+  ) {
+    makeAutoObservable(this, { element: false, scenes: false, buttons: false, options: observableRef });
+  }
+}
+
+export type Place = Scene | Tabs;
+
+export interface Overlay {
+  scene: Scene;
+  /** Takes every touch; otherwise only those on its own views. */
+  interceptTouchOutside: boolean;
+}
+
+/** What stands where: one stack of screens, and the overlays above it. */
+class State {
+  stackId = '';
+  places: Place[] = [];
+  overlays: Overlay[] = [];
+  /** While something moves, taps go nowhere. */
+  moving = 0;
+
+  constructor() {
+    makeAutoObservable(this, { places: observableShallow, overlays: observableShallow });
+  }
+
+  get top() {
+    return this.places.at(-1);
+  }
+}
+
+export const state = new State();
+
+const components = new Map<string, () => Promise<AnyComponent>>();
+const launched = new Listeners<void>();
+const appeared = new Listeners<string>();
+const disappeared = new Listeners<string>();
+let count = 0;
+
+async function load(name: string) {
+  const component = components.get(name);
+  if (!component) throw new Error(`No screen is registered as ${name}`);
+  return component();
+}
+
+const sceneOf = async ({ name, id, props, options }: ScreenLayout) =>
+  new Scene(id ?? `${name}-${++count}`, name, await load(name), props ?? {}, options ?? {});
+
+async function placeOf(layout: ScreenLayout | TabsLayout): Promise<Place> {
+  if (!('tabs' in layout)) return sceneOf(layout);
+  const scenes = await Promise.all(layout.tabs.map(sceneOf));
+  const buttons = Object.fromEntries(layout.tabs.map(({ id, button }) => [id, button]));
+  const selected = layout.options?.bottomTabs?.currentTabId ?? layout.tabs.at(-1)!.id;
+  return new Tabs(layout.id, scenes, buttons, layout.options ?? {}, selected);
+}
+
+const visible = (place: Place | undefined) => (place instanceof Tabs ? place.selected : place?.id);
+const holds = (place: Place, id: string) =>
+  place.id === id || (place instanceof Tabs && place.scenes.some((scene) => scene.id === id));
+
+/** Tells which screen went and which one came, in this order. */
+function tell(before: string | undefined, now: string | undefined) {
+  if (before === now) return;
+  if (before) disappeared.tell(before);
+  if (now) appeared.tell(now);
+}
+
+async function moving(action: () => Promise<unknown>) {
+  runInAction(() => state.moving++);
+  try {
+    await action();
+  } finally {
+    runInAction(() => state.moving--);
+  }
+}
+
+/** Changes of the stack run one after another: a second pop finds the screen gone, and rejects. */
+let last: Promise<unknown> = Promise.resolve();
+function inTurn<Result>(change: () => Promise<Result>) {
+  const turn = last.then(change);
+  last = turn.catch(() => {});
+  return turn;
+}
+
+/** Replaces all screens: the new one is drawn first, then the old ones go. */
+async function replace(place: Place) {
+  const before = visible(state.top);
+  runInAction(() => state.places.push(place));
+  await moving(async () => {
+    await drawn();
+    await play(place.element, place.options.animations?.setStackRoot?.enter);
+  });
+  runInAction(() => (state.places = state.places.slice(state.places.indexOf(place))));
+  tell(before, visible(state.top));
+}
+
+/** Takes away what lies above a place. */
+async function uncover(index: number) {
+  const leaving = state.top;
+  const place = state.places[index];
+  if (!leaving || !place || leaving === place) throw new Error('There is nothing to pop');
+  const { pop } = leaving.options.animations ?? {};
+  runInAction(() => (state.places = [...state.places.slice(0, index + 1), leaving]));
+  await moving(() => Promise.all([play(leaving.element, pop?.exit), play(place.element, pop?.enter)]));
+  runInAction(() => (state.places = state.places.filter((each) => each !== leaving)));
+  tell(visible(leaving), visible(state.top));
+}
+
+function indexOf(id: string) {
+  const index = state.places.findIndex((place) => holds(place, id));
+  if (index < 0) throw new Error(`No screen has the id ${id}`);
+  return index;
+}
+
+export const Navigation = {
+  registerScreen(name: string, component: () => Promise<AnyComponent>) {
+    components.set(name, component);
+  },
+
+  registerOverlay(name: string, component: () => Promise<AnyComponent>) {
+    components.set(name, component);
+  },
+
+  onAppLaunched: (listener: () => void) => launched.add(listener),
+
+  /** The app has started, or was opened again in the same page. */
+  launch: () => launched.tell(),
+
+  async setRoot({ stack }: { stack: { id: string; screen: ScreenLayout } }) {
+    const place = await placeOf(stack.screen);
+    await inTurn(() => {
+      runInAction(() => (state.stackId = stack.id));
+      return replace(place);
+    });
+  },
+
+  async setStackRoot(stackId: string, layout: ScreenLayout | TabsLayout) {
+    if (!stackId || stackId !== state.stackId) throw new Error(`No stack has the id ${stackId}`);
+    const place = await placeOf(layout);
+    await inTurn(() => replace(place));
+  },
+
+  /** Puts a screen over the one that asks; resolves with its id when the transition has ended. */
+  async push(fromId: string, layout: ScreenLayout) {
+    indexOf(fromId);
+    const scene = await sceneOf(layout);
+    return inTurn(async () => {
+      // The asking screen may have gone while the new one was loaded.
+      indexOf(fromId);
+      const covered = state.top;
+      const { push } = scene.options.animations ?? {};
+      runInAction(() => state.places.push(scene));
+      await moving(async () => {
+        await drawn();
+        await Promise.all([play(scene.element, push?.enter), play(covered?.element, push?.exit)]);
+      });
+      tell(visible(covered), scene.id);
+      return scene.id;
+    });
+  },
+
+  pop: (id: string) => inTurn(async () => uncover(indexOf(id) - 1)),
+
+  popToRoot: (id: string) => inTurn(async () => (indexOf(id), uncover(0))),
+
+  popTo: (id: string) => inTurn(async () => uncover(indexOf(id))),
+
+  /** Unknown ids are ignored: a theme change reaches whatever stands. */
+  mergeOptions(id: string, options: ScreenOptions) {
+    for (const place of state.places) {
+      const target = place.id === id ? place : place instanceof Tabs && place.scenes.find((scene) => scene.id === id);
+      if (!target) continue;
+      const tab = options.bottomTabs?.currentTabId;
+      const before = visible(state.top);
+      runInAction(() => {
+        target.options = merged(target.options, options);
+        if (target instanceof Tabs && tab && target.buttons[tab]) target.selected = tab;
+      });
+      tell(before, visible(state.top));
+    }
+  },
+
+  async showOverlay(
+    name: string,
+    props: Record<string, unknown> = {},
+    options: { interceptTouchOutside?: boolean } = {},
+  ) {
+    const scene = await sceneOf({ name, props });
+    runInAction(() => state.overlays.push({ scene, interceptTouchOutside: options.interceptTouchOutside ?? true }));
+    return scene.id;
+  },
+
+  async dismissOverlay(id: string) {
+    const overlay = state.overlays.find(({ scene }) => scene.id === id);
+    if (!overlay) throw new Error(`No overlay has the id ${id}`);
+    runInAction(() => state.overlays.splice(state.overlays.indexOf(overlay), 1));
+  },
+
+  async dismissAllOverlays() {
+    runInAction(() => (state.overlays = []));
+  },
+
+  onAppear: (id: string, listener: () => void) => appeared.add((each) => each === id && listener()),
+  onDisappear: (id: string, listener: () => void) => disappeared.add((each) => each === id && listener()),
+};

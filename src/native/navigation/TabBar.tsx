@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react';
+import { useEffect, useState } from 'react';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Keyboard } from '../Keyboard';
+import { Navigation, type Tabs } from './Navigator';
+
+/** The bar lies over the foot of its screens, which leave this much room for it. */
+export const TAB_BAR_HEIGHT = 60;
+
+/** The tabs of the home screens, from left to right in the order given; out of the way while somebody types. */
+export const TabBar = observer(function TabBar({ tabs }: { tabs: Tabs }) {
+  const [typing, setTyping] = useState(false);
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', () => setTyping(true));
+    const hidden = Keyboard.addListener('keyboardDidHide', () => setTyping(false));
+    return () => {
+      shown.remove();
+      hidden.remove();
+    };
+  }, []);
+  if (typing) return null;
+  return (
+    <View role="tablist" style={[styles.bar, { backgroundColor: tabs.options.bottomTabs?.backgroundColor }]}>
+      {tabs.scenes.map((scene) => {
+        const selected = scene.id === tabs.selected;
+        const button = { ...tabs.buttons[scene.id]!, ...tabs.options.bottomTab, ...scene.options.bottomTab };
+        return (
+          <Pressable
+            key={scene.id}
+            role="tab"
+            aria-selected={selected}
+            testID={button.testID}
+            onPress={() => Navigation.mergeOptions(tabs.id, { bottomTabs: { currentTabId: scene.id } })}
+            style={styles.tab}
+          >
+            <Image
+              source={{ uri: selected ? button.selectedIcon : button.icon }}
+              style={{ width: button.iconSize ?? 24, height: button.iconSize ?? 24 }}
+            />
+            <Text
+              numberOfLines={1}
+              style={{
+                fontFamily: button.fontFamily,
+                fontSize: button.fontSize,
+                color: selected ? button.selectedTextColor : button.textColor,
+              }}
+            >
+              {button.text}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    end: 0,
+    zIndex: 3,
+    // Given from left to right, in a page that runs the other way.
+    flexDirection: 'row-reverse',
+    height: `calc(${TAB_BAR_HEIGHT}px + env(safe-area-inset-bottom))`,
+    paddingBottom: 'env(safe-area-inset-bottom)',
+  },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2 },
+});

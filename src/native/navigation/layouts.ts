@@ -1,0 +1,68 @@
+import type { ComponentType } from 'react';
+
+export interface Pose {
+  opacity?: number;
+  /** Points to the right and down. */
+  x?: number;
+  y?: number;
+  scale?: number;
+}
+
+export interface Motion {
+  from: Pose;
+  to: Pose;
+  duration: number;
+}
+
+export interface TabButton {
+  text: string;
+  icon: string;
+  selectedIcon: string;
+  testID?: string;
+  textColor?: string;
+  selectedTextColor?: string;
+  fontFamily?: string;
+  fontSize?: number;
+  selectedFontSize?: number;
+  iconSize?: number;
+}
+
+export interface ScreenOptions {
+  statusBar?: { backgroundColor?: string; style?: 'light' | 'dark' };
+  layout?: { backgroundColor?: string };
+  navigationBar?: { backgroundColor?: string };
+  bottomTabs?: { backgroundColor?: string; currentTabId?: string };
+  bottomTab?: Partial<TabButton>;
+  animations?: {
+    push?: { enter: Motion; exit?: Motion };
+    pop?: { enter?: Motion; exit: Motion };
+    setStackRoot?: { enter: Motion };
+  };
+}
+
+export interface ScreenLayout {
+  name: string;
+  id?: string;
+  props?: Record<string, unknown>;
+  options?: ScreenOptions;
+}
+
+/** Tabs in the order in which they are drawn from left to right; all are created together. */
+export interface TabsLayout {
+  id: string;
+  tabs: (ScreenLayout & { id: string; button: TabButton })[];
+  options?: ScreenOptions;
+}
+
+// What a screen takes is between it and its opener: the navigation only hands it on.
+// oxlint-disable-next-line typescript/no-explicit-any
+export type AnyComponent = ComponentType<any>;
+
+/** Options by group: what is new replaces its own fields alone. */
+export function merged(known: ScreenOptions, more: ScreenOptions): ScreenOptions {
+  const result: Record<string, unknown> = { ...known };
+  for (const [group, value] of Object.entries(more)) {
+    result[group] = { ...(result[group] as object | undefined), ...(value as object) };
+  }
+  return result;
+}

@@ -1,0 +1,29 @@
+import type { Motion, Pose } from './layouts';
+
+const frame = ({ opacity = 1, x = 0, y = 0, scale = 1 }: Pose): Keyframe => ({
+  opacity,
+  transform: `translate(${x}px, ${y}px) scale(${scale})`,
+});
+
+const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+
+/** Plays a movement that slows down towards its end; at once for a person who asked for less movement. */
+export async function play(element: HTMLElement | undefined, motion: Motion | undefined) {
+  if (!element?.animate || !motion || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+  const { from, to, duration } = motion;
+  const animation = element.animate([frame(from), frame(to)], {
+    duration,
+    easing: 'cubic-bezier(0, 0, 0.2, 1)',
+    fill: 'both',
+  });
+  // A page in the background draws no frames: the clock then ends the movement.
+  await Promise.race([animation.finished, after(duration + 100)]).catch(() => {});
+  animation.cancel();
+}
+
+/** Resolves when what was just mounted has been drawn. */
+export const drawn = () =>
+  Promise.race([
+    new Promise<void>((resolve) => requestAnimationFrame(() => requestAnimationFrame(() => resolve()))),
+    after(100),
+  ]);
