@@ -1,0 +1,106 @@
+import { autorun } from 'mobx';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { Const, StorageUtils } from '@/foundation';
+import { Bank } from './Bank';
+import { Banks } from './Banks';
+import { DEFAULT_BANK } from './BANKS_INFO';
+
+const { amountLastUpdateChartData: chartKey, amountLastUpdateTotalAmount: totalKey } = Const.storageKeys;
+
+let store: Banks;
+beforeEach(() => {
+  Banks.getInstance().destroy();
+  store = Banks.getInstance();
+});
+
+describe('telling which bank it is', () => {
+  it.each([
+    ['getBankByIban', 'IR820540102680020817909002', 'BKPAIR'],
+    ['getBankByIban', '017', 'MELIIR'],
+    ['getBankByIban', 'ir820540102680020817909002', 'default'],
+    ['getBankByIban', 'IR820560000000000000000000', 'SABCIR'],
+    ['getBankByIban', '', 'default'],
+    ['getBankByIban', undefined, 'default'],
+    ['getBankByPan', '6219861912345678', 'SABCIR'],
+    ['getBankByPan', '9999991912345678', 'default'],
+    ['getBankByPan', '12345', undefined],
+    ['getBankByPan', undefined, undefined],
+  ] as const)('%s(%j) → %s', (lookup, number, swiftCode) => {
+    expect(store[lookup](number)?.swiftCode).toBe(swiftCode);
+  });
+
+  it("answers the server's own record where it has one, and otherwise a row that can't be written to", () => {
+    const parsian = new Bank(12, 'BKPAIR', 'پارسیان');
+    store.setBanks([parsian]);
+    expect(store.getBankByIban('054')).toBe(store.banks[0]);
+    expect(store.getBankById(12).name).toBe('پارسیان');
+    expect(store.getBankById(11)).toBe(DEFAULT_BANK);
+    expect(() => Object.assign(store.getBankById(11), { added: true })).toThrow(TypeError);
+  });
+});
+
+it('filters the banks, and counts only deposits that are switched on', () => {
+  const banks = [new Bank(11, 'MELIIR', ''), new Bank(10, 'BKMTIR', ''), new Bank(3, 'SABCIR', '')];
+  store.setBanks(banks);
+  for (const bank of [store.banks[0]!, store.banks[1]!]) bank.added = true;
+  store.banks[1]!.hasError = true;
+  expect(Banks.getAddedBanksId()).toEqual([11, 10]);
+  expect(Banks.getAddedBanksId({ hasError: false })).toEqual([11]);
+  expect(Banks.getAddedBanksId({ added: false })).toEqual([3]);
+  expect(Banks.hasBanks({ refreshTokenIsValid: true })).toBe(false);
+
+  const deposits = [
+    { id: 1, depositNumber: '1', enabled: true },
+    { id: 2, depositNumber: '2' },
+  ];
+  for (const bank of store.banks) bank.deposits = deposits;
+  expect(store.getAllEnabledDeposits().map(({ id }) => id)).toEqual([1, 1]);
+
+  store.removeBank(store.banks[0]);
+  expect(store.getCountOfAllDeposits()).toBe(1);
+});
+
+it('tells views of a change inside a deposit that a bank holds', () => {
+  store.setBanks([new Bank(11, 'MELIIR', '')]);
+  store.banks[0]!.deposits = [{ id: 1, depositNumber: '0100', nickname: 'old' }];
+  const seen: unknown[] = [];
+  const stop = autorun(() => seen.push(store.banks[0]!.findDepositByNumber('0100')?.nickname));
+  store.banks[0]!.deposits[0]!.nickname = 'new';
+  stop();
+  expect(seen).toEqual(['old', 'new']);
+});
+
+it('keeps the banks to load again until each has been loaded', () => {
+  store.needForUpdate = true;
+  for (const id of [5, 5, 7, '']) store.addBanksNeedToUpdate(id);
+  store.removeBanksNeedToUpdate('5');
+  expect([store.bankNeedToUpdate, store.needForUpdate]).toEqual([[7], true]);
+  store.removeBanksNeedToUpdate(7);
+  expect([store.bankNeedToUpdate, store.needForUpdate]).toEqual([[], false]);
+});
+
+describe('taking a deleted bank out of the stored assets', () => {
+  const chart = { data: [{ bankId: 3 }, { bankId: 11 }, { companyId: 2 }], colors: ['#1', '#2', '#3'] };
+  beforeEach(() => StorageUtils.clear());
+
+  it.each([
+    ['900', '650'],
+    [null, '0'],
+  ])('total %s becomes %s', async (before, after) => {
+    await StorageUtils.setItem(chartKey, JSON.stringify(chart));
+    if (before) await StorageUtils.setItem(totalKey, before);
+    await store.removeBanksFromStorage(11, 250);
+    expect(JSON.parse(String(await StorageUtils.getItem(chartKey)))).toEqual({
+      data: [{ bankId: 3 }, { companyId: 2 }],
+      colors: ['#1', '#3'],
+    });
+    expect(await StorageUtils.getItem(totalKey)).toBe(after);
+  });
+
+  it.each([null, 'no JSON', '{}', 'null'])('leaves all as it is when the chart is %j', async (text) => {
+    if (text) await StorageUtils.setItem(chartKey, text);
+    await StorageUtils.setItem(totalKey, '900');
+    await store.removeBanksFromStorage(11, 250);
+    expect([await StorageUtils.getItem(chartKey), await StorageUtils.getItem(totalKey)]).toEqual([text, '900']);
+  });
+});

@@ -1,0 +1,133 @@
+import { makeAutoObservable } from 'mobx';
+import { Const, StorageUtils } from '@/foundation';
+import { Balances } from './Balances';
+import type { Bank } from './Bank';
+import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK } from './BANKS_INFO';
+import { matches } from './matches';
+import { forget, instanceOf } from './stores';
+
+/** Every bank that the server supports, added by the user or not. */
+export class Banks {
+  banks: Bank[] = [];
+  /** The added banks are being synchronised. */
+  reload = false;
+  hasNew = false;
+  /** The balances of the added banks must be loaded again. */
+  needForUpdate = false;
+  /** Ids of the banks whose data is stale. */
+  bankNeedToUpdate: number[] = [];
+  /** The sum over all banks. */
+  balances = new Balances();
+  openAuthBankByUrl = false;
+  /** A bank's authorisation page has returned by a link: the next refresh on coming to the foreground is skipped. */
+  openAppByDeepLink = false;
+  /** Account opening has added the partner bank, whose deposits are still to be loaded. */
+  backFromSignUpDefineCustomer = false;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  static getInstance() {
+    return instanceOf(Banks);
+  }
+
+  destroy() {
+    forget(Banks);
+  }
+
+  /** The banks whose fields equal all those of the filter. */
+  static getBanks(filter?: Partial<Bank>) {
+    return Banks.getInstance().banks.filter((bank) => matches(bank, filter));
+  }
+
+  static getAddedBanksId(filter?: Partial<Bank>) {
+    return Banks.getBanks({ added: true, ...filter }).map((bank) => bank.id);
+  }
+
+  static hasBanks(filter?: Partial<Bank>) {
+    return Banks.getBanks(filter).length > 0;
+  }
+
+  // A lookup that finds nothing answers `DEFAULT_BANK`, whose id is null.
+
+  getBankById(id: number | null | undefined): Bank | BankInfoRow {
+    return this.banks.find((bank) => bank.id === id) ?? DEFAULT_BANK;
+  }
+
+  getBankBySwiftCode(swiftCode: string | undefined): Bank | BankInfoRow {
+    const ofCode = (bank: Bank | BankInfoRow) => bank.swiftCode === swiftCode;
+    return this.banks.find(ofCode) ?? BANKS_INFO.find(ofCode) ?? DEFAULT_BANK;
+  }
+
+  /** The bank of an IBAN, or of the three-digit bank code alone. */
+  getBankByIban(iban: string | undefined) {
+    const text = String(iban);
+    const code = text.length > 3 ? text.replaceAll('IR', '').slice(2, 5) : text;
+    return this.getBankBySwiftCode(
+      BANKS_INFO.find((bank) => bank.iban.some(({ number }) => number === code))?.swiftCode,
+    );
+  }
+
+  /** The bank of a card number; null when it is too short to tell. */
+  getBankByPan(pan: string | null | undefined) {
+    if (!pan || pan.length < 6) return null;
+    const prefix = pan.slice(0, 6);
+    return this.getBankBySwiftCode(
+      BANKS_INFO.find((bank) => bank.pan.some(({ number }) => number === prefix))?.swiftCode,
+    );
+  }
+
+  setBanks(list: Bank[]) {
+    this.banks.splice(0, this.banks.length, ...list);
+  }
+
+  /** Marks a bank as no longer added. */
+  removeBank(bank: { id: number | null } | undefined) {
+    for (const own of this.banks) {
+      if (own.id === bank?.id) Object.assign(own, { added: false, hasError: false, refreshTokenIsValid: false });
+    }
+  }
+
+  addBanksNeedToUpdate(bankId: unknown) {
+    if (typeof bankId === 'number') this.bankNeedToUpdate = [...this.bankNeedToUpdate, bankId];
+  }
+
+  /** Takes the id as a number or as its text. */
+  removeBanksNeedToUpdate(bankId: number | string) {
+    this.bankNeedToUpdate = this.bankNeedToUpdate.filter((id) => String(id) !== String(bankId));
+    if (!this.bankNeedToUpdate.length) this.needForUpdate = false;
+  }
+
+  /** Takes a deleted bank out of the chart and the total of assets that are kept for the offline view. */
+  async removeBanksFromStorage(bankId: number, amount: number) {
+    const { amountLastUpdateChartData, amountLastUpdateTotalAmount } = Const.storageKeys;
+    try {
+      const chart = JSON.parse((await StorageUtils.getItem(amountLastUpdateChartData)) ?? 'null') as {
+        data: { bankId?: number }[];
+        colors: string[];
+      } | null;
+      if (!Array.isArray(chart?.data) || !Array.isArray(chart.colors)) return;
+      const position = chart.data.findIndex((slice) => slice.bankId === bankId);
+      if (position >= 0) {
+        chart.data.splice(position, 1);
+        chart.colors.splice(position, 1);
+      }
+      await StorageUtils.setItem(amountLastUpdateChartData, JSON.stringify(chart));
+      const total = await StorageUtils.getItem(amountLastUpdateTotalAmount);
+      await StorageUtils.setItem(amountLastUpdateTotalAmount, String(total ? Number(total) - amount : 0));
+    } catch {
+      // Without a readable copy the offline view has nothing to show, which is right.
+    }
+  }
+
+  getCountOfAllDeposits() {
+    return this.getAllEnabledDeposits().length;
+  }
+
+  getAllEnabledDeposits() {
+    return this.banks
+      .filter((bank) => bank.added)
+      .flatMap((bank) => bank.deposits.filter((deposit) => deposit.enabled));
+  }
+}

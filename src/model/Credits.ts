@@ -1,0 +1,70 @@
+import { makeAutoObservable } from 'mobx';
+import { Const, getThemeName } from '@/foundation';
+import type { Balances } from './Balances';
+import type { Company } from './Company';
+import { forget, instanceOf } from './stores';
+
+/** The companies that grant the signed-in user a credit line, and the secret that confirms credit purchases. */
+export class Credits {
+  componies: Company[] = [];
+  allCreditBalances?: Balances;
+  creditUpdated = false;
+  /** HMAC key of the one-time codes. It lives here only: never store or log it. */
+  userSecretKey: string | null = null;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  static getInstance() {
+    return instanceOf(Credits);
+  }
+
+  destroy() {
+    forget(Credits);
+  }
+
+  /** The companies in the shape of banks, for lists and charts that mix both. */
+  getCompaniesAsBanksScheme() {
+    return this.componies.map((company) => ({
+      balances: { withdrawalBalance: company.availableCredit },
+      id: company.companyId,
+      isCredit: true as const,
+      name: company.companyName,
+      color: getThemeName() === Const.theme.light ? company.profileColor : company.profileDarkColor,
+    }));
+  }
+
+  /** The companies as items of the home story row. */
+  getCompaniesAsStoryScheme() {
+    return this.componies.map(({ companyId, logo, darkLogo, reload }) => ({
+      notBank: true as const,
+      lightImage: logo,
+      darkImage: darkLogo,
+      type: Const.menus.CREDIT,
+      companyId,
+      reload,
+    }));
+  }
+
+  /** Takes what was just spent off a company's credit, until the server sends its own figure. */
+  updateBalances(companyId: number, amount: number) {
+    const company = this.find(companyId);
+    if (company) company.availableCredit -= amount;
+  }
+
+  updateAvailableCredit(companyId: number, availableCredit: number) {
+    const company = this.find(companyId);
+    if (company) Object.assign(company, { availableCredit, reload: false });
+  }
+
+  getCompanyProfileColor(companyId: number) {
+    const company = this.find(companyId);
+    const dark = getThemeName() !== Const.theme.light;
+    return (dark && company?.profileDarkColor) || company?.profileColor;
+  }
+
+  private find(companyId: number) {
+    return this.componies.find((company) => company.companyId === companyId);
+  }
+}

@@ -1,0 +1,56 @@
+import { makeAutoObservable } from 'mobx';
+import { Const } from '@/foundation';
+import { forget, instanceOf } from './stores';
+
+/** The signed-in user. A field is unset until whoever loads it sets it. */
+export class User {
+  token?: string;
+  name?: string | null;
+  /** The national id. */
+  ssn?: string | null;
+  mobile?: string | null;
+  /** Set by the e-mail sign-in of the group expenses only. */
+  email?: string | null;
+  /** The device's id as the server knows it. */
+  uniqueId?: string;
+  referralCode?: string;
+  /** False when the server holds no valid push token for this device. */
+  isNotificationTokenValid?: boolean;
+  /** Amounts are shown. Read so, whatever the name says: it is stored like this. */
+  hiddenAmount?: boolean;
+  /** What the user may use, by the server's names. */
+  permissions?: { name: string }[];
+  /** The user has credit lines. */
+  creditWallet?: boolean;
+  /** A deposit number. */
+  defaultDeposit?: string;
+
+  // How far the user has come in opening an account at the partner bank.
+  userBannerStatus = '';
+  defineCustomerUserState?: string;
+  defineCustomerUserName = '';
+  userDefinitionValues?: Record<string, unknown>;
+  ondiraInformation?: Record<string, unknown>;
+  userIsEnrolled?: boolean;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  static getInstance() {
+    return instanceOf(User);
+  }
+
+  destroy() {
+    forget(User);
+  }
+
+  get isCreateCustomerBannerStatus() {
+    return ['', 'CREATE_CUSTOMER'].includes(this.userBannerStatus);
+  }
+
+  /** The user's name. The built-in user of the group expenses has none that is shown. */
+  displayName() {
+    return this.name === Const.auth.systemUser.username ? '' : (this.name ?? undefined);
+  }
+}

@@ -1,0 +1,10 @@
+export { Balances } from './Balances';
+export { Bank } from './Bank';
+export { BANKS_INFO } from './BANKS_INFO';
+export type { Card } from './Card';
+export type { Deposit } from './Deposit';
+export { Banks } from './Banks';
+export { System } from './System';
+export { User } from './User';
+export { FavoriteTransfer } from './FavoriteTransfer';
+export { Favorites } from './Favorites';

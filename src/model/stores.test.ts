@@ -1,0 +1,46 @@
+import { expect, it } from 'vitest';
+import { Bank } from './Bank';
+import { Banks } from './Banks';
+import { Company } from './Company';
+import { Contact, Contacts } from './Contacts';
+import { Credits } from './Credits';
+import { FavoriteTransfer } from './FavoriteTransfer';
+import { Favorites } from './Favorites';
+import { Kartabls } from './Kartabls';
+import { destroyStores } from './stores';
+import { System } from './System';
+import { User } from './User';
+
+it('leaves nothing of a person for the next one', () => {
+  Object.assign(User.getInstance(), { token: 'secret-of-first', name: 'first', mobile: 'first' });
+  Banks.getInstance().setBanks([new Bank(11, 'first', 'first')]);
+  Contacts.getInstance().setContacts([new Contact(1, 'first')]);
+  Contacts.getInstance().initMyself();
+  Credits.getInstance().componies = [new Company(1, 'first')];
+  Credits.getInstance().userSecretKey = 'secret-of-first';
+  Favorites.addItem(Object.assign(new FavoriteTransfer(), { id: 1, title: 'first' }));
+  const inbox = Kartabls.getInstance();
+  inbox.add(11, [{ kartablId: 'first', status: 'APPROVED' }]);
+  System.getInstance().serverAddress = 'https://bank.example';
+
+  destroyStores();
+
+  const stores = [User, Banks, Contacts, Credits, Favorites, Kartabls].map((Store) => Store.getInstance());
+  expect(JSON.stringify(stores)).not.toContain('first');
+  expect([inbox.items.length, inbox.count]).toEqual([0, null]);
+  expect(System.getInstance().serverAddress).toBe('https://bank.example');
+});
+
+it('keeps one entry for each bank of the approval inbox, the last loaded at the end', () => {
+  const store = Kartabls.getInstance();
+  const order = (kartablId: string) => ({ kartablId, status: 'APPROVED' as const });
+  store.add(3, [order('a')]);
+  store.add(5, []);
+  store.add(3, [order('b')]);
+  store.append(3, [order('c')]);
+  store.append(9, [order('d')]);
+  expect(store.items.map(({ bankId, data }) => [bankId, data.map((item) => item.kartablId)])).toEqual([
+    [5, []],
+    [3, ['b', 'c']],
+  ]);
+});
