@@ -1,0 +1,163 @@
+import { observer } from 'mobx-react';
+import { Component } from 'react';
+import { Const, StorageUtils, config, getTheme } from '@/foundation';
+import { Banks } from '@/model/Banks';
+import { CenterLogo } from './CenterLogo';
+import { Donut } from './Donut';
+import {
+  type AssetItem,
+  bankSlices,
+  groupSmallToOthersWithMin,
+  type PieSlice,
+  smallItemsWithThreshold,
+} from './slices';
+
+/** The chart as it is kept for the offline view. `colors` has each slice's colour at the same position. */
+export interface StoredAssetChart {
+  data: PieSlice[];
+  colors: string[];
+}
+
+interface Props {
+  data: AssetItem[];
+  /** Drawn in place of `data` while the balances can't be loaded. */
+  stored?: StoredAssetChart | undefined;
+  /** There is a bank to show, even if its balance is 0. */
+  hasBanks: boolean;
+  loading: boolean;
+  /** Some bank's balance is being loaded again. */
+  bankIsLoading?: boolean;
+  /** Gets the chosen slice, with the slices that the grey one covers, or nothing when the choice ended. */
+  onPiecesSelect: (slice?: PieSlice, otherData?: PieSlice[]) => void;
+}
+
+/** A bank that has just been added is shown after its slice had time to appear. */
+const SHOW_ADDED_AFTER = 900;
+
+const keyOf = ({ bankId, companyId, ids, isOther }: PieSlice) => String([bankId, companyId, Boolean(ids), isOther]);
+
+/** The slices for the assets, and what the grey slice covers. */
+const chartOf = ({ data, stored }: Props): { mainData: PieSlice[]; otherData?: PieSlice[] } => {
+  if (stored) return { mainData: stored.data };
+  const slices = bankSlices(data);
+  return config.MAIN_BANK_SWIFT_CODE
+    ? { mainData: smallItemsWithThreshold(slices) }
+    : groupSmallToOthersWithMin(slices);
+};
+
+/** The donut of the user's total assets, with the logo of the chosen bank or company in its middle. */
+export const AssetChart = observer(
+  class AssetChart extends Component<Props, { chosen?: string | undefined }> {
+    override state: { chosen?: string | undefined } = {};
+    private addedBankId?: number | undefined;
+    private timer?: ReturnType<typeof setTimeout>;
+    private kept?: string;
+
+    /** A choice ends when the balances are loaded again. */
+    static getDerivedStateFromProps({ loading }: Partial<Props>) {
+      return loading ? { chosen: undefined } : null;
+    }
+
+    override componentDidMount() {
+      this.keep();
+    }
+
+    override componentDidUpdate(previous: Props) {
+      this.keep();
+      if (previous.loading !== this.props.loading) this.showAddedBank();
+    }
+
+    override componentWillUnmount() {
+      clearTimeout(this.timer);
+    }
+
+    /** Ends the choice: the user tapped beside the chart. */
+    onSelectArea() {
+      this.addedBankId = undefined;
+      this.setState({ chosen: undefined });
+    }
+
+    /** Chooses the slice of an item of the home story row (a list stands for several banks) and returns it. */
+    selectStory(item: { id?: number; companyId?: number } | unknown[]) {
+      return this.choose((slice) => {
+        if (Array.isArray(item)) return Boolean(slice.ids);
+        if (item.companyId !== undefined) return slice.companyId === item.companyId;
+        return slice.bankId !== undefined && slice.bankId === item.id;
+      });
+    }
+
+    /** Chooses the slice of a bank that the user has just added, as soon as it is there. */
+    addedBank(bankId: number) {
+      this.addedBankId = bankId;
+      this.showAddedBank();
+    }
+
+    private showAddedBank() {
+      clearTimeout(this.timer);
+      const id = this.addedBankId;
+      if (id === undefined || this.props.loading) return;
+      this.timer = setTimeout(() => {
+        const bank = Banks.getInstance().banks.find((bank) => bank.id === id);
+        if (!bank?.balances.withdrawalBalance) return;
+        const own = this.choose((slice) => slice.bankId === id);
+        // A small balance is part of another slice.
+        if (!own) this.choose((slice) => Boolean(slice.ids ?? slice.isOther));
+      }, SHOW_ADDED_AFTER);
+    }
+
+    private choose(wanted: (slice: PieSlice) => boolean) {
+      const { mainData } = chartOf(this.props);
+      const slice = mainData.length > 1 ? mainData.find(wanted) : undefined;
+      if (slice) this.setState({ chosen: keyOf(slice) });
+      return slice;
+    }
+
+    private press = (slice?: PieSlice) => {
+      const chosen = slice && keyOf(slice);
+      if (!slice || chosen === this.state.chosen) {
+        this.setState({ chosen: undefined });
+        this.props.onPiecesSelect();
+        return;
+      }
+      this.setState({ chosen });
+      const value = slice.mainValue ?? slice.value;
+      this.props.onPiecesSelect(
+        { ...slice, value, mainValue: value },
+        slice.isOther ? chartOf(this.props).otherData : undefined,
+      );
+    };
+
+    private keep() {
+      const { stored, loading } = this.props;
+      const { mainData } = chartOf(this.props);
+      if (stored || loading || !mainData.length) return;
+      const chart: StoredAssetChart = { data: mainData, colors: mainData.map((slice) => slice.color) };
+      const text = JSON.stringify(chart);
+      if (text === this.kept) return;
+      this.kept = text;
+      StorageUtils.setItem(Const.storageKeys.amountLastUpdateChartData, text).catch(() => undefined);
+    }
+
+    override render() {
+      const { hasBanks, loading, bankIsLoading } = this.props;
+      const { mainData } = chartOf(this.props);
+      if (!loading && !mainData.length && !hasBanks) return null;
+      const chosen = mainData.find((slice) => keyOf(slice) === this.state.chosen);
+      const { text, background } = getTheme();
+      // Mixed and not see-through: a slice's border lies over its inside.
+      const faint = `color-mix(in srgb, ${text.success} 15%, ${background.surface})`;
+      const owner = mainData.length === 1 ? mainData[0] : chosen;
+      return (
+        <Donut
+          slices={mainData.length ? mainData : [{ value: 1, label: '', color: faint }]}
+          size={Const.screenWidth / 2.5}
+          isLoading={loading}
+          chosen={chosen}
+          onPress={this.press}
+        >
+          <CenterLogo item={loading || bankIsLoading ? undefined : owner} />
+        </Donut>
+      );
+    }
+  },
+);

@@ -1,0 +1,145 @@
+import { observer } from 'mobx-react';
+import { useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { Vibration } from '@/native';
+import { EmptyListView } from '../EmptyListView';
+import { QorText } from '../QorText';
+import { barShares } from './barShares';
+import { OwnerLogo } from './OwnerLogo';
+
+export interface BarChartItem {
+  /** The bank's SWIFT code, or the credit company's id as a text. */
+  key: string;
+  label: string;
+  value: number;
+  /** The bar's gradient, the first colour on top. */
+  colors: readonly string[];
+  isCredit?: boolean;
+}
+
+interface BarChartProps {
+  /** Largest value first. */
+  data: BarChartItem[];
+  /** Thin bars without texts. */
+  mini?: boolean;
+  /** One thin band, split among the items. */
+  horizontal?: boolean;
+  /** A bar is held. */
+  onItemSelect?: (item: BarChartItem & { index: number }) => void;
+  /** A press on a bar has ended, held or not. */
+  onItemDeSelect?: () => void;
+  testIdCollection?: { id?: string; chart?: { id?: string } };
+}
+
+const HOLD = 100;
+
+/** The balances of banks and credit companies beside each other, the largest at the left. */
+export function BarChart({ mini, horizontal, ...props }: BarChartProps) {
+  if (horizontal) return <Band data={props.data} />;
+  if (mini) return <MiniBars data={props.data} />;
+  if (props.data.length) return <Bars {...props} />;
+  return <EmptyListView icon={Icons.graph} message={i18n.chart.emptyText} size="small" />;
+}
+
+const Bars = observer(function Bars({ data, onItemSelect, onItemDeSelect, testIdCollection }: BarChartProps) {
+  const [held, setHeld] = useState<number>();
+  const shares = barShares(data.map((item) => item.value));
+  const { background } = getTheme();
+
+  const hold = (index: number) => {
+    setHeld(index);
+    Vibration.vibrate(50);
+    onItemSelect?.({ ...data[index]!, index });
+  };
+  const release = () => {
+    setHeld(undefined);
+    onItemDeSelect?.();
+  };
+
+  return (
+    <View dir="ltr" testID={testIdCollection?.id} style={styles.chart}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.bars}>
+        {data.map(({ key, label, colors, isCredit }, index) => {
+          const { height, share } = shares[index]!;
+          return (
+            <Pressable
+              key={key}
+              testID={testIdCollection?.chart?.id}
+              aria-label={`${label} ${share}`}
+              delayLongPress={HOLD}
+              onLongPress={() => hold(index)}
+              onPressOut={release}
+              style={[styles.item, entrance(index), held !== undefined && held !== index && styles.faded]}
+            >
+              <View style={[styles.column, { borderColor: background.level6 }]}>
+                <View style={{ flex: 100 - height }} />
+                <OwnerLogo swiftCode={key} companyId={isCredit ? Number(key) : undefined} size={30} />
+                <View style={[styles.bar, { flex: height }, gradient(colors, 180)]} />
+              </View>
+              <QorText fontWeight="semiBold" numberOfLines={1} style={styles.share}>
+                {share}
+              </QorText>
+            </Pressable>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+});
+
+function MiniBars({ data }: { data: BarChartItem[] }) {
+  const shares = barShares(data.map((item) => item.value));
+  return (
+    <View dir="ltr" aria-hidden style={styles.mini}>
+      {data.map(({ key, colors }, index) => (
+        <View key={key} style={[styles.miniBar, { height: `${shares[index]!.height}%` }, gradient(colors, 180)]} />
+      ))}
+    </View>
+  );
+}
+
+const Band = observer(function Band({ data }: { data: BarChartItem[] }) {
+  const minWidth = `${Math.min(10, 100 / data.length)}%` as const;
+  return (
+    <View dir="ltr" aria-hidden style={[styles.band, { backgroundColor: getTheme().background.surface }]}>
+      {data.map(({ key, value, colors }) => (
+        <View key={key} style={[{ flexGrow: Math.max(value, 0), flexBasis: 0, minWidth }, gradient(colors, 90)]} />
+      ))}
+    </View>
+  );
+});
+
+const gradient = (colors: readonly string[], angle: number) =>
+  ({ backgroundImage: `linear-gradient(${angle}deg, ${[...colors, colors.at(-1)].join(', ')})` }) as ViewStyle;
+
+/** The bars rise into place one after the other. */
+const entrance = (index: number) =>
+  !matchMedia('(prefers-reduced-motion: reduce)').matches &&
+  ({
+    animationKeyframes: { from: { opacity: 0, transform: 'translateY(20px)' } },
+    animationDuration: '500ms',
+    animationDelay: `${250 + index * 100}ms`,
+    animationFillMode: 'backwards',
+    animationTimingFunction: 'ease-out',
+  } as unknown as ViewStyle);
+
+const styles = StyleSheet.create({
+  chart: { height: Const.barChartNormalHeight, maxHeight: '100%', paddingTop: 8 },
+  // Centred while they fit, scrolled from the left when they don't.
+  bars: { width: 'max-content' as 'auto', minWidth: '100%', justifyContent: 'center' },
+  item: { transitionProperty: 'opacity', transitionDuration: '200ms' },
+  faded: { opacity: 0.1 },
+  column: { flex: 1, width: 60, alignItems: 'center', borderBottomWidth: 2 },
+  bar: { width: 40, marginTop: 6, borderTopStartRadius: 10, borderTopEndRadius: 10 },
+  share: { fontSize: Metrics.fontSize.S, lineHeight: 32, textAlign: 'center' },
+  mini: {
+    height: Const.barChartMiniHeight,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    alignItems: 'flex-end',
+    gap: 4,
+  },
+  miniBar: { width: 10, borderTopStartRadius: 3, borderTopEndRadius: 3 },
+  band: { width: '100%', height: 5, borderRadius: 5, overflow: 'hidden', flexDirection: 'row' },
+});

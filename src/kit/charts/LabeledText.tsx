@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react';
+import { Animated, StyleSheet } from 'react-native';
+import { Language, Metrics, getTheme } from '@/foundation';
+import { QorText, type QorTextProps } from '../QorText';
+import { getHighlightBackground, getHighlightScale, useHighlightPulse } from './highlight';
+
+interface LabeledTextProps {
+  title: string;
+  value: string;
+  isBold?: boolean;
+  valueColor?: QorTextProps['color'];
+  size?: number;
+  labelIsSecondary?: boolean;
+  highlighted?: boolean;
+  /** Six digits. */
+  highlightColor?: string;
+  testId?: string;
+}
+
+/** A title and its value at the two ends of a row, which pulses while it is highlighted. */
+export const LabeledText = observer(function LabeledText({
+  title,
+  value,
+  isBold = false,
+  valueColor = 'primary',
+  size = Metrics.fontSize.S,
+  labelIsSecondary = false,
+  highlighted = false,
+  highlightColor = getTheme().background.orangeTint,
+  testId,
+}: LabeledTextProps) {
+  const pulse = useHighlightPulse(highlighted);
+  const flexDirection = Language.isEnglish ? 'row-reverse' : 'row';
+  return (
+    <Animated.View
+      testID={testId}
+      style={[styles.row, { flexDirection, backgroundColor: getHighlightBackground(pulse, highlightColor) }]}
+    >
+      <QorText isSecondary={labelIsSecondary && !highlighted} style={{ fontSize: size }}>
+        {title}
+      </QorText>
+      <Animated.View style={{ transform: [{ scale: getHighlightScale(pulse) }] }}>
+        <QorText fontWeight={isBold ? 'extraBold' : 'semiBold'} color={valueColor} style={styles.value}>
+          {value}
+        </QorText>
+      </Animated.View>
+    </Animated.View>
+  );
+});
+
+const styles = StyleSheet.create({
+  // The band of colour reaches beyond the texts on both sides.
+  row: {
+    marginBottom: 10,
+    marginHorizontal: -8,
+    paddingHorizontal: 8,
+    paddingVertical: 6,
+    borderRadius: 10,
+    justifyContent: 'space-between',
+    alignItems: 'center',
+  },
+  value: { fontSize: Metrics.fontSize.M },
+});

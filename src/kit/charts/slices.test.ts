@@ -1,0 +1,149 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { getTheme, i18n } from '@/foundation';
+import { Bank, Banks } from '@/model';
+import { barShares } from './barShares';
+import {
+  bankSlices,
+  creditSummerySlices,
+  groupSmallToOthersWithMin,
+  type PieSlice,
+  smallItemsWithThreshold,
+  sorvanikSlices,
+} from './slices';
+
+const slices = (...values: number[]) =>
+  values.map((value): PieSlice => ({ value, label: String(value), color: '#000' }));
+const drawn = (list: PieSlice[]) => list.map(({ value, mainValue }) => [value, mainValue]);
+
+describe('small slices merged into one', () => {
+  it.each([
+    [
+      [1000, 30, 20],
+      [
+        [1000, 1000],
+        [105, 50],
+      ],
+      [30, 20],
+    ],
+    [
+      [1000, 30],
+      [
+        [1000, 1000],
+        [51.5, 30],
+      ],
+      [30],
+    ],
+    [
+      [70, ...Array<number>(10).fill(3)],
+      [
+        [70, 70],
+        [30, 30],
+      ],
+      Array<number>(10).fill(3),
+    ],
+    [
+      [5, 95],
+      [
+        [5, 5],
+        [95, 95],
+      ],
+      undefined,
+    ],
+    [[1000], [[1000, 1000]], undefined],
+    [[], [], undefined],
+  ])('%j', (values, main, other) => {
+    const { mainData, otherData } = groupSmallToOthersWithMin(slices(...values));
+    expect(drawn(mainData)).toEqual(main);
+    expect(otherData?.map((slice) => slice.value)).toEqual(other);
+  });
+
+  it('marks only a merged slice as such', () => {
+    const last = (...values: number[]) => groupSmallToOthersWithMin(slices(...values)).mainData.at(-1);
+    expect(last(1000, 30, 20)).toMatchObject({ isOther: true, label: i18n.general.other });
+    expect(last(1000, 30)).toMatchObject({ label: '30' });
+    expect(last(1000, 30)).not.toHaveProperty('isOther');
+  });
+});
+
+it.each([
+  [
+    [1000, 30, 20],
+    [
+      [945, 1000],
+      [52.5, 30],
+      [52.5, 20],
+    ],
+  ],
+  [
+    [-50, 1000],
+    [
+      [0, -50],
+      [1000, 1000],
+    ],
+  ],
+  [
+    [0, 0],
+    [
+      [0, 0],
+      [0, 0],
+    ],
+  ],
+  [[], []],
+])('small slices enlarged: %j', (values, expected) => {
+  expect(drawn(smallItemsWithThreshold(slices(...values)))).toEqual(expected);
+});
+
+describe('slices of each kind', () => {
+  beforeEach(() => Banks.getInstance().setBanks([new Bank(3, 'SABCIR', 'سامان')]));
+
+  it('total assets: only items with a balance, each in its own colour', () => {
+    const item = (id: number, withdrawalBalance: number) => ({ id, name: `${id}`, balances: { withdrawalBalance } });
+    expect(bankSlices([item(3, 10), item(11, 0), item(99, 5)])).toEqual([
+      { value: 10, label: '3', bankId: 3, color: '#00ace7' },
+      { value: 5, label: '99', bankId: 99, color: getTheme().general.gray },
+    ]);
+    expect(bankSlices([item(3, 0)])).toEqual([]);
+  });
+
+  it('group expenses: by category, largest first, of equal ones the last', () => {
+    const expenses = [
+      ['A', 100],
+      ['B', 300],
+      ['A', 200],
+      ['C', 400],
+    ] as const;
+    const list = expenses.map(([category, totalAmount]) => ({ category, totalAmount }));
+    expect(sorvanikSlices(list, (category) => `#${category}`)).toEqual([
+      { label: 'C', total: 400, value: 40, color: '#C' },
+      { label: 'B', total: 300, value: 30, color: '#B' },
+      { label: 'A', total: 300, value: 30, color: '#A' },
+    ]);
+  });
+
+  it('credit usage: by amount, each in the colour of its category', () => {
+    const amounts = { withdrawAmount: 500, billPaymentAmount: 900, vendorPurchaseAmount: 500 };
+    const { vendor, withdraw, bill } = getTheme().summeryCreditColors;
+    expect(creditSummerySlices(amounts).map(({ value, color }) => [value, color])).toEqual([
+      [900, bill],
+      [500, vendor],
+      [500, withdraw],
+    ]);
+  });
+});
+
+it.each([
+  [
+    [400, 300, 300],
+    ['100 40%', '75 30%', '75 30%'],
+  ],
+  [
+    [1000, 0, -5],
+    ['100 100.5%', '0.2 0%', '0.2 ~0.00%'],
+  ],
+  [
+    [0, 0],
+    ['0.2 0%', '0.2 0%'],
+  ],
+])('bars for %j', (values, expected) => {
+  expect(barShares(values).map(({ height, share }) => `${height} ${share}`)).toEqual(expected);
+});

@@ -1,0 +1,128 @@
+import { Const, getTheme, i18n } from '@/foundation';
+import { Banks } from '@/model/Banks';
+import { Credits } from '@/model/Credits';
+
+/** One slice of a donut. */
+export interface PieSlice {
+  /** The size as drawn. */
+  value: number;
+  /** The amount behind it, where a rule for small slices changed `value`. */
+  mainValue?: number;
+  label: string;
+  color: string;
+  bankId?: number;
+  companyId?: number;
+  /** The banks that a slice for several of them covers. */
+  ids?: number[];
+  /** The small slices, merged into one. */
+  isOther?: boolean;
+  /** For group expenses the sum behind the percentage. */
+  total?: number;
+}
+
+/** A bank, a credit company in the shape of a bank, or all banks as one. */
+export interface AssetItem {
+  id?: number;
+  name: string;
+  balances: { withdrawalBalance: number };
+  isCredit?: boolean;
+  isAllBank?: boolean;
+  banks?: { id: number }[];
+}
+
+/** The colour of a bank or a credit company in charts and beside its name. */
+export const colorOf = ({ bankId, companyId }: Pick<PieSlice, 'bankId' | 'companyId'>) => {
+  const { bankGradient, general } = getTheme();
+  const own =
+    companyId === undefined
+      ? (bankGradient as Partial<Record<string, string[]>>)[Banks.getInstance().getBankById(bankId).swiftCode]?.[0]
+      : Credits.getInstance().getCompanyProfileColor(companyId);
+  return own || general.gray;
+};
+
+/** The total assets: one slice for each item that has a balance. */
+export const bankSlices = (items: AssetItem[]): PieSlice[] =>
+  items
+    .filter((item) => item.balances.withdrawalBalance !== 0)
+    .map(({ id, name: label, balances: { withdrawalBalance: value }, isCredit, isAllBank, banks }) => {
+      if (isAllBank)
+        return { value, label, ids: banks?.map((bank) => bank.id) ?? [], color: getTheme().general.primary };
+      const owner = isCredit ? { companyId: id } : { bankId: id };
+      return { value, label, ...owner, color: colorOf(owner) };
+    });
+
+/** The categories of a month of personal finance, by their share. */
+export const pfmSlices = (categories: { percentage: number | string; name?: string; id?: number; color: string }[]) =>
+  categories
+    .map(({ percentage, name, id, color }): PieSlice => ({
+      value: Number(percentage),
+      label: String(name ?? id ?? ''),
+      color,
+    }))
+    .filter((slice) => Number.isFinite(slice.value));
+
+/** Of equal ones the last comes first. */
+const largestFirst = (slices: PieSlice[], size: 'value' | 'total') =>
+  slices.sort((a, b) => a[size]! - b[size]!).reverse();
+
+/** The expenses of a group by category, in whole percents of their sum. */
+export const sorvanikSlices = (
+  expenses: { category: string; totalAmount: number }[],
+  colorOfCategory: (category: string) => string,
+) => {
+  const totals = new Map<string, number>();
+  for (const { category, totalAmount } of expenses) totals.set(category, (totals.get(category) ?? 0) + totalAmount);
+  const sum = [...totals.values()].reduce((sum, total) => sum + total, 0) || 1;
+  const slices = [...totals].map(([label, total]): PieSlice => {
+    return { label, total, value: Math.round((total / sum) * 100), color: colorOfCategory(label) };
+  });
+  return largestFirst(slices, 'total');
+};
+
+/** What credit lines were used for: the amount of each category of `Const.creditCategories`. */
+export const creditSummerySlices = (amounts: Record<string, unknown>) => {
+  const colors = new Map(Const.creditCategories.map(({ name, color }): [string, string] => [name, color]));
+  const slices = Object.entries(amounts).map(([label, amount]): PieSlice => {
+    return { label, value: Number(amount) || 0, color: colors.get(label) ?? getTheme().general.gray };
+  });
+  return largestFirst(slices, 'value');
+};
+
+const SMALL_PERCENT = 5;
+
+/** Merges the slices under 5 % into one at the end, which stays large enough to be seen and hit. */
+export const groupSmallToOthersWithMin = (slices: PieSlice[]): { mainData: PieSlice[]; otherData?: PieSlice[] } => {
+  const sum = (list: PieSlice[]) => list.reduce((sum, slice) => sum + slice.value, 0);
+  const total = sum(slices) || 1;
+  const isSmall = (slice: PieSlice) => (slice.value / total) * 100 < SMALL_PERCENT;
+  const small = slices.filter(isSmall);
+  const mainData = slices.filter((slice) => !isSmall(slice)).map((slice) => ({ ...slice, mainValue: slice.value }));
+  if (!small.length) return { mainData };
+
+  const mainValue = sum(small);
+  const last =
+    small.length === 1
+      ? { ...small[0]!, value: total * 0.05 }
+      : {
+          label: i18n.general.other,
+          color: getTheme().general.gray,
+          isOther: true,
+          value: (mainValue / total) * 100 <= 10 ? total * 0.1 : mainValue,
+        };
+  return { mainData: [...mainData, { ...last, mainValue }], otherData: small };
+};
+
+/** Draws the slices under 5 % as large as 5 %, and the others smaller to make room. */
+export const smallItemsWithThreshold = (slices: PieSlice[]): PieSlice[] => {
+  const positive = slices.map((slice) => slice.value).filter((value) => value > 0);
+  const total = positive.reduce((sum, value) => sum + value, 0);
+  const floor = (total * SMALL_PERCENT) / 100;
+  const big = positive.filter((value) => value >= floor);
+  const room = total - (positive.length - big.length) * floor;
+  const bigSum = big.reduce((sum, value) => sum + value, 0);
+  return slices.map((slice) => {
+    const { value: mainValue } = slice;
+    const value = mainValue <= 0 ? 0 : mainValue < floor ? floor : (mainValue / bigSum) * room;
+    return { ...slice, value, mainValue };
+  });
+};
