@@ -1,5 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { changeI18n, Display, Language } from '@/foundation';
+import { Session } from '@/services/Session';
+import { present } from './present';
 import { instanceOf } from './stores';
 
 /** The server's settings. */
@@ -11,39 +13,30 @@ export interface ServerProperties {
 
 /** The state of the app itself, whoever is signed in. */
 export class System {
+  /** One of `DISPLAY_VARIANT_VALUES`. */
+  declare displaySetting: string;
+  /** Counts the changes of theme. */
+  declare themeRevision: number;
+
+  declare serverAddress: string | undefined;
+  declare noNetworkError: boolean;
+  declare tokenExpireModalIsShowing: boolean;
+  declare isLogoutCalled: boolean;
+
   /** The user has saved a new order of services, which the home tab hasn't shown yet. */
   favoritesServicesChanged = false;
   /** Loaded after each login. */
   properties?: ServerProperties;
-  serverAddress?: string;
-  tokenExpireModalIsShowing = false;
-  noNetworkError = false;
-  isLogoutCalled = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
+    present(this, Display, 'displaySetting', 'themeRevision');
+    present(this, Session, 'serverAddress', 'noNetworkError', 'tokenExpireModalIsShowing', 'isLogoutCalled');
     this.isEnglish = false;
   }
 
   static getInstance() {
     return instanceOf(System);
-  }
-
-  get themeRevision() {
-    return Display.themeRevision;
-  }
-
-  bumpThemeRevision() {
-    Display.themeRevision += 1;
-  }
-
-  /** One of `DISPLAY_VARIANT_VALUES`. */
-  get displaySetting() {
-    return Display.displaySetting;
-  }
-
-  set displaySetting(setting) {
-    Display.displaySetting = setting;
   }
 
   get isEnglish() {
@@ -54,6 +47,10 @@ export class System {
   set isEnglish(isEnglish) {
     changeI18n(isEnglish ? 'en' : 'fa');
     Language.isEnglish = isEnglish;
+  }
+
+  bumpThemeRevision() {
+    this.themeRevision += 1;
   }
 }
 

@@ -1,10 +1,13 @@
 import { makeAutoObservable } from 'mobx';
 import { Const } from '@/foundation';
+import { Session } from '@/services/Session';
+import { present } from './present';
 import { forget, instanceOf } from './stores';
 
 /** The signed-in user. A field is unset until whoever loads it sets it. */
 export class User {
-  token?: string;
+  /** The login. */
+  declare token: string | undefined;
   name?: string | null;
   /** The national id. */
   ssn?: string | null;
@@ -35,6 +38,7 @@ export class User {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
+    present(this, Session, 'token');
   }
 
   static getInstance() {
@@ -42,6 +46,7 @@ export class User {
   }
 
   destroy() {
+    this.token = undefined;
     forget(User);
   }
 

@@ -1,0 +1,34 @@
+import { i18n } from '@/foundation';
+import { ExceptionKeys } from './ExceptionKeys';
+
+/** What a failed request is rejected with. Offline it holds the code "ERR_NETWORK" alone. */
+export interface ApiException {
+  errorCode: string;
+  errorType?: string;
+  message?: string;
+  /** The HTTP status, or -1 when no answer came. */
+  status?: number;
+}
+
+/** A failed request as the transport tells it, brought into one form. */
+export interface Failure {
+  code?: string | undefined;
+  response?: { status?: number | undefined; data?: Partial<ApiException> | undefined } | undefined;
+}
+
+export function getException({ code, response }: Failure): ApiException {
+  if (code === ExceptionKeys.ERR_NETWORK) return { errorCode: code };
+  const { errorCode, errorType, message } = response?.data ?? {};
+  return {
+    errorCode: errorCode ?? ExceptionKeys.UnknownException,
+    errorType: errorType ?? 'General Error',
+    message: message ?? 'General Error',
+    status: response?.status ?? -1,
+  };
+}
+
+/** The sentence for a failure: that of its code where there is one, or the caller's, or the general one. */
+export function textOfFailure(failure: unknown, otherwise: string = i18n.exceptions.UnknownException): string {
+  const { errorCode } = (failure ?? {}) as Partial<ApiException>;
+  return (i18n.exceptions as Record<string, string>)[errorCode ?? ''] ?? otherwise;
+}

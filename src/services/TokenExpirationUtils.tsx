@@ -1,0 +1,87 @@
+import { Colors, type Sheet, TopScreen, i18n, typeNotification } from '@/foundation';
+import { getInternetCredentialsUtil } from './KeychainUtils';
+import { Session } from './Session';
+import { onExpiredLogin, settleWaiting } from './expiredLogin';
+import { signedLogin } from './login';
+
+let sheet: Sheet | undefined;
+let running = false;
+
+const warn = (title: string) => TopScreen.current?.showNotification({ type: typeNotification.error, title });
+
+/** Logs the person in again where they are, when the server no longer takes the old login. */
+export const TokenExpirationUtils = {
+  /** One attempt: the prompt, the signed login, then every request that waits is sent again. */
+  async showCredentials() {
+    if (running) return;
+    running = true;
+    try {
+      const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitleForExpiredSession);
+      if (!credentials) {
+        warn(i18n.errors.loginFailed);
+      } else if (await TokenExpirationUtils._authenticateUser(credentials.username)) {
+        Session.tokenExpireModalIsShowing = false;
+        sheet?.close();
+        settleWaiting(true);
+        return;
+      }
+    } catch (error) {
+      console.warn('The login prompt failed:', error);
+    } finally {
+      running = false;
+    }
+    if (!Session.tokenExpireModalIsShowing) await TokenExpirationUtils.showTokenExpiredModal();
+  },
+
+  async _authenticateUser(ssn: string) {
+    sheet?.toggleLoading(true);
+    try {
+      Session.token = (await signedLogin(ssn)).token;
+      return true;
+    } catch {
+      sheet?.toggleLoading(false);
+      warn(Session.noNetworkError ? i18n.exceptions.ERR_NETWORK : i18n.errors.loginFailed);
+      return false;
+    }
+  },
+
+  /** Only a new attempt or leaving the app leads on from here. */
+  async showTokenExpiredModal() {
+    if (!TopScreen.current) return settleWaiting(false);
+    Session.tokenExpireModalIsShowing = true;
+    const { TokenExpirationModal } = await import('@/auth/TokenExpirationModal');
+    TopScreen.current.showModal({
+      closeable: false,
+      draggable: false,
+      showHeader: false,
+      innerView: (opened) => {
+        sheet = opened;
+        return <TokenExpirationModal onLogin={TokenExpirationUtils.loginAgain} />;
+      },
+      buttons: [
+        {
+          text: i18n.general.exitApp,
+          type: 'link',
+          textColor: Colors.text.error,
+          onPress: (opened) =>
+            opened.close(() => {
+              settleWaiting(false);
+              TopScreen.exitApp();
+            }),
+        },
+      ],
+      onClose: () => {
+        Session.tokenExpireModalIsShowing = false;
+        sheet = undefined;
+      },
+    });
+  },
+
+  loginAgain() {
+    sheet?.close(() => void TokenExpirationUtils.showCredentials());
+  },
+};
+
+onExpiredLogin(() => {
+  if (!Session.tokenExpireModalIsShowing) void TokenExpirationUtils.showCredentials();
+});

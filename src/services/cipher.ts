@@ -1,0 +1,17 @@
+import { ECDHCryptographyModule } from '@/native';
+
+/** A native call whose failure is told to the console alone: its caller sees null, and must not take it for success. */
+export async function orNull<Result>(call: () => Promise<Result>): Promise<Result | null> {
+  try {
+    return await call();
+  } catch (error) {
+    console.error('The cipher failed:', error);
+    return null;
+  }
+}
+
+export const encrypt = (text: string, secret: string | null) =>
+  orNull(() => ECDHCryptographyModule.encrypt(text, secret ?? ''));
+
+export const decrypt = (cipher: string, secret: string | null) =>
+  orNull(() => ECDHCryptographyModule.decrypt(cipher, secret ?? ''));

@@ -1,0 +1,202 @@
+import { Const, TopScreen, config, i18n, typeNotification } from '@/foundation';
+import { Connectivity, CrashReporter, DeviceInfo, Platform, Transport, type TransportAnswer } from '@/native';
+import { type ApiException, type Failure, getException } from './ApiException';
+import { type ApiEndpoint, ApiMapping } from './ApiMapping';
+import { ExceptionKeys } from './ExceptionKeys';
+import { KeychainUtils } from './KeychainUtils';
+import { LoggerUtils } from './LoggerUtils';
+import { Session, serverAddress } from './Session';
+import { decrypt, encrypt } from './cipher';
+import { type Data, getParamsData, sanitizeData, sanitizeUrl } from './cleaning';
+import { renewedLogin } from './expiredLogin';
+
+const defaultHeaders = {
+  Accept: 'application/json; charset=UTF-8',
+  'Content-Type': 'application/json; charset=UTF-8',
+  'X-Platform-OS': Platform.OS,
+  'X-Platform-OS-VERSION': DeviceInfo.systemVersion,
+  'X-App-Version': DeviceInfo.appVersion,
+};
+
+const certificates = { certs: ['sslCertificateOld', 'sslCertificate'] };
+
+export const resolveHeaders = ({ tokenType, customHeaders }: ApiEndpoint) => ({
+  ...defaultHeaders,
+  ...(tokenType === 'USER' && { Authorization: `Bearer ${Session.token}` }),
+  ...customHeaders,
+});
+
+/** A request as it is sent, with the secret that will read its answer: a new agreement doesn't touch it. */
+async function build(endpoint: ApiEndpoint, data: Data) {
+  const token = Session.token;
+  const headers: Record<string, string> = resolveHeaders(endpoint);
+  let body: string | undefined =
+    endpoint.method === 'get' || endpoint.method === 'delete' ? undefined : JSON.stringify(data);
+  let secret: string | null = null;
+
+  if (endpoint.isRequestEncrypted || endpoint.isResponseEncrypted) {
+    headers['public-key'] = (await KeychainUtils.retrieveECDHPublicKey()) ?? '';
+    secret = await KeychainUtils.retrieveECDHSharedSecret();
+  }
+  if (endpoint.isRequestEncrypted && body !== undefined) {
+    const cipher = await encrypt(body, secret);
+    // A body that could not be covered must not travel in the clear, nor empty.
+    if (!cipher) throw getException({});
+    body = cipher;
+  }
+
+  const query = endpoint.method === 'get' ? getParamsData(data) : '';
+  const pinned = config.IS_SSL_ENABLED && endpoint.url !== ApiMapping.settings.appUpdateInfo.url;
+  return {
+    token,
+    secret,
+    address: (await addressOf(endpoint)) + query,
+    options: {
+      method: endpoint.method.toUpperCase(),
+      headers,
+      body,
+      sslPinning: pinned ? certificates : undefined,
+    },
+  };
+}
+
+const addressOf = async ({ url }: ApiEndpoint) => (await serverAddress()) + sanitizeUrl(url);
+
+/** The server's error body, or nothing where it sent none that can be read. */
+function errorOf(failure: Partial<TransportAnswer> & Failure): Failure {
+  if (failure.response) return { response: failure.response };
+  try {
+    return {
+      response: { status: failure.status, data: JSON.parse(failure.bodyString || '{}') as Partial<ApiException> },
+    };
+  } catch {
+    return { response: { status: failure.status, data: {} } };
+  }
+}
+
+async function read(answer: TransportAnswer, { isResponseEncrypted }: ApiEndpoint, secret: string | null) {
+  if (!answer.bodyString) return [];
+  const body = JSON.parse(answer.bodyString) as unknown;
+  if (!isResponseEncrypted) return body;
+  const plain = await decrypt(String(body), secret);
+  if (!plain) throw new Error('The answer could not be deciphered');
+  return JSON.parse(plain) as unknown;
+}
+
+const isExpired = (endpoint: ApiEndpoint, errorCode: string) =>
+  errorCode === ExceptionKeys.UnauthorizedException &&
+  endpoint.tokenType === 'USER' &&
+  !endpoint.url.includes('setting/messages');
+
+/** One request. After a new login, where the old one had expired, the same request goes out once more. */
+export async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<{ status: number; data: unknown }> {
+  const cleaned = sanitizeData(data);
+  const { token, secret, address, options } = await build(endpoint, cleaned);
+  LoggerUtils.log(['url:', address, '\n', 'options', options], 'Request');
+
+  let failure: ApiException;
+  try {
+    const answer = await Transport.fetch(address, { ...options, timeoutInterval: Const.defaultConfigs.timeout });
+    try {
+      const body = await read(answer, endpoint, secret);
+      LoggerUtils.log(['response:', body, '\n', 'request url:', address], 'Response');
+      Session.isLogoutCalled = false;
+      return { status: answer.status, data: body };
+    } catch {
+      throw { status: answer.status };
+    }
+  } catch (error) {
+    const refused = error as Partial<TransportAnswer> & Failure;
+    if (refused.status === 590) throw refused;
+    failure = getException(errorOf(refused));
+  }
+
+  const { errorCode, message } = failure;
+  if (errorCode === ExceptionKeys.UnknownException || errorCode === ExceptionKeys.ZefServiceException) {
+    CrashReporter.captureMessage(message ?? errorCode);
+  }
+  const leaving = Session.isLogoutCalled;
+  Session.isLogoutCalled = false;
+  if (leaving || !isExpired(endpoint, errorCode)) throw failure;
+  if (!(await renewedLogin(token))) throw failure;
+  return commonApi(endpoint, data);
+}
+
+async function isOnline() {
+  const connected = await Connectivity.isConnected();
+  Session.noNetworkError = !connected;
+  return connected;
+}
+
+/** The one road to the server for operations that answer once. */
+export async function callApi(endpoint: ApiEndpoint, data?: Data | null) {
+  if (await isOnline()) return commonApi(endpoint, data);
+  TopScreen.current?.showNotification({ type: typeNotification.error, title: i18n.exceptions.ERR_NETWORK });
+  throw getException({ code: ExceptionKeys.ERR_NETWORK });
+}
+
+export interface StreamFailure {
+  message: string;
+  errorCode: string;
+  code?: unknown;
+}
+
+export interface StreamObserver<Part> {
+  next?: (part: Part) => void;
+  error?: (failure: StreamFailure) => void;
+  complete?: () => void;
+}
+
+/** An answer that comes in parts. The request is made when somebody subscribes. */
+export interface Stream<Part> {
+  subscribe(observer: StreamObserver<Part>): void;
+}
+
+export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null): Stream<Part> {
+  const failed = (errorCode: string, code?: unknown): StreamFailure => ({
+    message: Const.error.message.error,
+    errorCode,
+    ...(code !== undefined && { code }),
+  });
+
+  async function open(observer: StreamObserver<Part>): Promise<void> {
+    if (!(await isOnline())) return observer.error?.(failed(ExceptionKeys.ERR_NETWORK));
+    const { token, address, options } = await build(endpoint, sanitizeData(data));
+    options.headers.Accept = '*/*';
+    LoggerUtils.log(['url:', address, '\n', 'options', options], 'Request');
+    Transport.fetchReactive(
+      address,
+      { ...options, timeoutInterval: 0 },
+      {
+        next(bodyString) {
+          let part: Part;
+          try {
+            part = JSON.parse(bodyString) as Part;
+          } catch {
+            return;
+          }
+          LoggerUtils.log([part], 'Response');
+          observer.next?.(part);
+        },
+        complete: () => observer.complete?.(),
+        error(failure) {
+          const { status } = (failure ?? {}) as Partial<TransportAnswer>;
+          const expired = status === 401 && endpoint.tokenType === 'USER';
+          void Promise.resolve(expired && renewedLogin(token)).then((renewed) =>
+            renewed ? start(observer) : observer.error?.(failed(ExceptionKeys.UnknownException, failure)),
+          );
+        },
+      },
+    );
+  }
+
+  const start = (observer: StreamObserver<Part>) =>
+    void open(observer).catch((error: unknown) => observer.error?.(failed(ExceptionKeys.UnknownException, error)));
+
+  return { subscribe: start };
+}
+
+/** Runs steps strictly one after another; the first failure ends them. */
+export async function inQueueCallServices(steps: (() => unknown)[]) {
+  for (const step of steps) await step();
+}

@@ -1,0 +1,23 @@
+import { RSAModule, SecureStore } from '@/native';
+
+export interface DeviceKeyPair {
+  privateKey: string;
+  publicKey: string;
+}
+
+/** Makes the phone's own key pair; the caller keeps it once the server has accepted the public key. */
+export async function generateKeysPair(): Promise<DeviceKeyPair> {
+  const { privateKey, publicKey } = JSON.parse(await RSAModule.generateRSAKeypair()) as DeviceKeyPair;
+  return { privateKey, publicKey };
+}
+
+/** The private key that this phone signs with, or null before its first sign-up. */
+export async function getPrivateKey(): Promise<string | null> {
+  const pair = await SecureStore.getGenericPassword();
+  return pair ? pair.username : null;
+}
+
+export async function sign(text: string, privateKey: string): Promise<{ signature: string }> {
+  const { signature } = JSON.parse(await RSAModule.sign(privateKey, text)) as { signature: string };
+  return { signature };
+}

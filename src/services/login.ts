@@ -1,0 +1,21 @@
+import { config } from '@/foundation';
+import { DeviceInfo } from '@/native';
+import { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
+import { Services } from './Services';
+import { getPrivateKey, sign } from './deviceKeys';
+
+/** This phone has no key: the person has to sign up on it again. */
+export class NoDeviceKey extends Error {}
+
+/** Logs in with the phone's own signature, under a freshly agreed secret. */
+export async function signedLogin(ssn: string) {
+  const privateKey = await getPrivateKey();
+  if (!privateKey) throw new NoDeviceKey('This phone has no key to log in with');
+  if (!config.IS_API_MOCK_ENABLED) await ECDHCryptographyUtils.init();
+  const timestamp = Date.now();
+  const deviceUniqueId = DeviceInfo.uniqueId;
+  const { signature } = await sign(`${ssn}+${deviceUniqueId}+${timestamp}`, privateKey);
+  const answer = await Services.user.login({ timestamp, ssn, signature, deviceUniqueId });
+  if (!answer.token) throw new Error('The server answered the login without a token');
+  return answer;
+}

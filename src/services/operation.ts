@@ -1,0 +1,48 @@
+import { StringUtils } from '@/foundation';
+import type { ApiEndpoint } from './ApiMapping';
+import { type Stream, callApi, callReactiveApi } from './client';
+
+// An operation without an argument is called without one.
+type Call<Argument, Answer> = [Argument] extends [void]
+  ? () => Promise<Answer>
+  : undefined extends Argument
+    ? (argument?: Argument) => Promise<Answer>
+    : (argument: Argument) => Promise<Answer>;
+
+/** Fills "{0}", "{1}" … of a path; no value can begin another part of it. */
+export const filled = (endpoint: ApiEndpoint, ...values: unknown[]): ApiEndpoint =>
+  values.length
+    ? {
+        ...endpoint,
+        url: StringUtils.replacePlaceholders(endpoint.url, ...values.map((value) => encodeURIComponent(String(value)))),
+      }
+    : endpoint;
+
+const from = (argument: unknown, keys: PropertyKey[]) =>
+  keys.map((key) => (argument as Record<PropertyKey, unknown>)[key]);
+
+/** An operation that sends its whole argument; the named fields stand in the path too. */
+export const send = <Argument extends object | undefined | void, Answer = unknown>(
+  endpoint: ApiEndpoint,
+  ...path: (keyof NonNullable<Argument>)[]
+) =>
+  (async (argument?: object) => (await callApi(filled(endpoint, ...from(argument, path)), argument)).data) as Call<
+    Argument,
+    Answer
+  >;
+
+/** An operation that sends nothing but what stands in its path. */
+export const ask = <Argument extends object | undefined | void, Answer = unknown>(
+  endpoint: ApiEndpoint,
+  ...path: (keyof NonNullable<Argument>)[]
+) =>
+  (async (argument?: object) => (await callApi(filled(endpoint, ...from(argument, path)))).data) as Call<
+    Argument,
+    Answer
+  >;
+
+/** An operation whose answer comes in parts. */
+export const stream =
+  <Argument extends object | void, Part = unknown>(endpoint: ApiEndpoint) =>
+  (argument?: Argument | null): Stream<Part> =>
+    callReactiveApi<Part>(endpoint, argument ?? {});
