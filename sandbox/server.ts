@@ -1,7 +1,22 @@
-import { existsSync } from 'node:fs';
-import { readFile } from 'node:fs/promises';
-import { extname, join, normalize } from 'node:path';
+import { fileURLToPath } from 'node:url';
 import Fastify from 'fastify';
+import { serveFolder } from './appFiles';
+import { Ledger } from './ledger';
+import { bankPages } from './bankPages';
+import { bankList } from './operations/banks';
+import { credit } from './operations/credit';
+import { deposits } from './operations/deposits';
+import { partners } from './operations/partners';
+import { settings } from './operations/settings';
+import { signup } from './operations/signup';
+import { user } from './operations/user';
+import { personPage } from './personPage';
+import { Sms } from './Sms';
+import { seed } from './State';
+import { Store } from './Store';
+import { Switches } from './switches';
+import { Api, type Sandbox } from './wire/Api';
+import { Refusal } from './wire/Refusal';
 
 export interface Options {
   /** The folder of the built app. */
@@ -9,30 +24,71 @@ export interface Options {
   /** The folder in which the bank keeps its state. */
   data: string;
   port: number;
+  /** Where the app is open, if it isn't served from here. */
+  appAddress?: string;
 }
 
-const types: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css; charset=utf-8',
-  '.json': 'application/json; charset=utf-8',
-  '.webmanifest': 'application/manifest+json; charset=utf-8',
-  '.svg': 'image/svg+xml',
-  '.png': 'image/png',
-  '.woff2': 'font/woff2',
-};
+const contentSecurityPolicy = [
+  "default-src 'self'",
+  // The components' styles are written into the page as they are first drawn.
+  "style-src 'self' 'unsafe-inline'",
+  "img-src 'self' data: blob:",
+  "object-src 'none'",
+  "base-uri 'none'",
+  "form-action 'self'",
+  "frame-ancestors 'self'",
+].join('; ');
 
 /** Starts the bank and serves the app beside it, on this machine only. */
-export async function serve({ dist, port }: Options) {
-  const server = Fastify();
-  server.get('/*', async (request, reply) => {
-    const path = normalize(decodeURIComponent(request.url.split('?')[0]!));
-    const file = join(dist, path === '/' ? 'index.html' : path);
-    if (!existsSync(file) || !types[extname(file)]) return reply.code(404).send();
-    return reply.type(types[extname(file)]!).send(await readFile(file));
+export async function serve({ dist, data, port, appAddress }: Options) {
+  const store = await Store.open(data, seed);
+  const state = store.content;
+  const switches = new Switches();
+  const sandbox: Sandbox = {
+    state,
+    switches,
+    ledger: new Ledger(state),
+    sms: new Sms(state, switches),
+    appAddress: appAddress ?? '',
+    save: () => store.save(),
+  };
+
+  const server = Fastify({ forceCloseConnections: true, bodyLimit: 10 * 1024 * 1024 });
+  const texts = ['application/json', 'application/x-www-form-urlencoded'];
+  server.addContentTypeParser(texts, { parseAs: 'string' }, (_, body, done) => done(null, body));
+  server.setErrorHandler((error, _, reply) => {
+    const { status, body } = Refusal.from(error);
+    return reply.code(status).send(body);
   });
+  server.addHook('onRequest', async (request, reply) => {
+    reply.header('Content-Security-Policy', contentSecurityPolicy);
+    reply.header('X-Content-Type-Options', 'nosniff');
+    if (request.method !== 'GET' && /^(cross|same)-site$/.test(String(request.headers['sec-fetch-site']))) {
+      throw new Refusal('PermissionException', 'Other sites have no say here', 403);
+    }
+    if (!request.url.startsWith('/api/')) return;
+    if (switches.now.away) {
+      reply.hijack();
+      request.raw.destroy();
+    } else if (switches.now.html) {
+      await reply.type('text/html; charset=utf-8').send('<!doctype html><title>Wi-Fi</title><h1>Welcome</h1>');
+    }
+  });
+
+  const api = new Api(server, sandbox);
+  for (const operations of [signup, user, settings, bankList, deposits, credit, partners]) operations(api, sandbox);
+  server.all('/api/*', ({ method, url }) => {
+    throw new Refusal('ZefServiceException', `There is no operation ${method} ${url.split('?')[0]}`, 404);
+  });
+  bankPages(server, sandbox);
+  personPage(server, sandbox, () => store.reset());
+  serveFolder(server, '/sandbox/phone/', fileURLToPath(new URL('./phone', import.meta.url)));
+  serveFolder(server, '/', dist);
+
   await server.listen({ port, host: 'localhost' });
-  const address = server.server.address();
-  const actual = typeof address === 'object' && address ? address.port : port;
-  return { address: `http://localhost:${actual}`, close: () => server.close() };
+  const bound = server.server.address();
+  const address = `http://localhost:${typeof bound === 'object' && bound ? bound.port : port}`;
+  sandbox.appAddress ||= address;
+  await store.save();
+  return { address, close: () => server.close() };
 }

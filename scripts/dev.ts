@@ -1,17 +1,24 @@
 import { fileURLToPath } from 'node:url';
 import { createServer } from 'vite';
+import { withPhone } from '../sandbox/appFiles';
 import { serve } from '../sandbox/server';
 
 // Vite serves the app with hot reload and hands everything else to the bank.
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const port = Number(process.env.PORT ?? 4300);
-const bank = await serve({ dist: folder('../dist'), data: folder('../sandbox/data'), port: port + 1 });
+const bank = await serve({
+  dist: folder('../dist'),
+  data: folder('../sandbox/data'),
+  port: port + 1,
+  appAddress: `http://localhost:${port}`,
+});
 const vite = await createServer({
+  plugins: [{ name: 'phone', transformIndexHtml: { order: 'post', handler: withPhone } }],
   server: {
     port,
     strictPort: true,
     headers: { 'Service-Worker-Allowed': '/' },
-    proxy: { '^/(api|sandbox|bank|return)': bank.address },
+    proxy: { '^/(api|sandbox|bank|about|privacy\\.html)(/|\\?|$)': bank.address },
   },
 });
 await vite.listen();

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 import { afterAll, beforeAll, inject } from 'vitest';
 import { serve } from '../sandbox/server';
+import { Phone } from '../sandbox/testing/Phone';
 
 const executablePath =
   process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim();
@@ -42,6 +43,21 @@ export function bank() {
         isMobile: true,
       });
       return context.newPage();
+    },
+    /** The code in the newest text message to a number. */
+    code: (mobile: string) => new Phone(server.address).code(mobile),
+    /** Sets faults of the bank: `{ slowBank: 3 }`, `{ away: true }`, `{ expireLogins: true }` … (see `sandbox/switches.ts`). */
+    switch: (changes: Record<string, unknown>) =>
+      new Phone(server.address).ask('POST /sandbox/switches', { body: changes }),
+    /**
+     * Somebody who has used the app before, on another phone, and has added these banks.
+     * Signing up in a browser with the same national id and number brings them all back.
+     */
+    async person(banks: number[] = [], nationalId?: string, mobile?: string) {
+      const phone = new Phone(server.address, nationalId, mobile);
+      await phone.signUp();
+      for (const bankId of banks) await phone.addBank(bankId);
+      return phone;
     },
   };
 }

@@ -1,0 +1,49 @@
+import { mkdir, open, readFile, rename } from 'node:fs/promises';
+import { join } from 'node:path';
+
+/** Keeps one record in one file. Whatever happens, the file holds the whole old text or the whole new one. */
+export class Store<Content extends object> {
+  #saved: Promise<void> = Promise.resolve();
+  #next: Promise<void> | undefined;
+
+  private constructor(
+    private readonly file: string,
+    private readonly seed: () => Content,
+    readonly content: Content,
+  ) {}
+
+  static async open<Content extends object>(folder: string, seed: () => Content) {
+    await mkdir(folder, { recursive: true });
+    const file = join(folder, 'bank.json');
+    const text = await readFile(file, 'utf8').catch(() => '{}');
+    return new Store(file, seed, { ...seed(), ...(JSON.parse(text) as Partial<Content>) });
+  }
+
+  /** Resolves when all that the record holds now is in the file. Calls during a write share the one after it. */
+  save() {
+    this.#next ??= this.#saved
+      .catch(() => undefined)
+      .then(async () => {
+        this.#next = undefined;
+        await this.#write();
+      });
+    this.#saved = this.#next;
+    return this.#saved;
+  }
+
+  reset() {
+    Object.assign(this.content, this.seed());
+    return this.save();
+  }
+
+  async #write() {
+    const file = await open(`${this.file}.new`, 'w');
+    try {
+      await file.writeFile(JSON.stringify(this.content));
+      await file.sync();
+    } finally {
+      await file.close();
+    }
+    await rename(`${this.file}.new`, this.file);
+  }
+}

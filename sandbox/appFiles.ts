@@ -1,0 +1,54 @@
+import { readFile } from 'node:fs/promises';
+import { extname, join, normalize } from 'node:path';
+import type { FastifyInstance, FastifyReply } from 'fastify';
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.webmanifest': 'application/manifest+json; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.ico': 'image/x-icon',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+};
+
+/** Gives the app's pages what a desktop browser lacks of a phone. A build has none of it. */
+export const withPhone = (page: string) =>
+  page.replace('<script type="module"', '<script src="/sandbox/phone/phone.js"></script><script type="module"');
+
+/** Serves the files of a folder under a path of their own. */
+export function serveFolder(server: FastifyInstance, prefix: string, folder: string) {
+  server.get(`${prefix}*`, (request, reply) => {
+    const { '*': path } = request.params as { '*': string };
+    return sendFile(reply, folder, path || 'index.html');
+  });
+}
+
+export function serveFile(server: FastifyInstance, path: string, folder: string, file: string) {
+  server.get(path, (_, reply) => sendFile(reply, folder, file));
+}
+
+async function sendFile(reply: FastifyReply, folder: string, path: string) {
+  const file = normalize(`/${path}`);
+  const type = types[extname(file)];
+  const content = type && (await readIfThere(join(folder, file)));
+  if (!content) return reply.code(404).type('text/plain; charset=utf-8').send('Not found');
+
+  // Names in assets/ change with their content; everything else is asked for again each time.
+  reply.header('Cache-Control', file.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache');
+  return reply.type(type).send(type.startsWith('text/html') ? withPhone(content.toString()) : content);
+}
+
+async function readIfThere(file: string) {
+  try {
+    return await readFile(file);
+  } catch (error) {
+    if (['ENOENT', 'EISDIR', 'ENOTDIR'].includes((error as NodeJS.ErrnoException).code!)) return undefined;
+    throw error;
+  }
+}

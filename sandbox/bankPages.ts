@@ -1,0 +1,86 @@
+import type { FastifyInstance } from 'fastify';
+import { banksLogo } from '@/foundation/pictures/bankLogos';
+import { type Bank, bankById } from './country/banks';
+import { openDeposits } from './country/deposits';
+import { fullName, nameOf } from './country/people';
+import type { Sandbox } from './wire/Api';
+
+/** Each bank's own page, on which its customer lets the app in or doesn't. */
+export function bankPages(server: FastifyInstance, sandbox: Sandbox) {
+  const { state, save } = sandbox;
+
+  const find = (bankId: string, request: string | undefined) =>
+    state.permissionRequests.find(
+      (each) => each.request === request && each.bankId === Number(bankId) && each.expires > Date.now(),
+    );
+
+  server.get<{ Params: { bankId: string }; Querystring: { request?: string } }>('/bank/:bankId', (call, reply) => {
+    const bank = bankById(Number(call.params.bankId));
+    const asked = find(call.params.bankId, call.query.request);
+    reply.type('text/html; charset=utf-8').header('Cache-Control', 'no-store');
+    if (!bank || !asked) return reply.code(404).send(expiredPage);
+    return reply.send(permissionPage(bank, fullName(nameOf(asked.nationalId)), asked.request));
+  });
+
+  server.post<{ Params: { bankId: string } }>('/bank/:bankId', async (call, reply) => {
+    const form = new URLSearchParams(String(call.body));
+    const asked = find(call.params.bankId, form.get('request') ?? undefined);
+    if (!asked) return reply.code(404).type('text/html; charset=utf-8').send(expiredPage);
+
+    state.permissionRequests = state.permissionRequests.filter((other) => other !== asked);
+    const isAccepted = form.get('answer') === 'accept';
+    if (isAccepted) {
+      const { connections } = state.users.find((user) => user.nationalId === asked.nationalId)!;
+      const known = connections.find((connection) => connection.bankId === asked.bankId);
+      if (known) known.isValid = true;
+      else connections.push({ bankId: asked.bankId, isValid: true });
+      openDeposits(state, asked.nationalId, bankById(asked.bankId)!);
+    }
+    await save();
+    const outcome = isAccepted ? `bankId=${asked.bankId}` : 'errorCode=ACCESS_DENIED';
+    return reply.redirect(`${sandbox.appAddress}/return.html?${outcome}`, 303);
+  });
+}
+
+const page = (title: string, content: string) => `<!doctype html>
+<html lang="fa" dir="rtl">
+  <head>
+    <meta charset="utf-8" />
+    <meta name="viewport" content="width=device-width, initial-scale=1" />
+    <title>${title}</title>
+    <link rel="stylesheet" href="/sandbox/pages/style.css" />
+  </head>
+  <body class="letter">
+    <main>${content}</main>
+  </body>
+</html>`;
+
+const permissionPage = (bank: Bank, customer: string, request: string) =>
+  page(
+    `بانک ${bank.name}`,
+    `<header>
+      <img src="${banksLogo.withoutText.light[bank.swiftCode]}" alt="" />
+      <h1>بانک ${bank.name}</h1>
+      <p class="quiet">بانک تمرینی: اینجا پول واقعی در کار نیست</p>
+    </header>
+    <section>
+      <p><b>${customer}</b> گرامی، برنامهٔ Zef اجازه می‌خواهد که:</p>
+      <ul>
+        <li>سپرده‌ها، کارت‌ها و موجودی شما را ببیند</li>
+        <li>گردش حساب‌های شما را ببیند</li>
+        <li>هر بار با تأیید خودتان پول جابه‌جا کند</li>
+      </ul>
+      <p class="quiet">این اجازه را هر وقت بخواهید می‌توانید پس بگیرید.</p>
+    </section>
+    <form method="post">
+      <input type="hidden" name="request" value="${request}" />
+      <button class="main" name="answer" value="accept">اجازه می‌دهم</button>
+      <button name="answer" value="refuse">اجازه نمی‌دهم</button>
+    </form>`,
+  );
+
+const expiredPage = page(
+  'درخواست نامعتبر',
+  `<header><h1>این درخواست دیگر معتبر نیست</h1></header>
+  <section><p>به Zef برگردید و بانک را دوباره انتخاب کنید.</p></section>`,
+);

@@ -1,0 +1,108 @@
+import type { Deposit } from '../ledger';
+import type { State } from '../State';
+import { type Bank, banks } from './banks';
+import { historyOf } from './history';
+import { digitsOf, ibanOf, withCardCheckDigit } from './numbers';
+import { childOf, nameOf } from './people';
+import { Random } from './Random';
+
+interface Plan {
+  group: string;
+  /** Millions of rials. */
+  balance: [from: number, to: number];
+  withdrawType?: Deposit['withdrawType'];
+  card?: 'ready' | 'new';
+  cvv2?: string;
+  ofChild?: true;
+}
+
+const usual: Plan[] = [
+  { group: 'SHORT_ACCOUNT', balance: [90, 700], card: 'ready' },
+  { group: 'LONG_ACCOUNT', balance: [200, 1500], withdrawType: 'NONE' },
+];
+
+/** What a customer finds at some banks, so that each of these cases can be tried with any national id. */
+const special: Record<number, Plan[]> = {
+  // Two deposits to move money between, and a card whose CVV2 begins with a zero.
+  3: [
+    { group: 'SHORT_ACCOUNT', balance: [300, 900], card: 'ready', cvv2: '012' },
+    { group: 'JARI_ACCOUNT', balance: [50, 200] },
+  ],
+  // Enough for the largest transfers, and a child's deposit beside the customer's own.
+  11: [
+    { group: 'SHORT_ACCOUNT', balance: [4000, 6000], card: 'ready' },
+    { group: 'PASANDAZ', balance: [20, 90], card: 'ready', ofChild: true },
+  ],
+  // One deposit that can't be drawn on alone.
+  10: [
+    { group: 'SHORT_ACCOUNT', balance: [90, 700], card: 'ready' },
+    { group: 'JARI_ACCOUNT', balance: [300, 800], withdrawType: 'MASHRUT' },
+  ],
+  // A second card that waits for its first PIN.
+  12: [
+    { group: 'SHORT_ACCOUNT', balance: [90, 700], card: 'ready' },
+    { group: 'PASANDAZ', balance: [10, 50], card: 'new' },
+  ],
+};
+
+/** Opens what this customer has at the bank, unless it is open already. The same customer always has the same. */
+export function openDeposits(state: State, customer: string, bank: Bank) {
+  const deposits = state.accounts.filter((account) => account.type === 'DEPOSIT');
+  if (deposits.some((deposit) => deposit.customer === customer && deposit.bankId === bank.id)) return;
+
+  const friends = deposits.filter((deposit) => state.inhabitants.includes(deposit.customer) && deposit.cards.length);
+  const random = new Random(`history of ${customer} at bank ${bank.id}`);
+  for (const deposit of newDeposits(state, customer, bank)) {
+    state.accounts.push({ ...deposit, entries: historyOf(deposit, friends, random, () => ++state.lastId) });
+  }
+}
+
+/** The people who live in the country from the start: somebody to send money to. */
+export function settle(state: State) {
+  for (let person = 0; person < 12; person++) {
+    const nationalId = new Random(`inhabitant ${person}`).digits(10);
+    state.inhabitants.push(nationalId);
+    for (const bank of [banks[person % 6]!, banks[6 + (person % 8)]!]) {
+      state.accounts.push(...newDeposits(state, nationalId, bank));
+    }
+  }
+}
+
+function newDeposits(state: State, customer: string, bank: Bank) {
+  const random = new Random(`${customer} at bank ${bank.id}`);
+  const cif = { own: `1${random.digits(7)}`, child: `7${random.digits(7)}` };
+  return (special[bank.id] ?? usual).map((plan): Deposit => {
+    const number = depositNumber(bank, random);
+    return {
+      type: 'DEPOSIT',
+      id: ++state.lastId,
+      bankId: bank.id,
+      number,
+      iban: ibanOf(bank.ibanCode, digitsOf(number)),
+      customer,
+      owner: plan.ofChild ? childOf(customer) : nameOf(customer),
+      cif: plan.ofChild ? cif.child : cif.own,
+      group: plan.group,
+      withdrawType: plan.withdrawType ?? 'BE_TANHAYEE',
+      balance: random.whole(plan.balance[0] * 100, plan.balance[1] * 100) * 10_000,
+      blocked: 0,
+      cards: plan.card ? [newCard(bank, plan, random)] : [],
+      entries: [],
+    };
+  });
+}
+
+/** As the bank writes it. Numbers in one piece have thirteen digits at most. */
+function depositNumber({ depositNumberParts, separator }: Bank, random: Random) {
+  const lengths = depositNumberParts.length > 1 ? depositNumberParts : [Math.min(depositNumberParts[0]!, 13)];
+  return lengths.map((length) => `${random.whole(1, 9)}${random.digits(length - 1)}`).join(separator);
+}
+
+function newCard(bank: Bank, plan: Plan, random: Random) {
+  return {
+    pan: withCardCheckDigit(`${bank.cardPrefix}${random.digits(9)}`),
+    cvv2: plan.cvv2 ?? random.digits(3),
+    expires: `${random.pick(['07', '08', '09', '10'])}${String(random.whole(1, 12)).padStart(2, '0')}`,
+    isNew: plan.card === 'new',
+  };
+}

@@ -1,0 +1,29 @@
+import { Random } from './Random';
+
+const firstnames = [
+  ...['مریم', 'زهرا', 'سارا', 'نگار', 'الهام', 'شیرین', 'پریسا', 'لیلا', 'مینا', 'آزاده', 'نسترن', 'هانیه'],
+  ...['علی', 'رضا', 'محمد', 'امیر', 'حسین', 'کاوه', 'بابک', 'آرش', 'سینا', 'پویا', 'مهدی', 'فرهاد'],
+];
+const lastnames = [
+  ...['احمدی', 'محمدی', 'کریمی', 'رضایی', 'موسوی', 'جعفری', 'صادقی', 'نوری', 'قاسمی', 'رحیمی', 'کاظمی', 'یزدانی'],
+  ...['شریفی', 'اکبری', 'هاشمی', 'مرادی', 'سلطانی', 'فرهادی', 'نجفی', 'بهرامی', 'تهرانی', 'شیرازی', 'امینی', 'زند'],
+];
+
+export interface Name {
+  firstname: string;
+  lastname: string;
+}
+
+/** Whoever has this national id: always the same person. */
+export function nameOf(nationalId: string): Name {
+  const random = new Random(`person ${nationalId}`);
+  return { firstname: random.pick(firstnames), lastname: random.pick(lastnames) };
+}
+
+export const fullName = ({ firstname, lastname }: Name) => `${firstname} ${lastname}`;
+
+/** A child in the same family, whose account a parent looks after. */
+export function childOf(nationalId: string): Name {
+  const random = new Random(`child of ${nationalId}`);
+  return { firstname: random.pick(firstnames), lastname: nameOf(nationalId).lastname };
+}

@@ -1,0 +1,189 @@
+import { randomInt } from 'node:crypto';
+import { companyById } from './country/companies';
+import { digitsOf } from './country/numbers';
+import { fullName, type Name } from './country/people';
+import type { State } from './State';
+import { Refusal } from './wire/Refusal';
+
+/** What a statement calls a movement. */
+export type EntryKind =
+  | 'CARD_TRANSFER'
+  | 'INTERNAL_TRANSFER'
+  | 'POL_TRANSFER'
+  | 'ACH_TRANSFER'
+  | 'RTGS_TRANSFER'
+  | 'LOAN_PAYMENT'
+  | 'BILL_PAYMENT'
+  | 'COMMISSION'
+  | 'PURCHASE'
+  | 'OTHER';
+
+/** The other side of a movement: its name, and the card or IBAN by which it was reached. */
+export interface Party {
+  name: string;
+  pan?: string;
+  iban?: string;
+}
+
+/** One movement as it stands in the statement of one account. */
+export interface Entry {
+  id: number;
+  at: number;
+  /** Rials; negative when the money left. */
+  amount: number;
+  /** What was on the account afterwards. */
+  balance: number;
+  kind: EntryKind;
+  /** Personal finance sorts movements by these numbers. */
+  category: number;
+  description: string;
+  trackingNumber: string;
+  party: Party;
+}
+
+export interface Card {
+  pan: string;
+  cvv2: string;
+  /** Jalali year and month, two digits each. */
+  expires: string;
+  /** Its first PIN still has to be set. */
+  isNew: boolean;
+}
+
+/** Whatever holds money. */
+interface Holding {
+  id: number;
+  balance: number;
+  entries: Entry[];
+}
+
+export interface Deposit extends Holding {
+  type: 'DEPOSIT';
+  bankId: number;
+  /** As the bank writes it. */
+  number: string;
+  iban: string;
+  /** The national id of the bank's customer who sees and uses the deposit. */
+  customer: string;
+  owner: Name;
+  /** The owner's customer number at the bank. */
+  cif: string;
+  group: string;
+  withdrawType: 'NONE' | 'MASHRUT' | 'BE_TANHAYEE';
+  blocked: number;
+  cards: Card[];
+}
+
+/** Where the money goes that isn't a person's: the banks' fees, and what companies are paid. */
+export interface Till extends Holding {
+  type: 'TILL';
+  name: string;
+}
+
+/** Money that a company has set aside for one of its members. */
+export interface CreditLine extends Holding {
+  type: 'CREDIT';
+  companyId: number;
+  customer: string;
+}
+
+export type Account = Deposit | Till | CreditLine;
+
+export interface Movement {
+  from: Account;
+  to: Account;
+  amount: number;
+  kind: EntryKind;
+  category: number;
+  description?: string | undefined;
+  /** Taken from the source beside the amount, for its bank. */
+  fee?: number;
+  /** The cards by which the two sides were named, where they were. */
+  fromPan?: string | undefined;
+  toPan?: string | undefined;
+}
+
+const feeCategory = 26;
+
+/** All money of the country. It only moves from one account to another: the sum of all balances never changes. */
+export class Ledger {
+  constructor(private readonly state: State) {}
+
+  get deposits() {
+    return this.state.accounts.filter((account) => account.type === 'DEPOSIT');
+  }
+
+  depositsOf(customer: string, bankId: number) {
+    return this.deposits.filter((deposit) => deposit.customer === customer && deposit.bankId === bankId);
+  }
+
+  depositById(id: number) {
+    return this.deposits.find((deposit) => deposit.id === id)!;
+  }
+
+  depositByNumber(bankId: number, number: string) {
+    const digits = digitsOf(number);
+    return this.deposits.find((deposit) => deposit.bankId === bankId && digitsOf(deposit.number) === digits);
+  }
+
+  depositByIban(iban: string) {
+    return this.deposits.find((deposit) => deposit.iban === iban);
+  }
+
+  depositByPan(pan: string) {
+    return this.deposits.find((deposit) => deposit.cards.some((card) => card.pan === pan));
+  }
+
+  /** The till of this name, opened when it is first needed. */
+  till(name: string): Till {
+    const found = this.state.accounts.find((account) => account.type === 'TILL' && account.name === name);
+    if (found) return found as Till;
+    const till: Till = { type: 'TILL', id: ++this.state.lastId, name, balance: 0, entries: [] };
+    this.state.accounts.push(till);
+    return till;
+  }
+
+  /** Moves money, or refuses and moves nothing. Gives the tracking number under which both sides find it. */
+  move({ from, to, amount, kind, category, description = '', fee = 0, fromPan, toPan }: Movement) {
+    if (!Number.isSafeInteger(amount) || amount <= 0) throw new Refusal('InvalidAmountException');
+    if (from === to) throw new Refusal('SameSourceAndDestinationDepositException');
+    if (available(from) < amount + fee) throw new Refusal('InsufficientFundException');
+
+    const trackingNumber = String(randomInt(1e11, 1e12));
+    const post = (
+      account: Account,
+      change: number,
+      party: Party,
+      as: Pick<Entry, 'kind' | 'category' | 'description'>,
+    ) => {
+      account.balance += change;
+      account.entries.push({
+        id: ++this.state.lastId,
+        at: Date.now(),
+        amount: change,
+        balance: account.balance,
+        trackingNumber,
+        party,
+        ...as,
+      });
+    };
+    post(from, -amount, partyOf(to, toPan), { kind, category, description });
+    post(to, amount, partyOf(from, fromPan), { kind, category, description });
+    if (fee && from.type === 'DEPOSIT') {
+      const bank = this.till(`fees of bank ${from.bankId}`);
+      const as = { kind: 'COMMISSION', category: feeCategory, description: 'کارمزد' } as const;
+      post(from, -fee, partyOf(bank), as);
+      post(bank, fee, partyOf(from), as);
+    }
+    return trackingNumber;
+  }
+}
+
+export const available = (account: Account) =>
+  account.type === 'DEPOSIT' ? account.balance - account.blocked : account.balance;
+
+function partyOf(account: Account, pan?: string): Party {
+  if (account.type === 'TILL') return { name: account.name };
+  if (account.type === 'CREDIT') return { name: companyById(account.companyId).name };
+  return { name: fullName(account.owner), ...(pan ? { pan } : { iban: account.iban }) };
+}

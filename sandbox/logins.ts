@@ -1,0 +1,46 @@
+import { createHash, randomBytes, verify } from 'node:crypto';
+import type { Device, State, User } from './State';
+import { Refusal } from './wire/Refusal';
+
+const lifetime = 60 * 60 * 1000;
+
+/** Texts that come back to the bank: the app lets only such letters through. */
+export const newToken = () => randomBytes(24).toString('base64url');
+
+const digest = (token: string) => createHash('sha256').update(token).digest('base64url');
+
+/** Whether the phone with this key has signed the text. */
+export function isSignedBy(publicKey: string, text: string, signature: string) {
+  const key = { key: Buffer.from(publicKey, 'base64'), format: 'der', type: 'spki' } as const;
+  return verify('sha256', Buffer.from(text), key, Buffer.from(signature, 'base64'));
+}
+
+export function startLogin(state: State, user: User, device: Device) {
+  const token = newToken();
+  device.lastLogin = Date.now();
+  state.logins = state.logins.filter((login) => login.expires > Date.now());
+  state.logins.push({
+    token: digest(token),
+    nationalId: user.nationalId,
+    deviceId: device.id,
+    expires: Date.now() + lifetime,
+  });
+  return token;
+}
+
+/** Who is logged in with this "Authorization" header. */
+export function loginOf(state: State, authorization = '') {
+  const token = digest(authorization.replace(/^Bearer /, ''));
+  const login = state.logins.find((each) => each.token === token && each.expires > Date.now());
+  const user = state.users.find((each) => each.nationalId === login?.nationalId);
+  const device = user?.devices.find((each) => each.id === login?.deviceId);
+  if (!login || !user || !device)
+    throw new Refusal('UnauthorizedException', 'The login is missing or has expired', 401);
+  return { login, user, device };
+}
+
+export function endLogins(state: State, user: User, device?: Device) {
+  state.logins = state.logins.filter(
+    (login) => login.nationalId !== user.nationalId || (device && login.deviceId !== device.id),
+  );
+}

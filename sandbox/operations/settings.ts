@@ -1,0 +1,21 @@
+import { publicKeyOf } from '../wire/cipher';
+import type { Api, Sandbox } from '../wire/Api';
+import { largestTransfer } from './transferKinds';
+
+/** What the app asks about the service itself. */
+export function settings(api: Api, { state, switches }: Sandbox) {
+  api.open('GET /api/general/public-key', {}, () => ({ publicKey: publicKeyOf(state.serverKey) }));
+
+  api.open('GET /api/setting/update-info', {}, () => ({
+    needForUpdate: switches.now.update !== 'none',
+    forceUpdate: switches.now.update === 'forced',
+    currentApplicationVersion: '2.0.0',
+    updateLink: '/about',
+  }));
+
+  api.open('GET /api/setting/messages', {}, () => ({ messages: [] }));
+
+  api.user('GET /api/setting/properties', {}, () => ({
+    transferConfigsDto: { rtgsMaxAmount: largestTransfer },
+  }));
+}

@@ -1,0 +1,152 @@
+import { createPublicKey } from 'node:crypto';
+import { fullName, nameOf } from '../country/people';
+import { Random } from '../country/Random';
+import { isSignedBy, newToken, startLogin } from '../logins';
+import type { SignupToken, State, User } from '../State';
+import type { Api, Sandbox } from '../wire/Api';
+import { mobileNumber, nationalId, optional, text, whole } from '../wire/fields';
+import { Refusal } from '../wire/Refusal';
+import { openCreditLines } from './credit';
+
+const tokenLifetime = 10 * 60 * 1000;
+const clockTolerance = 5 * 60 * 1000;
+
+/** How a phone becomes somebody's, and how it then logs in. */
+export function signup(api: Api, { state, sms }: Sandbox) {
+  const phone = { ssn: nationalId, mobileNumber, deviceUniqueId: text };
+  const purpose = (data: { ssn: string; mobileNumber: string; deviceUniqueId: string }) =>
+    `signup ${data.ssn} ${data.mobileNumber} ${data.deviceUniqueId}`;
+
+  api.open('POST /api/signup/send-ticket', { sealed: 'request', fields: phone }, ({ data }) => ({
+    timeToLiveInSecond: sms.sendTicket({
+      purpose: purpose(data),
+      to: data.mobileNumber,
+      text: 'کد ورود به Zef',
+      length: 4,
+      tooEarly: 'PreviousTicketNotExpiredException',
+    }),
+  }));
+
+  api.open('POST /api/signup/signup-token', { sealed: 'both', fields: { ...phone, ticket: text } }, ({ data }) => {
+    sms.useTicket(purpose(data), data.ticket);
+    const known = findUser(state, data.ssn);
+    const signupToken = newToken();
+    state.signupTokens = state.signupTokens.filter((other) => other.expires > Date.now());
+    state.signupTokens.push({
+      token: signupToken,
+      nationalId: data.ssn,
+      mobile: data.mobileNumber,
+      deviceUniqueId: data.deviceUniqueId,
+      expires: Date.now() + tokenLifetime,
+    });
+    const mobileNumberChangeRequired = !!known && known.mobile !== data.mobileNumber;
+    return {
+      signupToken,
+      isNewUser: !known,
+      mobileNumberChangeRequired,
+      // Enough for its owner to recognise it; whoever types somebody's national id learns no number.
+      previousMobileNumber: mobileNumberChangeRequired ? known.mobile.replace(/^(.{4}).{3}/, '$1***') : null,
+    };
+  });
+
+  const key = { signature: text, publicKey: text, deviceModel: text };
+
+  api.open(
+    'POST /api/signup/signup',
+    { sealed: 'request', fields: { ...key, signupToken: text, referralCode: optional(text) } },
+    ({ data, request }) => {
+      const token = useSignupToken(state, data.signupToken, data);
+      if (findUser(state, token.nationalId)) throw new Refusal('UserAlreadyExistsException');
+      if (data.referralCode && !state.users.some((user) => user.referralCode === data.referralCode)) {
+        throw new Refusal('InvalidReferralCodeException');
+      }
+      const user: User = {
+        nationalId: token.nationalId,
+        mobile: token.mobile,
+        referralCode: `Z${new Random(`referral ${token.nationalId}`).digits(5)}`,
+        devices: [],
+        connections: [],
+      };
+      state.users.push(user);
+      openCreditLines(state, user.nationalId);
+      bind(state, user, token, data, request.headers['x-platform-os']);
+    },
+  );
+
+  api.open(
+    'POST /api/signup/reset-credentials',
+    { sealed: 'request', fields: { ...key, token: text } },
+    ({ data, request }) => {
+      const token = useSignupToken(state, data.token, data);
+      const user = findUser(state, token.nationalId);
+      if (!user) throw new Refusal('InvalidSignupTokenException');
+      user.mobile = token.mobile;
+      bind(state, user, token, data, request.headers['x-platform-os']);
+    },
+  );
+
+  api.open(
+    'POST /api/user/login',
+    { sealed: 'both', fields: { ssn: nationalId, deviceUniqueId: text, timestamp: whole, signature: text } },
+    ({ data }) => {
+      const user = findUser(state, data.ssn);
+      const device = user?.devices.find((each) => each.uniqueId === data.deviceUniqueId && each.id === user.deviceId);
+      if (!user || !device) throw new Refusal('InvalidDeviceIdentifierException');
+      const isNow = Math.abs(Date.now() - data.timestamp) < clockTolerance;
+      const signed = `${data.ssn}+${data.deviceUniqueId}+${data.timestamp}`;
+      if (!isNow || !isSignedBy(device.publicKey, signed, data.signature)) {
+        throw new Refusal('InvalidCredentialException');
+      }
+      return {
+        token: startLogin(state, user, device),
+        name: fullName(nameOf(user.nationalId)),
+        uniqueId: device.uniqueId,
+        ssn: user.nationalId,
+        referralCode: user.referralCode,
+        mobile: user.mobile,
+        isNotificationTokenValid: false,
+      };
+    },
+  );
+}
+
+const findUser = (state: State, nationalId: string) => state.users.find((user) => user.nationalId === nationalId);
+
+/** Takes the token, once, from the phone whose new key has signed it. */
+function useSignupToken(
+  state: State,
+  token: string,
+  { publicKey, signature }: { publicKey: string; signature: string },
+) {
+  const found = state.signupTokens.find((each) => each.token === token && each.expires > Date.now());
+  if (!found) throw new Refusal('InvalidSignupTokenException');
+  if (!isStrong(publicKey) || !isSignedBy(publicKey, token, signature)) {
+    throw new Refusal('InvalidDigitalSignatureException');
+  }
+  state.signupTokens = state.signupTokens.filter((each) => each !== found);
+  return found;
+}
+
+function isStrong(publicKey: string) {
+  try {
+    const key = createPublicKey({ key: Buffer.from(publicKey, 'base64'), format: 'der', type: 'spki' });
+    return key.asymmetricKeyType === 'rsa' && (key.asymmetricKeyDetails?.modulusLength ?? 0) >= 2048;
+  } catch {
+    return false;
+  }
+}
+
+/** From now on only this phone may log in for the user. */
+function bind(
+  state: State,
+  user: User,
+  token: SignupToken,
+  { publicKey, deviceModel }: { publicKey: string; deviceModel: string },
+  platform: unknown,
+) {
+  const uniqueId = token.deviceUniqueId;
+  const id = user.devices.find((device) => device.uniqueId === uniqueId)?.id ?? ++state.lastId;
+  user.devices = user.devices.filter((device) => device.id !== id);
+  user.devices.push({ id, uniqueId, publicKey, model: deviceModel, platform: String(platform), lastLogin: Date.now() });
+  user.deviceId = id;
+}

@@ -1,0 +1,71 @@
+import { endLogins } from '../logins';
+import type { Api, Sandbox } from '../wire/Api';
+import { mobileNumber, text, whole } from '../wire/fields';
+import { Refusal } from '../wire/Refusal';
+
+/** What a user may do, by the server's names. A name joins the list when the app has the feature. */
+const permissions: string[] = [];
+
+/** The user's own account: phones, mobile number, leaving. */
+export function user(api: Api, { state, sms }: Sandbox) {
+  api.user('GET /api/user/permissions', {}, () => ({ services: permissions.map((name) => ({ name })) }));
+
+  api.user('GET /api/user/devices', {}, ({ user, device: current }) => ({
+    devices: user.devices
+      // A phone that lost the account stays listed while its last login lives.
+      .filter(({ id }) => id === user.deviceId || state.logins.some((each) => each.deviceId === id && isAlive(each)))
+      .map(({ id, model, platform, lastLogin }) => ({
+        id,
+        deviceModel: model,
+        platformOS: platform.toUpperCase(),
+        lastLoginTime: lastLogin,
+        currentDevice: id === current.id,
+      })),
+  }));
+
+  api.user('DELETE /api/user/devices/:id', { fields: { id: whole } }, ({ user, data }) => {
+    const device = user.devices.find(({ id }) => id === data.id);
+    if (!device) throw new Refusal('EntityNotFoundException');
+    endLogins(state, user, device);
+    user.devices = user.devices.filter((other) => other !== device);
+    if (user.deviceId === device.id) user.deviceId = undefined;
+  });
+
+  const purpose = (nationalId: string, newMobileNumber: string) => `change mobile ${nationalId} ${newMobileNumber}`;
+
+  api.user(
+    'POST /api/user/change-mobile-ticket',
+    { fields: { newMobileNumber: mobileNumber } },
+    ({ user, data: { newMobileNumber } }) => {
+      if (newMobileNumber === user.mobile) throw new Refusal('InvalidMobileNumberException');
+      const timeToLiveInSecond = sms.sendTicket({
+        purpose: purpose(user.nationalId, newMobileNumber),
+        to: newMobileNumber,
+        text: 'تغییر شماره همراه در Zef',
+        length: 4,
+      });
+      return { timeToLiveInSecond };
+    },
+  );
+
+  api.user(
+    'POST /api/user/change-mobile',
+    { fields: { newMobileNumber: mobileNumber, ticket: text } },
+    ({ user, data: { newMobileNumber, ticket } }) => {
+      sms.useTicket(purpose(user.nationalId, newMobileNumber), ticket);
+      user.mobile = newMobileNumber;
+    },
+  );
+
+  api.user('POST /api/user/logout', {}, ({ login }) => {
+    state.logins = state.logins.filter((other) => other !== login);
+  });
+
+  // Leaving the account lets go of its banks and of the phone; coming back means signing up again.
+  api.user('POST /api/user/logoff', {}, ({ user }) => {
+    endLogins(state, user);
+    Object.assign(user, { deviceId: undefined, devices: [], connections: [], defaultDeposit: undefined });
+  });
+}
+
+const isAlive = (login: { expires: number }) => login.expires > Date.now();

@@ -1,0 +1,60 @@
+import { fileURLToPath } from 'node:url';
+import type { FastifyInstance } from 'fastify';
+import { serveFile, serveFolder } from './appFiles';
+import { bankById, banks } from './country/banks';
+import { fullName, nameOf } from './country/people';
+import type { Sandbox } from './wire/Api';
+
+const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+const pages = folder('./pages');
+const fonts = folder('../node_modules/vazirmatn/fonts/webfonts');
+
+/** What a person sees of the practice bank: the phone's text messages, the numbers of the country, the switches. */
+export function personPage(
+  server: FastifyInstance,
+  { state, ledger, switches, save }: Sandbox,
+  reset: () => Promise<void>,
+) {
+  serveFolder(server, '/sandbox/pages/', pages);
+  serveFile(server, '/sandbox/pages/vazirmatn.woff2', fonts, 'Vazirmatn[wght].woff2');
+  serveFile(server, '/sandbox', pages, 'sandbox.html');
+  serveFile(server, '/about', pages, 'about.html');
+  serveFile(server, '/privacy.html', pages, 'privacy.html');
+
+  server.get('/sandbox/sms', () => state.messages);
+
+  server.get('/sandbox/people', () => {
+    const users = state.users.map(({ nationalId }) => nationalId);
+    return [...users, ...state.inhabitants.filter((nationalId) => !users.includes(nationalId))].map((nationalId) => ({
+      nationalId,
+      name: fullName(nameOf(nationalId)),
+      isUser: users.includes(nationalId),
+      deposits: ledger.deposits
+        .filter(({ customer }) => customer === nationalId)
+        .map(({ bankId, number, iban, cards }) => ({ bankId, bank: bankById(bankId)!.name, number, iban, cards })),
+    }));
+  });
+
+  server.get('/sandbox/switches', () => ({
+    switches: switches.now,
+    banks: banks.filter(({ active }) => active).map(({ id, name }) => ({ id, name })),
+  }));
+
+  server.post('/sandbox/switches', async (request) => {
+    const changes = JSON.parse(String(request.body)) as Record<string, unknown>;
+    switches.set(changes);
+    // These two happen once: people log in again, and give the permission again.
+    if (changes.expireLogins) state.logins = [];
+    for (const { connections } of state.users) {
+      for (const connection of connections) if (connection.bankId === changes.revokeBank) connection.isValid = false;
+    }
+    await save();
+    return switches.now;
+  });
+
+  server.post('/sandbox/reset', async () => {
+    switches.reset();
+    await reset();
+    return {};
+  });
+}

@@ -1,0 +1,67 @@
+import { EventEmitter, once } from 'node:events';
+import { flag, matching, type Reader, whole } from './wire/fields';
+
+const bankOrNone: Reader<number | null> = (value) => (value === null || value === '' ? null : whole(value));
+
+const readers = {
+  /** No request gets an answer. */
+  away: flag,
+  /** Every answer is a web page, as from a hotel's network. */
+  html: flag,
+  /** Encrypted answers arrive altered. */
+  alteredCipher: flag,
+  /** Streams break after their first part. */
+  cutStreams: flag,
+  /** Payments are carried out, but their answers never arrive. */
+  cutPayments: flag,
+  /** Payments are neither carried out nor refused: the answer is empty. */
+  emptyPayments: flag,
+  /** The bank with this id answers late: when it is slow no more, or after `patience`. */
+  slowBank: bankOrNone,
+  failingBank: bankOrNone,
+  /** How long a code sent by SMS is good. */
+  ticketSeconds: whole,
+  /** What the app is told about a newer version: "none", "optional" or "forced". */
+  update: matching(/^(none|optional|forced)$/),
+};
+
+export type Faults = { [Name in keyof typeof readers]: ReturnType<(typeof readers)[Name]> };
+
+const noFaults: Faults = {
+  away: false,
+  html: false,
+  alteredCipher: false,
+  cutStreams: false,
+  cutPayments: false,
+  emptyPayments: false,
+  slowBank: null,
+  failingBank: null,
+  ticketSeconds: 120,
+  update: 'none',
+};
+
+const patience = 8000;
+
+/** The faults that a person or a test has switched on. They last until they are switched off or the bank restarts. */
+export class Switches {
+  readonly now = { ...noFaults };
+  readonly #changes = new EventEmitter().setMaxListeners(0);
+
+  /** Changes the switches that are named, and leaves the others. */
+  set(changes: Record<string, unknown>) {
+    const named = Object.entries(readers).filter(([name]) => name in changes);
+    Object.assign(this.now, Object.fromEntries(named.map(([name, reader]) => [name, reader(changes[name])])));
+    this.#changes.emit('change');
+  }
+
+  reset() {
+    this.set(noFaults);
+  }
+
+  async waitForBank(bankId: number) {
+    const signal = AbortSignal.timeout(patience);
+    while (this.now.slowBank === bankId && !signal.aborted) {
+      await once(this.#changes, 'change', { signal }).catch(() => undefined);
+    }
+  }
+}

@@ -1,0 +1,184 @@
+import { createHash } from 'node:crypto';
+import { Readable } from 'node:stream';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { type Bank, bankById } from '../country/banks';
+import type { Ledger } from '../ledger';
+import { loginOf } from '../logins';
+import type { Sms } from '../Sms';
+import type { Connection, Device, Login, State, User } from '../State';
+import type { Switches } from '../switches';
+import { Answer, type Result } from './Answer';
+import { seal, sharedSecret, unseal } from './cipher';
+import { type Fields, record, type Values } from './fields';
+import { Refusal } from './Refusal';
+
+/** What every operation works with. */
+export interface Sandbox {
+  state: State;
+  ledger: Ledger;
+  sms: Sms;
+  switches: Switches;
+  /** Where the app is open: banks send people back there. */
+  appAddress: string;
+  save(): Promise<void>;
+}
+
+type Route = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
+
+interface Options<F extends Fields> {
+  /** What is read of the path's placeholders and of the body or query. */
+  fields?: F;
+  /** What travels encrypted. */
+  sealed?: 'request' | 'answer' | 'both';
+  /** It moves money: the faults that concern payments apply. */
+  isPayment?: boolean;
+}
+
+export interface Call<F extends Fields = Fields> {
+  data: Values<F>;
+  request: FastifyRequest;
+}
+interface Identity {
+  user: User;
+  device: Device;
+  login: Login;
+}
+export type UserCall<F extends Fields = Fields> = Call<F> & Identity;
+export type BankCall<F extends Fields = Fields> = UserCall<F> & { bank: Bank; connection: Connection };
+
+type Handler<C> = (call: C) => Result | Promise<Result>;
+
+const keepAnswersFor = 60 * 60 * 1000;
+
+/** The app's protocol. An operation gives its route, what it reads, and what it does. */
+export class Api {
+  readonly #running = new Map<string, Answer>();
+
+  constructor(
+    private readonly server: FastifyInstance,
+    private readonly sandbox: Sandbox,
+  ) {}
+
+  /** An operation for everybody. */
+  open<F extends Fields>(route: Route, options: Options<F>, handler: Handler<Call<F>>) {
+    this.#add(route, options, () => ({}), handler);
+  }
+
+  /** An operation for whoever is logged in. */
+  user<F extends Fields>(route: Route, options: Options<F>, handler: Handler<UserCall<F>>) {
+    this.#add(route, options, (request) => loginOf(this.sandbox.state, request.headers.authorization), handler);
+  }
+
+  /** An operation at the bank that the path names, which the user has to have added. */
+  bank<F extends Fields>(route: Route, options: Options<F>, handler: Handler<BankCall<F>>) {
+    this.user(route, options, async (call) => {
+      const { bankId } = call.request.params as { bankId: string };
+      return handler({ ...call, ...(await this.reachBank(call.user, Number(bankId))) });
+    });
+  }
+
+  /** Turns to a bank on the user's behalf. It may be slow, fail, or have taken back its permission. */
+  async reachBank(user: User, bankId: number) {
+    const { switches } = this.sandbox;
+    const bank = bankById(bankId);
+    if (!bank) throw new Refusal('InvalidBankIdException');
+    await switches.waitForBank(bankId);
+    if (switches.now.failingBank === bankId) throw new Refusal('ZefServiceException', `${bank.name} does not answer`);
+    const connection = user.connections.find((each) => each.bankId === bankId);
+    if (!connection) throw new Refusal('PermissionException');
+    if (!connection.isValid) throw new Refusal('OauthCredentialIsRevokedException');
+    return { bank, connection };
+  }
+
+  #add<F extends Fields, I extends object>(
+    route: Route,
+    options: Options<F>,
+    identify: (request: FastifyRequest) => I,
+    handler: Handler<Call<F> & I>,
+  ) {
+    const [method, url] = route.split(' ') as [string, string];
+    this.server.route({
+      method,
+      url,
+      handler: async (request, reply) => {
+        // An expired login is told before anything is used up: the same request comes again after the next login.
+        const identity = identify(request);
+        const work = () => {
+          if (options.isPayment && this.sandbox.switches.now.emptyPayments) return {};
+          return handler({ data: this.#read(request, options), request, ...identity });
+        };
+        return this.#send(this.#answer(request, options, work), options, reply);
+      },
+    });
+  }
+
+  /** A browser may send an encrypted request again by itself. It then gets the first one's answer, and nothing is done. */
+  #answer(request: FastifyRequest, options: Options<Fields>, work: () => Result | Promise<Result>) {
+    const { state, save } = this.sandbox;
+    const encode = (part: object) => {
+      const text = JSON.stringify(part);
+      return options.sealed === 'answer' || options.sealed === 'both'
+        ? JSON.stringify(seal(text, this.#secret(request)))
+        : text;
+    };
+    const begin = () => Answer.to(work, encode, request.method === 'GET' ? async () => undefined : save);
+    if (options.sealed !== 'request' && options.sealed !== 'both') return begin();
+
+    const { authorization, 'public-key': publicKey } = request.headers;
+    const same = JSON.stringify([request.url, authorization, publicKey, request.body]);
+    const key = createHash('sha256').update(same).digest('base64url');
+    const running = this.#running.get(key);
+    if (running) return running;
+    const kept = state.keptAnswers[key];
+    if (kept?.parts.length) return Answer.again(kept);
+
+    for (const [old, { at }] of Object.entries(state.keptAnswers)) {
+      if (at > Date.now() - keepAnswersFor) continue;
+      delete state.keptAnswers[old];
+      this.#running.delete(old);
+    }
+    const answer = begin();
+    this.#running.set(key, answer);
+    state.keptAnswers[key] = answer.kept;
+    return answer;
+  }
+
+  #read<F extends Fields>(request: FastifyRequest, { fields, sealed }: Options<F>) {
+    let text = typeof request.body === 'string' && request.body ? request.body : '{}';
+    let body: unknown;
+    try {
+      if (sealed === 'request' || sealed === 'both') text = unseal(text, this.#secret(request));
+      body = JSON.parse(text);
+    } catch {
+      throw new Refusal('ValidationException', 'The body can not be read');
+    }
+    return record(fields ?? ({} as F))(Object.assign({}, request.query, body, request.params));
+  }
+
+  #secret({ headers }: FastifyRequest) {
+    return sharedSecret(this.sandbox.state.serverKey, String(headers['public-key']));
+  }
+
+  async #send(answer: Answer, options: Options<Fields>, reply: FastifyReply) {
+    const { now: faults } = this.sandbox.switches;
+    const parts = answer.parts();
+    const first = await parts.next();
+    if (options.isPayment && faults.cutPayments) {
+      reply.hijack();
+      return reply.raw.destroy();
+    }
+    reply.code(answer.kept.status).header('Cache-Control', 'no-store');
+    if (!answer.kept.isStream) {
+      const text = String(first.value);
+      const isAltered = faults.alteredCipher && text.startsWith('"');
+      return reply.type('application/json; charset=utf-8').send(isAltered ? `"${text.slice(5)}` : text);
+    }
+    async function* stream() {
+      if (first.done) return;
+      yield first.value;
+      if (faults.cutStreams) throw new Error('The stream was cut, as the switch says');
+      yield* parts;
+    }
+    return reply.type('application/x-ndjson; charset=utf-8').send(Readable.from(stream()));
+  }
+}

@@ -1,0 +1,51 @@
+import { Refusal } from './Refusal';
+
+/** Turns a value that came from outside into what it has to be, or refuses the request. */
+export type Reader<Value> = (value: unknown) => Value;
+export type Fields = Record<string, Reader<unknown>>;
+export type Values<F extends Fields> = { [Name in keyof F]: ReturnType<F[Name]> };
+
+export const text: Reader<string> = (value) => {
+  if (typeof value === 'string' && value) return value;
+  throw new Refusal('ValidationException');
+};
+
+export const matching =
+  (pattern: RegExp, errorCode = 'ValidationException'): Reader<string> =>
+  (value) => {
+    if (typeof value === 'string' && pattern.test(value)) return value;
+    throw new Refusal(errorCode);
+  };
+
+/** A whole number; in queries and in some bodies numbers travel as text. */
+export const whole: Reader<number> = (value) => {
+  const number = typeof value === 'string' && /^-?\d+$/.test(value) ? Number(value) : value;
+  if (typeof number === 'number' && Number.isSafeInteger(number)) return number;
+  throw new Refusal('ValidationException');
+};
+
+export const flag: Reader<boolean> = (value) => value === true || value === 'true';
+
+/** Absent, null and empty all read as undefined. */
+export const optional =
+  <Value>(reader: Reader<Value>): Reader<Value | undefined> =>
+  (value) =>
+    value === undefined || value === null || value === '' ? undefined : reader(value);
+
+export const list =
+  <Value>(reader: Reader<Value>): Reader<Value[]> =>
+  (value) => {
+    if (Array.isArray(value)) return value.map(reader);
+    throw new Refusal('ValidationException');
+  };
+
+export const record =
+  <F extends Fields>(fields: F): Reader<Values<F>> =>
+  (value) => {
+    if (typeof value !== 'object' || value === null) throw new Refusal('ValidationException');
+    const given = value as Record<string, unknown>;
+    return Object.fromEntries(Object.entries(fields).map(([name, reader]) => [name, reader(given[name])])) as Values<F>;
+  };
+
+export const nationalId = matching(/^\d{10}$/);
+export const mobileNumber = matching(/^09\d{9}$/, 'InvalidMobileNumberException');
