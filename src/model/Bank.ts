@@ -1,7 +1,10 @@
 import { makeAutoObservable } from 'mobx';
+import type { CardAnswer, DepositAnswer } from '@/services';
 import { Balances } from './Balances';
-import type { Card } from './Card';
-import type { Deposit } from './Deposit';
+
+/** Deposits and cards are held as the server describes them. */
+export type Deposit = DepositAnswer;
+export type Card = CardAnswer;
 
 /** A bank that the server supports, with what the user has there. */
 export class Bank {

@@ -4,7 +4,7 @@ import type { Balances } from './Balances';
 import type { Bank } from './Bank';
 import type { BankInfoRow } from './BANKS_INFO';
 import { Banks } from './Banks';
-import { type DepositStatusEnum, names, type WithdrawTypeEnum } from './Enumerations';
+import { names } from './Enumerations';
 import { matches } from './matches';
 import { forget, instanceOf } from './stores';
 import { User } from './User';
@@ -70,8 +70,10 @@ export class MyselfContactInfo extends ContactInfo {
   iban?: string;
   /** For a credit line the company's id. */
   depositId?: number;
-  withdrawType?: WithdrawTypeEnum;
-  status?: DepositStatusEnum;
+  /** One of `WithdrawTypeEnum`. */
+  withdrawType?: string;
+  /** One of `DepositStatusEnum`. */
+  status?: string;
   depositGroupType?: string;
   referenceCif?: string;
   referenceCustomerName?: string;

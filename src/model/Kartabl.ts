@@ -27,7 +27,7 @@ export type KartablReport = Omit<Kartabl, 'setAsRead'>;
 
 /** An order at a bank that needs the approval of several people before it runs. */
 export class Kartabl {
-  kartablId: string;
+  kartablId: number;
   status: KartablStatus;
   description?: string;
   creationDate?: string;

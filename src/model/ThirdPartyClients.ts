@@ -34,4 +34,5 @@ export class ThirdPartyClients {
 }
 
 /** The server's answer with the clients, or null when it can't be had. */
-export const getThirdPartyClients = () => Services.thirdParty.getAllClients().catch(() => null);
+export const getThirdPartyClients = () =>
+  Services.thirdParty.getAllClients().catch(() => null) as Promise<{ clients?: ThirdPartyClient[] } | null>;

@@ -1,8 +1,6 @@
 export { Balances } from './Balances';
-export { Bank } from './Bank';
+export { Bank, type Card, type Deposit } from './Bank';
 export { BANKS_INFO } from './BANKS_INFO';
-export type { Card } from './Card';
-export type { Deposit } from './Deposit';
 export { Banks } from './Banks';
 export { System } from './System';
 export { User } from './User';

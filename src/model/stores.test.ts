@@ -20,7 +20,7 @@ it('leaves nothing of a person for the next one', () => {
   Credits.getInstance().userSecretKey = 'secret-of-first';
   Favorites.addItem(Object.assign(new FavoriteTransfer(), { id: 1, title: 'first' }));
   const inbox = Kartabls.getInstance();
-  inbox.add(11, [{ kartablId: 'first', status: 'APPROVED' }]);
+  inbox.add(11, [{ kartablId: 1, status: 'APPROVED', description: 'first' }]);
   System.getInstance().serverAddress = 'https://bank.example';
 
   destroyStores();
@@ -33,14 +33,14 @@ it('leaves nothing of a person for the next one', () => {
 
 it('keeps one entry for each bank of the approval inbox, the last loaded at the end', () => {
   const store = Kartabls.getInstance();
-  const order = (kartablId: string) => ({ kartablId, status: 'APPROVED' as const });
-  store.add(3, [order('a')]);
+  const order = (kartablId: number) => ({ kartablId, status: 'APPROVED' as const });
+  store.add(3, [order(1)]);
   store.add(5, []);
-  store.add(3, [order('b')]);
-  store.append(3, [order('c')]);
-  store.append(9, [order('d')]);
+  store.add(3, [order(2)]);
+  store.append(3, [order(3)]);
+  store.append(9, [order(4)]);
   expect(store.items.map(({ bankId, data }) => [bankId, data.map((item) => item.kartablId)])).toEqual([
     [5, []],
-    [3, ['b', 'c']],
+    [3, [2, 3]],
   ]);
 });
