@@ -50,12 +50,13 @@ export interface Login {
   expires: number;
 }
 
-/** A code that was sent by SMS to confirm one particular thing. */
+/** A code that confirms one particular thing. */
 export interface Ticket {
   purpose: string;
   code: string;
   expires: number;
   failures: number;
+  isUsed: boolean;
 }
 
 export interface SignupToken {
@@ -74,6 +75,22 @@ export interface PermissionRequest {
   expires: number;
 }
 
+/** A card, deposit or IBAN: exactly one of them. */
+export interface ContactValue {
+  pan?: string | undefined;
+  depositNumber?: string | undefined;
+  iban?: string | undefined;
+}
+
+/** Somebody in a user's address book. */
+export interface Contact {
+  id: number;
+  /** Whose book it is. */
+  nationalId: string;
+  name: string;
+  numbers: { id: number; title: string; bankId: number | undefined; value: ContactValue }[];
+}
+
 export interface Message {
   to: string;
   text: string;
@@ -90,8 +107,11 @@ export interface State {
   users: User[];
   logins: Login[];
   tickets: Ticket[];
+  /** Signatures of payments, for as long as their time would pass as now. */
+  usedSignatures: { signature: string; timestamp: number }[];
   signupTokens: SignupToken[];
   permissionRequests: PermissionRequest[];
+  contacts: Contact[];
   messages: Message[];
   /** The answers to encrypted requests, by digest of the request. */
   keptAnswers: Record<string, KeptAnswer>;
@@ -106,8 +126,10 @@ export function seed(): State {
     users: [],
     logins: [],
     tickets: [],
+    usedSignatures: [],
     signupTokens: [],
     permissionRequests: [],
+    contacts: [],
     messages: [],
     keptAnswers: {},
   };

@@ -143,12 +143,17 @@ export class Ledger {
     return till;
   }
 
-  /** Moves money, or refuses and moves nothing. Gives the tracking number under which both sides find it. */
-  move({ from, to, amount, kind, category, description = '', fee = 0, fromPan, toPan }: Movement) {
+  /** Refuses what can not be moved. */
+  assure({ from, to, amount, fee = 0 }: Movement) {
     if (!Number.isSafeInteger(amount) || amount <= 0) throw new Refusal('InvalidAmountException');
     if (from === to) throw new Refusal('SameSourceAndDestinationDepositException');
     if (available(from) < amount + fee) throw new Refusal('InsufficientFundException');
+  }
 
+  /** Moves money, or refuses and moves nothing. Gives the tracking number under which both sides find it. */
+  move(movement: Movement) {
+    this.assure(movement);
+    const { from, to, amount, kind, category, description = '', fee = 0, fromPan, toPan } = movement;
     const trackingNumber = String(randomInt(1e11, 1e12));
     const post = (
       account: Account,

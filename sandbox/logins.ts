@@ -3,11 +3,15 @@ import type { Device, State, User } from './State';
 import { Refusal } from './wire/Refusal';
 
 const lifetime = 60 * 60 * 1000;
+const clockTolerance = 5 * 60 * 1000;
 
 /** Texts that come back to the bank: the app lets only such letters through. */
 export const newToken = () => randomBytes(24).toString('base64url');
 
 const digest = (token: string) => createHash('sha256').update(token).digest('base64url');
+
+/** Whether what was signed at this time was signed just now, by the phone's clock. */
+export const isFresh = (timestamp: number) => Math.abs(Date.now() - timestamp) < clockTolerance;
 
 /** Whether the phone with this key has signed the text. */
 export function isSignedBy(publicKey: string, text: string, signature: string) {

@@ -4,17 +4,22 @@ import { serveFolder } from './appFiles';
 import { Ledger } from './ledger';
 import { bankPages } from './bankPages';
 import { bankList } from './operations/banks';
+import { cardTransfers } from './operations/cardTransfers';
+import { contacts } from './operations/contacts';
 import { credit } from './operations/credit';
 import { deposits } from './operations/deposits';
+import { owners } from './operations/owners';
 import { partners } from './operations/partners';
 import { settings } from './operations/settings';
 import { signup } from './operations/signup';
+import { sources } from './operations/sources';
+import { transfers } from './operations/transfers';
 import { user } from './operations/user';
 import { personPage } from './personPage';
-import { Sms } from './Sms';
 import { seed } from './State';
 import { Store } from './Store';
 import { Switches } from './switches';
+import { Tickets } from './Tickets';
 import { Api, type Sandbox } from './wire/Api';
 import { Refusal } from './wire/Refusal';
 
@@ -48,7 +53,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
     state,
     switches,
     ledger: new Ledger(state),
-    sms: new Sms(state, switches),
+    tickets: new Tickets(state, switches),
     appAddress: appAddress ?? '',
     save: () => store.save(),
   };
@@ -76,7 +81,13 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   });
 
   const api = new Api(server, sandbox);
-  for (const operations of [signup, user, settings, bankList, deposits, credit, partners]) operations(api, sandbox);
+  for (const operations of [
+    ...[signup, user, settings, partners],
+    ...[bankList, deposits, credit],
+    ...[owners, contacts, sources, transfers, cardTransfers],
+  ]) {
+    operations(api, sandbox);
+  }
   server.all('/api/*', ({ method, url }) => {
     throw new Refusal('ZefServiceException', `There is no operation ${method} ${url.split('?')[0]}`, 404);
   });

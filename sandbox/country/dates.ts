@@ -12,3 +12,13 @@ export function expiryDate(expires: string) {
   const { gy, gm, gd } = toGregorian(year, month, jalaaliMonthLength(year, month));
   return dateText(Date.UTC(gy, gm - 1, gd));
 }
+
+const hour = 60 * 60 * 1000;
+const day = 24 * hour;
+
+/** The next time at which Tehran's clock shows one of these hours. */
+export function nextAt(hours: number[], now = Date.now()) {
+  const midnight = Math.floor((now + tehran) / day) * day - tehran;
+  const times = [0, 1].flatMap((days) => hours.map((each) => midnight + days * day + each * hour));
+  return times.find((time) => time > now)!;
+}

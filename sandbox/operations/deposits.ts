@@ -1,16 +1,13 @@
-import { expiryDate } from '../country/dates';
-import { fullName } from '../country/people';
-import { available, type Deposit } from '../ledger';
-import type { Connection, RegisteredDeposit, User } from '../State';
+import { asTheyCome } from '../asTheyCome';
+import type { User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
-import { list, mobileNumber, optional, record, text, whole } from '../wire/fields';
+import { flag, list, mobileNumber, optional, record, text, textIfGiven, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 import { creditLines } from './credit';
+import { addedBanks, describe, registeredAt, total } from './depositAnswers';
 
 /** The user's deposits at the added banks, with their cards and balances. */
-export function deposits(api: Api, sandbox: Sandbox) {
-  const { state, ledger } = sandbox;
-
+export function deposits(api: Api, { state, ledger }: Sandbox) {
   api.bank('GET /api/bank/:bankId/deposit/all', {}, ({ user, bank }) => ({
     depositDtoList: ledger.depositsOf(user.nationalId, bank.id).map((deposit) => describe(deposit)),
   }));
@@ -37,35 +34,56 @@ export function deposits(api: Api, sandbox: Sandbox) {
 
   /** One part for each bank as soon as it answers, and one for the credit lines. */
   async function* balances(user: User, bankIds = addedBanks(user).map(({ bankId }) => bankId)) {
-    const parts = bankIds.map(async (bankId) => {
-      try {
-        const { connection } = await api.reachBank(user, bankId);
-        const registered = registeredAt(connection);
-        return {
-          bankId,
-          bankDeposits: {
-            addedDepositDtoList: registered.map(([deposit, own]) => describe(deposit, own)),
-            balances: total(registered),
-          },
-          allBanksBalances: total(addedBanks(user).flatMap(registeredAt)),
-        };
-      } catch (error) {
-        if (!(error instanceof Refusal)) throw error;
-        return { bankId, exceptionOccurred: true, exceptionParam: { errorCode: error.errorCode } };
-      }
-    });
-    yield* asTheyCome(parts);
-    yield {
-      mavolinCredits: creditLines(state, user).map(({ companyId, balance }) => ({
-        companyId,
-        availableCredit: balance,
-      })),
-      allBanksBalances: total(addedBanks(user).flatMap(registeredAt)),
-    };
+    const allBanksBalances = () => total(addedBanks(user).flatMap((connection) => registeredAt(ledger, connection)));
+    yield* asTheyCome(
+      bankIds.map(async (bankId) => {
+        try {
+          const { connection } = await api.askBankFor(user, bankId);
+          const registered = registeredAt(ledger, connection);
+          const addedDepositDtoList = registered.map(([deposit, own]) => describe(deposit, own));
+          const bankDeposits = { addedDepositDtoList, balances: total(registered) };
+          return { bankId, bankDeposits, allBanksBalances: allBanksBalances() };
+        } catch (error) {
+          return { bankId, exceptionOccurred: true, exceptionParam: { errorCode: Refusal.from(error).errorCode } };
+        }
+      }),
+    );
+    const mavolinCredits = creditLines(state, user).map((line) => ({
+      companyId: line.companyId,
+      availableCredit: line.balance,
+    }));
+    yield { mavolinCredits, allBanksBalances: allBanksBalances() };
   }
 
-  const registeredAt = (connection: Connection) =>
-    (connection.deposits ?? []).map((own) => [ledger.depositById(own.id), own] as const);
+  api.user('GET /api/deposit', {}, ({ user }) => ({
+    bankDepositDtoList: addedBanks(user).map((connection) => ({
+      bankId: connection.bankId,
+      depositDtoList: registeredAt(ledger, connection).map(([deposit, own]) => {
+        const { referenceCif, balances: _, ...rest } = describe(deposit, own);
+        return { ...rest, referenceCustomerCif: referenceCif };
+      }),
+    })),
+  }));
+
+  const ownDeposit = (user: User, id: number) => {
+    const own = user.connections.flatMap((connection) => connection.deposits ?? []).find((each) => each.id === id);
+    if (!own) throw new Refusal('DepositNotFoundException');
+    return own;
+  };
+
+  api.user(
+    'PATCH /api/deposit/:id',
+    { fields: { id: whole, enabled: optional(flag), nickname: textIfGiven } },
+    ({ user, data: { id, enabled, nickname } }) => {
+      const own = ownDeposit(user, id);
+      own.isEnabled = enabled ?? own.isEnabled;
+      own.nickname = nickname ?? own.nickname;
+    },
+  );
+
+  api.user('PATCH /api/deposit/update-default-deposit', { fields: { depositId: whole } }, ({ user, data }) => {
+    user.defaultDeposit = ownDeposit(user, data.depositId).id;
+  });
 
   api.user(
     'POST /api/deposit/get-default-deposit',
@@ -77,56 +95,4 @@ export function deposits(api: Api, sandbox: Sandbox) {
       return { depositNumber: number, iban, bankId };
     },
   );
-}
-
-const addedBanks = (user: User) => user.connections.filter(({ deposits }) => deposits);
-
-const balancesOf = (balance: number, withdrawal: number) => ({
-  totalBalance: balance,
-  withdrawalBalance: withdrawal,
-  blockedBalance: balance - withdrawal,
-  currency: 'IRR',
-});
-
-/** Deposits that the user has switched off in the app don't count. */
-function total(registered: (readonly [Deposit, RegisteredDeposit])[]) {
-  const counted = registered.filter(([, own]) => own.isEnabled).map(([deposit]) => deposit);
-  const sum = (amount: (deposit: Deposit) => number) => counted.reduce((all, deposit) => all + amount(deposit), 0);
-  return balancesOf(
-    sum(({ balance }) => balance),
-    sum(available),
-  );
-}
-
-function describe(deposit: Deposit, own?: RegisteredDeposit) {
-  return {
-    id: deposit.id,
-    depositNumber: deposit.number,
-    iban: deposit.iban,
-    nickname: own?.nickname ?? '',
-    enabled: own?.isEnabled ?? false,
-    status: 'OPEN',
-    withdrawType: deposit.withdrawType,
-    depositGroupType: deposit.group,
-    referenceCif: deposit.cif,
-    referenceCustomerName: fullName(deposit.owner),
-    balances: balancesOf(deposit.balance, available(deposit)),
-    cards: deposit.cards.map(({ pan, expires, isNew }) => ({
-      pan,
-      depositNumber: deposit.number,
-      ...deposit.owner,
-      expireDate: expiryDate(expires),
-      status: isNew ? 'INACTIVE' : 'OK',
-      cardActions: isNew ? ['SET_CARD_FIRST_PIN'] : [],
-    })),
-  };
-}
-
-async function* asTheyCome<Part>(parts: Promise<Part>[]) {
-  const waiting = new Map(parts.map((part, index) => [index, part.then((value) => ({ index, value }))]));
-  while (waiting.size) {
-    const { index, value } = await Promise.race(waiting.values());
-    waiting.delete(index);
-    yield value;
-  }
 }

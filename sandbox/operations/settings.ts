@@ -1,6 +1,6 @@
+import { largestTransfer } from '../country/transferKinds';
 import { publicKeyOf } from '../wire/cipher';
 import type { Api, Sandbox } from '../wire/Api';
-import { largestTransfer } from './transferKinds';
 
 /** What the app asks about the service itself. */
 export function settings(api: Api, { state, switches }: Sandbox) {

@@ -1,7 +1,7 @@
 import { createPublicKey } from 'node:crypto';
 import { fullName, nameOf } from '../country/people';
 import { Random } from '../country/Random';
-import { isSignedBy, newToken, startLogin } from '../logins';
+import { isFresh, isSignedBy, newToken, startLogin } from '../logins';
 import type { SignupToken, State, User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, nationalId, optional, text, whole } from '../wire/fields';
@@ -9,17 +9,15 @@ import { Refusal } from '../wire/Refusal';
 import { openCreditLines } from './credit';
 
 const tokenLifetime = 10 * 60 * 1000;
-const clockTolerance = 5 * 60 * 1000;
 
 /** How a phone becomes somebody's, and how it then logs in. */
-export function signup(api: Api, { state, sms }: Sandbox) {
+export function signup(api: Api, { state, tickets }: Sandbox) {
   const phone = { ssn: nationalId, mobileNumber, deviceUniqueId: text };
   const purpose = (data: { ssn: string; mobileNumber: string; deviceUniqueId: string }) =>
     `signup ${data.ssn} ${data.mobileNumber} ${data.deviceUniqueId}`;
 
   api.open('POST /api/signup/send-ticket', { sealed: 'request', fields: phone }, ({ data }) => ({
-    timeToLiveInSecond: sms.sendTicket({
-      purpose: purpose(data),
+    timeToLiveInSecond: tickets.send(purpose(data), {
       to: data.mobileNumber,
       text: 'کد ورود به Zef',
       length: 4,
@@ -28,7 +26,7 @@ export function signup(api: Api, { state, sms }: Sandbox) {
   }));
 
   api.open('POST /api/signup/signup-token', { sealed: 'both', fields: { ...phone, ticket: text } }, ({ data }) => {
-    sms.useTicket(purpose(data), data.ticket);
+    tickets.use(purpose(data), data.ticket);
     const known = findUser(state, data.ssn);
     const signupToken = newToken();
     state.signupTokens = state.signupTokens.filter((other) => other.expires > Date.now());
@@ -92,9 +90,8 @@ export function signup(api: Api, { state, sms }: Sandbox) {
       const user = findUser(state, data.ssn);
       const device = user?.devices.find((each) => each.uniqueId === data.deviceUniqueId && each.id === user.deviceId);
       if (!user || !device) throw new Refusal('InvalidDeviceIdentifierException');
-      const isNow = Math.abs(Date.now() - data.timestamp) < clockTolerance;
       const signed = `${data.ssn}+${data.deviceUniqueId}+${data.timestamp}`;
-      if (!isNow || !isSignedBy(device.publicKey, signed, data.signature)) {
+      if (!isFresh(data.timestamp) || !isSignedBy(device.publicKey, signed, data.signature)) {
         throw new Refusal('InvalidCredentialException');
       }
       return {

@@ -7,7 +7,7 @@ import { Refusal } from '../wire/Refusal';
 const permissions: string[] = [];
 
 /** The user's own account: phones, mobile number, leaving. */
-export function user(api: Api, { state, sms }: Sandbox) {
+export function user(api: Api, { state, tickets }: Sandbox) {
   api.user('GET /api/user/permissions', {}, () => ({ services: permissions.map((name) => ({ name })) }));
 
   api.user('GET /api/user/devices', {}, ({ user, device: current }) => ({
@@ -38,8 +38,7 @@ export function user(api: Api, { state, sms }: Sandbox) {
     { fields: { newMobileNumber: mobileNumber } },
     ({ user, data: { newMobileNumber } }) => {
       if (newMobileNumber === user.mobile) throw new Refusal('InvalidMobileNumberException');
-      const timeToLiveInSecond = sms.sendTicket({
-        purpose: purpose(user.nationalId, newMobileNumber),
+      const timeToLiveInSecond = tickets.send(purpose(user.nationalId, newMobileNumber), {
         to: newMobileNumber,
         text: 'تغییر شماره همراه در Zef',
         length: 4,
@@ -52,7 +51,7 @@ export function user(api: Api, { state, sms }: Sandbox) {
     'POST /api/user/change-mobile',
     { fields: { newMobileNumber: mobileNumber, ticket: text } },
     ({ user, data: { newMobileNumber, ticket } }) => {
-      sms.useTicket(purpose(user.nationalId, newMobileNumber), ticket);
+      tickets.use(purpose(user.nationalId, newMobileNumber), ticket);
       user.mobile = newMobileNumber;
     },
   );

@@ -62,18 +62,31 @@ export class Phone {
   }
 
   async ask<Data = Record<string, unknown>>(route: string, request: Request = {}): Promise<Reply<Data>> {
-    const { status, text, sent } = await this.#send(route, request);
-    const isSealed = request.sealed === 'both' && status === 200;
-    return { status, sent, data: JSON.parse(isSealed ? await this.#unseal(JSON.parse(text) as string) : text) as Data };
+    const { response, sent } = await this.#send(route, request);
+    const text = await response.text();
+    const isSealed = request.sealed === 'both' && response.ok;
+    return {
+      status: response.status,
+      sent,
+      data: JSON.parse(isSealed ? await this.#unseal(JSON.parse(text) as string) : text) as Data,
+    };
   }
 
-  /** The parts of a streamed answer. */
+  /** The parts of a streamed answer as they come. */
+  async *stream<Part = Record<string, unknown>>(route: string, request: Request = {}) {
+    const { response } = await this.#send(route, request);
+    let rest = '';
+    for await (const text of response.body!.pipeThrough(new TextDecoderStream())) {
+      const lines = (rest + text).split('\n');
+      rest = lines.pop()!;
+      for (const line of lines) yield JSON.parse(line) as Part;
+    }
+  }
+
   async parts<Part = Record<string, unknown>>(route: string, request: Request = {}) {
-    const { text } = await this.#send(route, request);
-    return text
-      .trim()
-      .split('\n')
-      .map((line) => JSON.parse(line) as Part);
+    const parts: Part[] = [];
+    for await (const part of this.stream<Part>(route, request)) parts.push(part);
+    return parts;
   }
 
   /** The code in the newest message to a number. */
@@ -149,7 +162,7 @@ export class Phone {
       headers: hasBody ? sent.headers : { Authorization: sent.headers.Authorization ?? '' },
       ...(hasBody && { body: sent.body }),
     });
-    return { status: response.status, text: await response.text(), sent };
+    return { response, sent };
   }
 
   async #seal(text: string) {

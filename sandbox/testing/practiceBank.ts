@@ -1,8 +1,9 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll } from 'vitest';
 import { serve } from '../server';
+import type { State } from '../State';
 import { Phone } from './Phone';
 
 /** A bank of its own for each test file. */
@@ -22,6 +23,11 @@ export function practiceBank() {
   return {
     phone: (nationalId?: string, mobile?: string) => new Phone(server.address, nationalId, mobile),
     switch: (changes: object) => new Phone(server.address).ask('POST /sandbox/switches', { body: changes }),
+    /** All money of the country, as it stands in the bank's file. */
+    async money() {
+      const { accounts } = JSON.parse(await readFile(join(data, 'bank.json'), 'utf8')) as Pick<State, 'accounts'>;
+      return accounts.reduce((sum, { balance }) => sum + balance, 0);
+    },
     async restart() {
       await server.close();
       server = await serve({ dist: join(data, 'app'), data, port: Number(new URL(server.address).port) });

@@ -4,9 +4,9 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Bank, bankById } from '../country/banks';
 import type { Ledger } from '../ledger';
 import { loginOf } from '../logins';
-import type { Sms } from '../Sms';
 import type { Connection, Device, Login, State, User } from '../State';
 import type { Switches } from '../switches';
+import type { Tickets } from '../Tickets';
 import { Answer, type Result } from './Answer';
 import { seal, sharedSecret, unseal } from './cipher';
 import { type Fields, record, type Values } from './fields';
@@ -16,7 +16,7 @@ import { Refusal } from './Refusal';
 export interface Sandbox {
   state: State;
   ledger: Ledger;
-  sms: Sms;
+  tickets: Tickets;
   switches: Switches;
   /** Where the app is open: banks send people back there. */
   appAddress: string;
@@ -73,17 +73,23 @@ export class Api {
   bank<F extends Fields>(route: Route, options: Options<F>, handler: Handler<BankCall<F>>) {
     this.user(route, options, async (call) => {
       const { bankId } = call.request.params as { bankId: string };
-      return handler({ ...call, ...(await this.reachBank(call.user, Number(bankId))) });
+      return handler({ ...call, ...(await this.askBankFor(call.user, Number(bankId))) });
     });
   }
 
-  /** Turns to a bank on the user's behalf. It may be slow, fail, or have taken back its permission. */
-  async reachBank(user: User, bankId: number) {
+  /** Turns to a bank, which may be slow or fail. */
+  async askBank(bankId: number) {
     const { switches } = this.sandbox;
     const bank = bankById(bankId);
     if (!bank) throw new Refusal('InvalidBankIdException');
     await switches.waitForBank(bankId);
     if (switches.now.failingBank === bankId) throw new Refusal('ZefServiceException', `${bank.name} does not answer`);
+    return bank;
+  }
+
+  /** Turns to a bank on the user's behalf: it may also have taken back its permission. */
+  async askBankFor(user: User, bankId: number) {
+    const bank = await this.askBank(bankId);
     const connection = user.connections.find((each) => each.bankId === bankId);
     if (!connection) throw new Refusal('PermissionException');
     if (!connection.isValid) throw new Refusal('OauthCredentialIsRevokedException');

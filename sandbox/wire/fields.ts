@@ -10,6 +10,9 @@ export const text: Reader<string> = (value) => {
   throw new Refusal('ValidationException');
 };
 
+/** A text that may be empty; undefined where it is absent. */
+export const textIfGiven: Reader<string | undefined> = (value) => (typeof value === 'string' ? value : undefined);
+
 export const matching =
   (pattern: RegExp, errorCode = 'ValidationException'): Reader<string> =>
   (value) => {

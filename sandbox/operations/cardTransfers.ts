@@ -1,0 +1,100 @@
+import { fullName } from '../country/people';
+import { assureAmount, cardTransfer, transferCategory } from '../country/transferKinds';
+import type { Deposit } from '../ledger';
+import { newToken } from '../logins';
+import type { Connection, User } from '../State';
+import type { Api, Sandbox } from '../wire/Api';
+import { optional, record, text, whole } from '../wire/fields';
+import { Refusal } from '../wire/Refusal';
+
+/** Transfers from card to card, confirmed by what is written on the card and a PIN that its bank sends. */
+export function cardTransfers(api: Api, { ledger, tickets }: Sandbox) {
+  const ownCard = ({ deposits = [] }: Connection, pan: string) => {
+    const from = ledger.depositByPan(pan);
+    if (!from || !deposits.some(({ id }) => id === from.id)) throw new Refusal('InvalidCardException');
+    const card = from.cards.find((each) => each.pan === pan)!;
+    if (card.isNew) throw new Refusal('InvalidCardStatusException');
+    return { from, card };
+  };
+
+  const cardOwner = (pan: string): Deposit => {
+    const deposit = ledger.depositByPan(pan);
+    if (!deposit) throw new Refusal('CardNotFoundException');
+    return deposit;
+  };
+
+  const pinPurpose = (pan: string, destinationPan: string, amount: number) =>
+    `PIN of ${pan} for ${amount} to ${destinationPan}`;
+  const transactionPurpose = (user: User, pan: string, destinationPan: string) =>
+    `transaction of ${user.nationalId} from ${pan} to ${destinationPan}`;
+
+  api.bank(
+    'POST /api/bank/:bankId/otp/transfer/card',
+    {
+      sealed: 'request',
+      fields: {
+        amount: whole,
+        cardInfoDto: record({ pan: text }),
+        destinationBankAccountInfo: record({ pan: text }),
+      },
+    },
+    ({ user, bank, connection, data: { amount, cardInfoDto, destinationBankAccountInfo } }) => {
+      const { pan } = cardInfoDto;
+      const { pan: destinationPan } = destinationBankAccountInfo;
+      ownCard(connection, pan);
+      const owner = fullName(cardOwner(destinationPan).owner);
+      tickets.send(pinPurpose(pan, destinationPan, amount), {
+        to: user.mobile,
+        text: `بانک ${bank.name}\nکارت به کارت ${amount.toLocaleString('en')} ریال به ${owner}`,
+        length: bank.ticketLength,
+      });
+    },
+  );
+
+  api.user(
+    'POST /api/card/transactionId',
+    { fields: { sourcePan: text, destinationPan: text } },
+    ({ user, data: { sourcePan, destinationPan } }) => {
+      cardOwner(sourcePan);
+      cardOwner(destinationPan);
+      const transactionId = newToken();
+      tickets.issue(transactionPurpose(user, sourcePan, destinationPan), transactionId);
+      return { transactionId };
+    },
+  );
+
+  api.bank(
+    'POST /api/bank/:bankId/transfer/card',
+    {
+      sealed: 'request',
+      isPayment: true,
+      fields: {
+        amount: whole,
+        pan: text,
+        destinationPan: text,
+        pin: text,
+        cvv2: text,
+        expireDate: text,
+        twoPhaseReferenceCode: text,
+        description: optional(text),
+      },
+    },
+    ({ user, connection, data }) => {
+      const { amount, pan, destinationPan, description } = data;
+      const { from, card } = ownCard(connection, pan);
+      const to = cardOwner(destinationPan);
+      assureAmount(cardTransfer, amount);
+      if (data.cvv2 !== card.cvv2 || data.expireDate !== card.expires) throw new Refusal('InvalidCardInfoException');
+
+      const movement = {
+        ...{ from, to, amount, description, fromPan: pan, toPan: destinationPan },
+        ...{ fee: cardTransfer.fee(amount), kind: cardTransfer.entry, category: transferCategory },
+      };
+      ledger.assure(movement);
+      const transaction = transactionPurpose(user, pan, destinationPan);
+      tickets.use(transaction, data.twoPhaseReferenceCode, 'DuplicateTransferException');
+      tickets.use(pinPurpose(pan, destinationPan, amount), data.pin, 'DuplicateTransferException');
+      return { trackingNumber: ledger.move(movement) };
+    },
+  );
+}

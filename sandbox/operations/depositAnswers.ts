@@ -1,0 +1,51 @@
+import { expiryDate } from '../country/dates';
+import { fullName } from '../country/people';
+import { available, type Deposit, type Ledger } from '../ledger';
+import type { Connection, RegisteredDeposit, User } from '../State';
+
+/** A deposit with what its user has settled for it in the app. */
+export type Registered = readonly [deposit: Deposit, own: RegisteredDeposit];
+
+export const addedBanks = (user: User) => user.connections.filter(({ deposits }) => deposits);
+
+export const registeredAt = (ledger: Ledger, { deposits = [] }: Connection): Registered[] =>
+  deposits.map((own) => [ledger.depositById(own.id), own]);
+
+const balancesOf = (balance: number, withdrawal: number) => ({
+  totalBalance: balance,
+  withdrawalBalance: withdrawal,
+  blockedBalance: balance - withdrawal,
+  currency: 'IRR',
+});
+
+/** Deposits that the user has switched off in the app don't count. */
+export function total(registered: Registered[]) {
+  const counted = registered.filter(([, own]) => own.isEnabled).map(([deposit]) => deposit);
+  const sum = (amount: (deposit: Deposit) => number) => counted.reduce((all, deposit) => all + amount(deposit), 0);
+  return balancesOf(
+    sum(({ balance }) => balance),
+    sum(available),
+  );
+}
+
+export const describe = (deposit: Deposit, own?: RegisteredDeposit) => ({
+  id: deposit.id,
+  depositNumber: deposit.number,
+  iban: deposit.iban,
+  nickname: own?.nickname ?? '',
+  enabled: own?.isEnabled ?? false,
+  status: 'OPEN',
+  withdrawType: deposit.withdrawType,
+  depositGroupType: deposit.group,
+  referenceCif: deposit.cif,
+  referenceCustomerName: fullName(deposit.owner),
+  balances: balancesOf(deposit.balance, available(deposit)),
+  cards: deposit.cards.map(({ pan, expires, isNew }) => ({
+    pan,
+    depositNumber: deposit.number,
+    ...deposit.owner,
+    expireDate: expiryDate(expires),
+    status: isNew ? 'INACTIVE' : 'OK',
+    cardActions: isNew ? ['SET_CARD_FIRST_PIN'] : [],
+  })),
+});
