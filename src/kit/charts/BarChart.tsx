@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { Vibration } from '@/native';
+import { movesLess } from '../animate';
 import { EmptyListView } from '../EmptyListView';
 import { QorText } from '../QorText';
 import { barShares } from './barShares';
@@ -111,11 +112,11 @@ const Band = observer(function Band({ data }: { data: BarChartItem[] }) {
 });
 
 const gradient = (colors: readonly string[], angle: number) =>
-  ({ backgroundImage: `linear-gradient(${angle}deg, ${[...colors, colors.at(-1)].join(', ')})` }) as ViewStyle;
+  ({ backgroundImage: `linear-gradient(${angle}deg, ${colors[0]}, ${colors.at(-1)})` }) as ViewStyle;
 
 /** The bars rise into place one after the other. */
 const entrance = (index: number) =>
-  !matchMedia('(prefers-reduced-motion: reduce)').matches &&
+  !movesLess() &&
   ({
     animationKeyframes: { from: { opacity: 0, transform: 'translateY(20px)' } },
     animationDuration: '500ms',
@@ -125,10 +126,10 @@ const entrance = (index: number) =>
   } as unknown as ViewStyle);
 
 const styles = StyleSheet.create({
-  chart: { height: Const.barChartNormalHeight, maxHeight: '100%', paddingTop: 8 },
+  chart: { width: '100%', height: Const.barChartNormalHeight, maxHeight: '100%', paddingTop: 8 },
   // Centred while they fit, scrolled from the left when they don't.
   bars: { width: 'max-content' as 'auto', minWidth: '100%', justifyContent: 'center' },
-  item: { transitionProperty: 'opacity', transitionDuration: '200ms' },
+  item: { alignItems: 'center', transitionProperty: 'opacity', transitionDuration: '200ms' },
   faded: { opacity: 0.1 },
   column: { flex: 1, width: 60, alignItems: 'center', borderBottomWidth: 2 },
   bar: { width: 40, marginTop: 6, borderTopStartRadius: 10, borderTopEndRadius: 10 },

@@ -109,7 +109,7 @@ export const Donut = observer(function Donut({
           })}
         </g>
       </svg>
-      <View style={styles.middle}>{children}</View>
+      <View style={[styles.middle, { paddingHorizontal: size * 0.19 }]}>{children}</View>
     </View>
   );
 });
