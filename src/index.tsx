@@ -1,8 +1,12 @@
+import '@/foundation/fonts.css';
+import './index.css';
 import { createRoot } from 'react-dom/client';
-import { Text, View } from 'react-native';
+import { NavigationHost, showClosed } from '@/native';
+import { registerApp } from '@/shell/start';
 
-createRoot(document.getElementById('root')!).render(
-  <View dir="rtl" style={{ flex: 1 }}>
-    <Text>Zef</Text>
-  </View>,
-);
+const root = document.getElementById('root')!;
+if (!showClosed(root)) {
+  createRoot(root).render(<NavigationHost />);
+  registerApp();
+}
+if (import.meta.env.PROD) navigator.serviceWorker?.register('/sw.js').catch(console.warn);

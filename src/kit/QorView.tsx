@@ -1,6 +1,14 @@
 import { observer } from 'mobx-react';
-import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewInstance,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
 import { getTheme } from '@/foundation';
 
 type Background = keyof ReturnType<typeof getTheme>['background'];
@@ -15,8 +23,9 @@ export interface QorViewProps extends Omit<ViewProps, 'style'> {
   onPress?: (() => void) | undefined;
   activeOpacity?: number;
   disabled?: boolean;
-  testId?: string;
+  testId?: string | undefined;
   children?: ReactNode;
+  ref?: Ref<ViewInstance>;
 }
 
 const namedBackgrounds = new Set(

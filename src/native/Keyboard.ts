@@ -10,6 +10,7 @@ const hidden = new Listeners<KeyboardEvent>();
 /** No browser bar is as high as this, and no keyboard lower. */
 const lowest = 150;
 const duration = 250;
+const typing = 'input, textarea, [contenteditable]';
 
 let tallest = 0;
 let width = 0;
@@ -21,9 +22,8 @@ globalThis.visualViewport?.addEventListener('resize', () => {
   if (viewport.width !== width) tallest = 0;
   width = viewport.width;
   tallest = Math.max(tallest, viewport.height);
-  const typing = document.activeElement?.matches('input, textarea, [contenteditable]');
   const covered = tallest - viewport.height;
-  const next = typing && covered > lowest ? covered : 0;
+  const next = document.activeElement?.matches(typing) && covered > lowest ? covered : 0;
   if (Boolean(next) !== Boolean(height)) (next ? shown : hidden).tell({ duration, height: next });
   height = next;
 });
@@ -31,8 +31,10 @@ globalThis.visualViewport?.addEventListener('resize', () => {
 type Event = 'keyboardDidShow' | 'keyboardDidHide' | 'keyboardWillShow' | 'keyboardWillHide';
 
 export const Keyboard = {
+  /** Only what is typed into lets go: a pressed button keeps the focus for people who use the keys. */
   dismiss() {
-    (document.activeElement as HTMLElement | null)?.blur();
+    const focused = document.activeElement as HTMLElement | null;
+    if (focused?.matches(typing)) focused.blur();
   },
 
   addListener: (event: Event, listener: (event: KeyboardEvent) => void): Subscription =>

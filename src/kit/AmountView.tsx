@@ -1,0 +1,134 @@
+import { makeAutoObservable } from 'mobx';
+import { observer } from 'mobx-react';
+import { ActivityIndicator, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Const, Icons, StorageUtils, StringUtils, getTheme, i18n } from '@/foundation';
+import { User } from '@/model/User';
+import { QorIcon } from './QorIcon';
+import { QorText, type QorTextProps } from './QorText';
+import { StyleUtils } from './StyleUtils';
+
+export const MASK_DURATION = 200;
+
+/** One mask over all balances of the app: every launch starts with it on. */
+const mask = makeAutoObservable({
+  lifted: false,
+  toggle() {
+    mask.lifted = !mask.lifted;
+    // Read so, whatever the name says: "true" means that amounts show.
+    User.getInstance().hiddenAmount = mask.lifted;
+    void StorageUtils.setItem(Const.storageKeys.hiddenAmount, String(mask.lifted));
+  },
+});
+
+interface Props {
+  amount?: number | string | undefined;
+  currency?: string;
+  currencyActive?: boolean;
+  size?: number;
+  color?: string;
+  fontWeight?: QorTextProps['fontWeight'];
+  adjustsFontSizeToFit?: boolean;
+  /** Takes part in the mask, and lifts it or puts it on with a tap. */
+  maskable?: boolean;
+  maskableContentAlignment?: 'flex-start' | 'center' | 'flex-end';
+  loading?: boolean;
+  testIdCollection?: Partial<Record<'amountText' | 'maskButton' | 'maskedTextContainer', { id: string }>> | undefined;
+}
+
+function colorOf(name: string) {
+  const { text, background } = getTheme();
+  const colors: Record<string, string> = {
+    green: text.success,
+    red: text.error,
+    yellow: text.warning,
+    secondary: text.secondary,
+    orange: background.orange,
+  };
+  return colors[name] ?? text.primary;
+}
+
+/** An amount with its currency. */
+export const AmountView = observer(function AmountView(props: Props) {
+  const { size = 20, maskable, maskableContentAlignment = 'center', loading, testIdCollection } = props;
+  const color = colorOf(props.color ?? 'default');
+  if (!maskable) {
+    return (
+      <View style={styles.row}>
+        <Figures {...props} />
+      </View>
+    );
+  }
+  return (
+    <Pressable
+      role="button"
+      aria-label={mask.lifted ? undefined : i18n.general.showAmount}
+      testID={testIdCollection?.maskButton?.id}
+      onPress={mask.toggle}
+      style={styles.maskable}
+    >
+      {loading ? (
+        <ActivityIndicator size={size} color={color} style={styles.spinner} />
+      ) : (
+        <>
+          <View
+            aria-hidden
+            testID={testIdCollection?.maskedTextContainer?.id}
+            style={[styles.mask, { alignItems: maskableContentAlignment }, mask.lifted ? styles.goneUp : styles.here]}
+          >
+            <QorIcon icon={Icons.hiddenNum} size={size - 1} color={color} />
+          </View>
+          <View aria-hidden={!mask.lifted} style={[styles.row, mask.lifted ? styles.here : styles.goneDown]}>
+            <Figures {...props} />
+          </View>
+        </>
+      )}
+    </Pressable>
+  );
+});
+
+const Figures = observer(function Figures({
+  amount,
+  currency = Const.currency.IRR,
+  currencyActive,
+  size = 20,
+  color = 'default',
+  fontWeight = 'extraBold',
+  adjustsFontSizeToFit = true,
+  maskable,
+  testIdCollection,
+}: Props) {
+  if (amount === undefined || amount === '') return null;
+  const { text } = getTheme();
+  return (
+    <>
+      {maskable && <QorIcon icon={Icons.showAmount} size={20} color={text.secondary} />}
+      <QorText
+        fontWeight={fontWeight}
+        adjustsFontSizeToFit={adjustsFontSizeToFit}
+        testId={testIdCollection?.amountText?.id}
+        style={[styles.figures, { fontSize: size, color: colorOf(color) }]}
+      >
+        {StringUtils.formatAmount(amount)}
+      </QorText>
+      {currencyActive && (
+        <QorText style={[styles.currency, { fontSize: size - 2, color: text.gray400 }]}>
+          {(i18n.currencies as Record<string, string>)[currency]}
+        </QorText>
+      )}
+    </>
+  );
+});
+
+const moving = { transitionProperty: 'opacity, transform', transitionDuration: `${MASK_DURATION}ms` };
+const styles = StyleSheet.create({
+  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', justifyContent: 'center' },
+  maskable: { minWidth: 50, minHeight: 30, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  spinner: { marginHorizontal: 10, marginVertical: 5 },
+  mask: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, justifyContent: 'center' },
+  here: { ...moving, opacity: 1, transform: [{ translateY: 0 }] } as ViewStyle,
+  goneUp: { ...moving, opacity: 0, transform: [{ translateY: -10 }] } as ViewStyle,
+  goneDown: { ...moving, opacity: 0, transform: [{ translateY: 10 }] } as ViewStyle,
+  // A minus sign stays before its number.
+  figures: { writingDirection: 'ltr', marginHorizontal: 4 },
+  currency: { marginStart: 1, marginEnd: 4 },
+});

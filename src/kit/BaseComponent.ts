@@ -1,0 +1,36 @@
+import { Component } from 'react';
+import { type ModalOptions, type NotificationOptions, i18n } from '@/foundation';
+import { destroyStores } from '@/model/stores';
+import { ExitAppModule, Keyboard, Navigation } from '@/native';
+import type { ConfirmOptions } from './Confirm';
+
+/** The overlays by the names under which they are registered. */
+export const overlayNames = {
+  modal: 'QorModal',
+  inAppNotification: 'QorInAppNotification',
+  confirm: 'Confirm',
+} as const;
+
+/** The base of screens and of components that open sheets, toasts and questions. */
+export class BaseComponent<Props = object, State = object> extends Component<Props, State> {
+  showConfirm = (options: ConfirmOptions) => {
+    void Navigation.showOverlay(overlayNames.confirm, { ...options }, { interceptTouchOutside: false });
+  };
+
+  showModal(options: ModalOptions) {
+    Keyboard.dismiss();
+    void Navigation.showOverlay(overlayNames.modal, { ...options });
+  }
+
+  /** An expired login is mended on the way: nobody is told of it. */
+  showNotification(options: NotificationOptions) {
+    if (options.title === i18n.exceptions.UnauthorizedException) return;
+    void Navigation.showOverlay(overlayNames.inAppNotification, { ...options }, { interceptTouchOutside: false });
+  }
+
+  /** Forgets the person who was signed in, and closes the app. */
+  static exitApp() {
+    destroyStores();
+    ExitAppModule.exit();
+  }
+}

@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Const, Metrics } from '@/foundation';
+import { QorView, type QorViewProps } from './QorView';
+
+/** The rounded surface that groups content. */
+export const CardView = observer(function CardView({
+  radius = Metrics.radius.L,
+  marginBottom = 10,
+  bgColor = 'surface',
+  borderColor,
+  bgOpacity = 1,
+  onPress,
+  testId,
+  style,
+  children,
+}: {
+  radius?: number;
+  marginBottom?: number;
+  bgColor?: QorViewProps['bgColor'];
+  borderColor?: string | undefined;
+  bgOpacity?: number;
+  onPress?: (() => void) | undefined;
+  testId?: string | undefined;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}) {
+  const border = borderColor ? { customBrColor: borderColor } : {};
+  const face = [styles.face, style, { borderRadius: radius }];
+  if (!onPress) {
+    return (
+      <QorView bgColor={bgColor} {...border} testId={testId} style={[face, { marginBottom }]}>
+        {children}
+      </QorView>
+    );
+  }
+  return (
+    <QorView
+      bgColor="transparent"
+      testId={testId}
+      style={[styles.clip, { borderRadius: radius, marginBottom, opacity: bgOpacity }]}
+    >
+      <QorView bgColor={bgColor} {...border} activeOpacity={0.8} onPress={onPress} style={face}>
+        {children}
+      </QorView>
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  face: { padding: Const.screenPaddingHorizontal },
+  clip: { overflow: 'hidden' },
+});

@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react';
+import { Component } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors, Const, StorageUtils, TestIds, i18n } from '@/foundation';
+import { AppState, type Subscription } from '@/native';
+import { QorButton } from './QorButton';
+import { QorText } from './QorText';
+
+const { ticketEndTime } = Const.auth;
+const finished = 'finished';
+const two = (value: number) => String(Math.floor(value)).padStart(2, '0');
+
+interface Props {
+  /** Seconds of one full count. */
+  duration: number;
+  onTryAgainClick: () => void;
+}
+
+/** How long a code from an SMS still holds. The end is stored, so that the count goes on while the app is away. */
+export const CounterDown = observer(
+  class CounterDown extends Component<Props, { remaining: number; counting: boolean }> {
+    override state = { remaining: this.props.duration, counting: false };
+    timer: ReturnType<typeof setInterval> | undefined;
+    appState: Subscription | undefined;
+
+    override componentDidMount() {
+      this.appState = AppState.addListener((state) => state === 'active' && this.start());
+    }
+
+    override componentWillUnmount() {
+      this.appState?.remove();
+      clearInterval(this.timer);
+    }
+
+    /** Shows what is left until the stored end; without one a full count begins. */
+    start = () => void this.checkIsValidTime();
+
+    async checkIsValidTime() {
+      const stored = await StorageUtils.getItem(ticketEndTime);
+      if (stored === finished) return;
+      if (!stored || stored.length < 2) {
+        await StorageUtils.setItem(ticketEndTime, Date.now() + this.props.duration * 1000);
+        this.count(this.props.duration);
+        return;
+      }
+      const left = Number(stored) - Date.now();
+      if (left > 0) this.count(left / 1000);
+      else await this.finish();
+    }
+
+    count(remaining: number) {
+      this.setState({ remaining, counting: true });
+      clearInterval(this.timer);
+      this.timer = setInterval(this.tick, 1000);
+    }
+
+    tick = () => {
+      const { remaining } = this.state;
+      if (remaining < 1) void this.finish();
+      else this.setState({ remaining: remaining - 1 });
+    };
+
+    async finish() {
+      clearInterval(this.timer);
+      await StorageUtils.setItem(ticketEndTime, finished);
+      this.setState({ counting: false, remaining: this.props.duration });
+    }
+
+    override render() {
+      const { remaining, counting } = this.state;
+      const { till, sendAgain } = i18n.authScreen;
+      return (
+        <View style={styles.box}>
+          {counting ? (
+            <QorText style={[styles.count, { color: Colors.text.secondary }]}>
+              {` ${two(remaining % 60)} : ${two(remaining / 60)} ${till} ${sendAgain} `}
+            </QorText>
+          ) : (
+            <QorButton
+              type="link"
+              text={sendAgain}
+              testID={TestIds.AuthScreen.SignUpForm.tryAgain.id}
+              onPress={() => {
+                this.props.onTryAgainClick();
+                this.start();
+              }}
+            />
+          )}
+        </View>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  box: { width: '100%', alignItems: 'center' },
+  count: { paddingVertical: 20, textAlign: 'center' },
+});

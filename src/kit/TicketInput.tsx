@@ -1,0 +1,189 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Const, StringUtils, TestIds, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Keyboard, Platform, SmsUserConsent } from '@/native';
+import { BaseComponent } from './BaseComponent';
+import { QorTextInput } from './QorTextInput';
+import { animate } from './animate';
+
+export const SCALE_DURATION = 200;
+export const SMS_CONSENT_RETRY_DELAY_MS = 1000;
+const finishDelay = 300;
+
+type Status = 'default' | 'success' | 'error';
+
+interface Props {
+  size: number;
+  onInputFinished: () => void;
+}
+
+interface State {
+  status: Status;
+  editable: boolean;
+  value: string[];
+}
+
+/** The code from an SMS, a box for each digit. It fills itself when the phone hands the message over. */
+export const TicketInput = observer(
+  class TicketInput extends BaseComponent<Props, State> {
+    override state: State = { status: 'default', editable: true, value: Array<string>(this.props.size).fill('') };
+    /** Ahead of what is drawn: several boxes change in one step. */
+    ticket = [...this.state.value];
+    boxes = Array.from({ length: this.props.size }, () => createRef<InstanceType<typeof QorTextInput>>());
+    scale = new Animated.Value(1);
+    shown = false;
+    retry: ReturnType<typeof setTimeout> | undefined;
+
+    override componentDidMount() {
+      this.shown = true;
+      if (Platform.OS === Const.platform.android) void this.listen();
+    }
+
+    override componentWillUnmount() {
+      this.shown = false;
+      clearTimeout(this.retry);
+      SmsUserConsent.removeOTPListener();
+    }
+
+    getTicket() {
+      return this.ticket.join('');
+    }
+
+    isValid() {
+      return this.ticket.slice(0, this.props.size).every(Boolean);
+    }
+
+    focus() {
+      this.boxes[0]?.current?.focus();
+    }
+
+    clear() {
+      this.write(this.ticket.map(() => ''));
+      this.setState({ status: 'default' });
+      Keyboard.dismiss();
+    }
+
+    setMultipleConfigs({
+      status,
+      editable = true,
+      callback,
+      clear,
+    }: {
+      status?: Status;
+      editable?: boolean;
+      callback?: () => void;
+      clear?: boolean;
+    }) {
+      this.setState({ status: status ?? 'default', editable });
+      if (status) void this.pulse().then(callback);
+      if (clear) this.clear();
+    }
+
+    async pulse() {
+      await animate(this.scale, 1.05, SCALE_DURATION);
+      await new Promise((resolve) => {
+        Animated.spring(this.scale, { toValue: 1, stiffness: 100, damping: 5, useNativeDriver: false }).start(resolve);
+      });
+    }
+
+    restart() {
+      SmsUserConsent.removeOTPListener();
+      if (this.shown) void this.listen();
+    }
+
+    write(ticket: string[]) {
+      this.ticket = ticket;
+      this.setState({ value: [...ticket] });
+    }
+
+    type(position: number, text: string) {
+      const { size } = this.props;
+      const known = this.ticket[position];
+      if (text.length > 2 || (text.length === 2 && !known)) return this.paste(position, text);
+      if (text.length === 2) {
+        // A digit typed into a full box belongs to the next one.
+        const next = text.startsWith(known!) ? text[1]! : text[0]!;
+        if (position + 1 < size && !this.ticket[position + 1]) {
+          this.boxes[position + 1]?.current?.focus();
+          this.type(position + 1, next);
+        } else this.forceUpdate();
+        return;
+      }
+      this.write(this.ticket.map((digit, at) => (at === position ? text : digit)));
+      if (!text) {
+        this.setState({ status: 'default' });
+        this.boxes[position - 1]?.current?.focus();
+      } else if (position + 1 < size) this.boxes[position + 1]?.current?.focus();
+      else this.finish();
+    }
+
+    /** The phone's own suggestion arrives whole, in one box. */
+    paste(position: number, text: string) {
+      const digits = StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
+      const start = digits.length >= this.props.size ? 0 : position;
+      this.write(this.ticket.map((digit, at) => digits[at - start] ?? digit));
+      if (this.isValid()) this.finish();
+    }
+
+    finish() {
+      Keyboard.dismiss();
+      setTimeout(() => this.shown && this.props.onInputFinished(), finishDelay);
+    }
+
+    async listen(): Promise<void> {
+      try {
+        const { receivedOtpMessage } = await SmsUserConsent.listenOTP();
+        if (!this.shown) return;
+        const [, afterCode] = receivedOtpMessage.split(Const.ticketPattern.code);
+        const code = afterCode?.match(/\d+/)?.[0];
+        if (code) {
+          this.write(Array.from({ length: Math.max(code.length, this.props.size) }, (_, at) => code[at] ?? ''));
+          this.props.onInputFinished();
+          return;
+        }
+        if (afterCode === undefined) {
+          TopScreen.current?.showNotification({ type: typeNotification.error, title: i18n.exceptions.noTicketExist });
+        }
+        this.restart();
+      } catch (error) {
+        if ((error as { code?: string }).code === 'E_OTP_REPLACED' || !this.shown) return;
+        clearTimeout(this.retry);
+        this.retry = setTimeout(() => this.shown && void this.listen(), SMS_CONSENT_RETRY_DELAY_MS);
+      }
+    }
+
+    override render() {
+      const { status, editable, value } = this.state;
+      const { id } = TestIds.AuthScreen.SignUpForm.phoneVerificationStep.ticketInput;
+      return (
+        <Animated.View style={[styles.row, { transform: [{ scale: this.scale }] }]}>
+          {this.boxes.map((box, position) => (
+            <View key={position} style={styles.box}>
+              <QorTextInput
+                ref={box}
+                isNumber
+                cleanable={false}
+                centerTextAlign
+                hasMarginBottom={false}
+                autoComplete={position === 0 ? 'one-time-code' : 'off'}
+                status={status}
+                editable={editable}
+                value={value[position] ?? ''}
+                onChangeText={(text) => text !== value[position] && this.type(position, text)}
+                testID={`${id}${position}`}
+                accessibilityLabel={`${i18n.authScreen.ticket} ${position + 1}`}
+              />
+            </View>
+          ))}
+        </Animated.View>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  // A number reads from left to right.
+  row: { flexDirection: 'row-reverse', justifyContent: 'center' },
+  box: { width: 50, marginHorizontal: 2 },
+});

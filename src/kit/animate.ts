@@ -1,0 +1,12 @@
+import { Animated } from 'react-native';
+
+/** People who asked their phone for less movement see only where it ends. */
+export const movesLess = () => globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches ?? false;
+
+/** Runs a value to its end; answers whether it got there. */
+export const animate = (value: Animated.Value, toValue: number, duration: number) =>
+  new Promise<boolean>((resolve) => {
+    Animated.timing(value, { toValue, duration: movesLess() ? 0 : duration, useNativeDriver: false }).start(
+      ({ finished }) => resolve(finished),
+    );
+  });

@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react';
+import { useEffect, useState } from 'react';
+import { StyleSheet, type ViewStyle } from 'react-native';
+import { Const } from '@/foundation';
+import { GradientView } from '@/kit/GradientView';
+import { QorView } from '@/kit/QorView';
+import { Keyboard, TAB_BAR_HEIGHT } from '@/native';
+
+/** The strip behind the bottom tabs; it goes with them while somebody types. */
+export const BottomTabBg = observer(function BottomTabBg({ show }: { show: boolean }) {
+  const [typing, setTyping] = useState(false);
+  useEffect(() => {
+    if (!show) return undefined;
+    const shown = Keyboard.addListener(Const.keyboardEvents.show(), () => setTyping(true));
+    const hidden = Keyboard.addListener(Const.keyboardEvents.hide(), () => setTyping(false));
+    return () => {
+      shown.remove();
+      hidden.remove();
+    };
+  }, [show]);
+  if (!show || typing) return null;
+  return (
+    <QorView style={styles.strip}>
+      <GradientView style={styles.shadow} />
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  strip: { height: `calc(${TAB_BAR_HEIGHT}px + env(safe-area-inset-bottom))`, zIndex: 2 } as ViewStyle,
+  shadow: { position: 'absolute', top: -7, start: 0, end: 0, height: 7, opacity: 0.3 },
+});

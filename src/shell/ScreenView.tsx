@@ -1,0 +1,112 @@
+import { observer } from 'mobx-react';
+import { Component, type ReactNode } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { type ButtonSpec, Const } from '@/foundation';
+import { ButtonGroup } from '@/kit/QorButton';
+import { QorView, type QorViewProps } from '@/kit/QorView';
+import { animate } from '@/kit/animate';
+import { BaseScreen } from './BaseScreen';
+import { BottomTabBg } from './BottomTabBg';
+import { TabView } from './TabView';
+import { TopBar, type TopBarProps } from './TopBar';
+
+export const SHOW_FOOTER_BUTTONS_DURATION = 350;
+export const HIDE_FOOTER_BUTTONS_DURATION = 350;
+
+export interface ScreenViewProps {
+  children?: ReactNode;
+  backgroundColor?: QorViewProps['bgColor'];
+  title?: string | undefined;
+  subTitle?: ReactNode;
+  topBarVisible?: boolean;
+  topBarBackgroundColor?: QorViewProps['bgColor'];
+  topBarNavigationType?: string;
+  topBarOnNavigationPress?: () => void;
+  hasPadding?: boolean;
+  buttonsVisibleAtFirst?: boolean;
+  footerButtons?: (Omit<ButtonSpec, 'onPress'> & { onPress?: () => unknown })[] | null;
+  /** Draws the children, which are `PageView`s, as pages under their titles. */
+  useTab?: boolean;
+  onTabChange?: (page: number) => void;
+  defaultActiveTab?: number;
+  TabScrollEnabled?: boolean;
+  /** For the root screen of a tab: leaves room for the tabs, and has no way back. */
+  hasBottomTabBackground?: boolean;
+  isModal?: boolean;
+  endActionButton?: TopBarProps['endActionButton'];
+  testId?: string | undefined;
+  testIdCollection?: { topBar?: TopBarProps['testIdCollection'] } | undefined;
+}
+
+/** The frame that every screen is drawn in: top bar, content or pages, and a row of buttons at the foot. */
+export const ScreenView = observer(
+  class ScreenView extends Component<ScreenViewProps> {
+    footer = new Animated.Value((this.props.buttonsVisibleAtFirst ?? true) ? 1 : 0);
+
+    showFooterButtons() {
+      void animate(this.footer, 1, SHOW_FOOTER_BUTTONS_DURATION);
+    }
+
+    hideFooterButtons() {
+      void animate(this.footer, 0, HIDE_FOOTER_BUTTONS_DURATION);
+    }
+
+    override render() {
+      const {
+        backgroundColor = 'background',
+        topBarVisible = true,
+        hasBottomTabBackground = false,
+        testId,
+      } = this.props;
+      const { title, subTitle, topBarBackgroundColor, topBarNavigationType, isModal, endActionButton } = this.props;
+      const { topBarOnNavigationPress = () => BaseScreen.current?.onBackPress(), testIdCollection } = this.props;
+      return (
+        <QorView testId={testId} style={styles.whole}>
+          {topBarVisible ? (
+            <TopBar
+              {...{ title, subTitle, endActionButton }}
+              {...(topBarNavigationType && { navigationType: topBarNavigationType })}
+              {...(isModal && { isModal })}
+              backgroundColor={topBarBackgroundColor ?? 'background'}
+              onNavigationPress={topBarOnNavigationPress}
+              disabledBack={hasBottomTabBackground}
+              testIdCollection={testIdCollection?.topBar}
+            />
+          ) : (
+            <QorView bgColor={backgroundColor} style={styles.statusBar} />
+          )}
+          <QorView bgColor={backgroundColor} style={[styles.content, this.props.hasPadding && styles.padded]}>
+            {this.renderContent()}
+          </QorView>
+          {this.renderFooter()}
+          <BottomTabBg show={hasBottomTabBackground} />
+        </QorView>
+      );
+    }
+
+    renderContent() {
+      const { useTab, children, onTabChange, defaultActiveTab, TabScrollEnabled } = this.props;
+      if (!useTab) return children;
+      return <TabView {...{ onTabChange, defaultActiveTab, scrollEnabled: TabScrollEnabled }}>{children}</TabView>;
+    }
+
+    renderFooter() {
+      const { footerButtons } = this.props;
+      if (!footerButtons?.length) return null;
+      const translateY = this.footer.interpolate({ inputRange: [0, 1], outputRange: [70, 0] });
+      return (
+        <Animated.View style={[styles.footer, { opacity: this.footer, transform: [{ translateY }] }]}>
+          <ButtonGroup buttons={footerButtons} />
+        </Animated.View>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  statusBar: { height: 'env(safe-area-inset-top)' } as object,
+  content: { flex: 1, minHeight: 0 },
+  padded: { paddingHorizontal: Const.screenPaddingHorizontal },
+  footer: { paddingBottom: 'env(safe-area-inset-bottom)' } as object,
+});

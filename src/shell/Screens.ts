@@ -1,0 +1,102 @@
+import { Navigation } from '@/native';
+
+type Component = Awaited<ReturnType<Parameters<typeof Navigation.registerScreen>[1]>>;
+
+/** A screen by its registered name, with the way to load it when it is first shown. */
+export interface ScreenEntry {
+  name: string;
+  ref: () => Promise<Component>;
+}
+
+const screen = (name: string, ref: ScreenEntry['ref']): ScreenEntry => ({ name, ref });
+
+/** A screen whose feature is still to come. */
+const toCome = (name: string) => screen(name, async () => (await import('./ToCome')).toCome(name));
+
+/** Every screen of the app. */
+export const Screens = {
+  empty: screen('Empty', async () => (await import('./Empty')).Empty),
+  auth: toCome('AuthScreen'),
+  main: toCome('MainScreen'),
+  favoriteTransactions: toCome('FavoriteTransactionsScreen'),
+  welcome: toCome('WelcomeScreen'),
+  bank: {
+    home: toCome('BanksScreen'),
+    chooseDeposits: toCome('ChooseDepositsScreen'),
+    details: toCome('BankDetailsScreen'),
+    statement: toCome('DepositStatementScreen'),
+  },
+  kartabl: { details: toCome('KartablDetailScreen'), list: toCome('KartablListScreen') },
+  message: { list: toCome('MessageListScreen') },
+  transfer: {
+    main: toCome('TransferScreen'),
+    destination: toCome('TransferDestinationScreen'),
+    addSmart: toCome('AddSmartScreen'),
+    source: toCome('TransferSourceScreen'),
+    confirm: toCome('TransferConfirmScreen'),
+  },
+  defineCustomer: {
+    processInProgress: toCome('DefineCustomerProcessInProgressScreen'),
+    inaugurateDeposit: {
+      personalInfo: toCome('PersonalInfoInaugurateDepositScreen'),
+      depositInfo: toCome('DepositInfoInaugurateDepositScreen'),
+      preview: toCome('PreviewInaugurateDepositScreen'),
+    },
+    signup: toCome('DefineCustomerSignUpScreen'),
+  },
+  preview: toCome('PreviewConfirmWrapperScreen'),
+  receipt: toCome('ReceiptScreen'),
+  profile: toCome('ProfileScreen'),
+  activeDevices: toCome('ActiveDevicesScreen'),
+  setting: { display: toCome('DisplaySettingScreen') },
+  infoManagement: { main: toCome('InfoManagementScreen') },
+  transaction: { report: toCome('TransactionReportScreen') },
+  billPreviewInquiry: toCome('BillPreviewInquiryScreen'),
+  savedBills: toCome('SavedBillsScreen'),
+  inquiryAllBillsScreen: toCome('InquiryAllBillsScreen'),
+  camera: toCome('CameraScreen'),
+  batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),
+  pfm: { main: toCome('PfmScreen'), detail: toCome('PfmDetailScreen') },
+  credit: {
+    main: toCome('CreditScreen'),
+    confirm: toCome('CreditConfirmScreen'),
+    transactions: toCome('CreditTransactionsScreen'),
+    summery: toCome('CreditSummeryReport'),
+  },
+  sorvanik: {
+    main: toCome('SorvanikMainScreen'),
+    groupProfile: toCome('SorvanikGroupProfileScreen'),
+    groupMemberSelection: toCome('GroupMemberSelectionScreen'),
+    memberShare: toCome('MemberShareScreen'),
+    detail: toCome('SorvanikDetailScreen'),
+    expense: toCome('AddExpenseScreen'),
+    splitter: toCome('ShareSplitterScreen'),
+    conspectus: toCome('ConspectusExpensesScreen'),
+    expenseDetail: toCome('ExpenseDetailScreen'),
+    balanceAction: toCome('BalanceActionScreen'),
+    paymentList: toCome('PaymentListScreen'),
+    activity: toCome('ActivityScreen'),
+  },
+  widget: { main: toCome('WidgetScreen') },
+  userServices: { main: toCome('UserServicesScreen') },
+  wallet: {
+    main: toCome('WalletScreen'),
+    transaction: toCome('TransactionWalletScreen'),
+    confirm: toCome('WalletConfirmScreen'),
+    ibanList: toCome('ibanListScreen'),
+  },
+  recharge: {
+    main: toCome('RechargeScreen'),
+    topup: toCome('TopUpScreen'),
+    confirm: toCome('RechargeConfirmScreen'),
+    internet: toCome('InternetScreen'),
+  },
+};
+
+/** Tells the navigation every screen of the table, in its order. */
+export function registerScreens(node: object = Screens) {
+  for (const child of Object.values(node) as (ScreenEntry | object)[]) {
+    if ('name' in child) Navigation.registerScreen(child.name, child.ref);
+    else registerScreens(child);
+  }
+}

@@ -1,0 +1,20 @@
+import { observer } from 'mobx-react';
+import { EmptyListView } from '@/kit/EmptyListView';
+import { BaseScreen } from './BaseScreen';
+import { ScreenView } from './ScreenView';
+import { TAB_IDS } from './ids';
+
+/** Stands in for a screen whose feature is still to come, and says which. */
+export const toCome = (name: string) =>
+  observer(
+    class ToCome extends BaseScreen<{ title?: string }> {
+      override render() {
+        const isTab = (Object.values(TAB_IDS) as string[]).includes(this.props.componentId);
+        return (
+          <ScreenView title={this.props.title ?? name} hasBottomTabBackground={isTab}>
+            <EmptyListView message={name} />
+          </ScreenView>
+        );
+      }
+    },
+  );

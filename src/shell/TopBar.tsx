@@ -1,0 +1,175 @@
+import { observer } from 'mobx-react';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { AnimationView } from '@/kit/AnimationView';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView, type QorViewProps } from '@/kit/QorView';
+import { movesLess } from '@/kit/animate';
+
+export interface TopBarAction {
+  icon?: string;
+  onPress?: (() => void) | undefined;
+  disabled?: boolean;
+  testId?: string | undefined;
+  color?: keyof ReturnType<typeof getTheme>['text'];
+  /** Shakes the button. */
+  needRotate?: boolean;
+  lottie?: string;
+  lottieStart?: boolean;
+  /** A small moving picture over the button. */
+  badge?: string;
+  /** What the button does, for those who can't see its icon. */
+  label?: string;
+}
+
+export interface TopBarProps {
+  backgroundColor?: QorViewProps['bgColor'];
+  statusBar?: boolean;
+  title?: string | undefined;
+  subTitle?: ReactNode;
+  navigationType?: string;
+  isModal?: boolean;
+  onNavigationPress?: (() => void) | undefined;
+  startView?: ReactNode;
+  startActionButton?: TopBarAction | undefined;
+  disabledBack?: boolean;
+  endActionButton?: TopBarAction | TopBarAction[] | undefined;
+  testIdCollection?: { startButton?: { id?: string }; endButton?: { id?: string } } | undefined;
+  customBgColor?: string;
+  height?: number;
+}
+
+/** The bar at the top of a screen: the way back at the right, the title in the middle, actions at the left. */
+export const TopBar = observer(function TopBar({
+  backgroundColor = 'background',
+  statusBar = true,
+  title = '',
+  subTitle = null,
+  navigationType = 'back',
+  isModal = false,
+  onNavigationPress,
+  startView,
+  startActionButton,
+  disabledBack,
+  endActionButton,
+  testIdCollection,
+  customBgColor,
+  height = Const.topBarHeaderHeight,
+}: TopBarProps) {
+  const startId = testIdCollection?.startButton?.id;
+  const closes = navigationType !== 'back' || isModal;
+  const start =
+    startView ??
+    (startActionButton ? (
+      <ActionButton {...startActionButton} testId={startId} />
+    ) : disabledBack ? null : (
+      <ActionButton
+        icon={closes ? Icons.cancel : Icons.right}
+        label={closes ? i18n.general.close : i18n.general.return}
+        onPress={onNavigationPress}
+        testId={startId}
+      />
+    ));
+  return (
+    <QorView
+      bgColor={customBgColor ? 'transparent' : backgroundColor}
+      style={[styles.whole, statusBar && styles.statusBar]}
+    >
+      <View style={[styles.bar, { height }]}>
+        <View style={styles.middle}>
+          <QorText fontWeight="extraBold" numberOfLines={1} style={styles.title}>
+            {title}
+          </QorText>
+          {typeof subTitle === 'string' ? (
+            <QorText numberOfLines={1} style={styles.subTitle}>
+              {subTitle}
+            </QorText>
+          ) : (
+            subTitle
+          )}
+        </View>
+        {start ?? <View />}
+        {endActionButton && <ActionButtons actions={[endActionButton].flat()} />}
+      </View>
+    </QorView>
+  );
+});
+
+export const ActionButtons = ({ actions }: { actions: TopBarAction[] }) => (
+  <View style={styles.actions}>
+    {actions.map((action, index) => (
+      <ActionButton key={action.testId ?? action.icon ?? index} {...action} />
+    ))}
+  </View>
+);
+
+/** Five rounds of a short shake, with a pause before each. */
+const shake = [0, -20, 20, -20, 20, 0].map((degrees) => ({ transform: `rotate(${degrees}deg)` }));
+
+export const ActionButton = observer(function ActionButton({
+  icon,
+  onPress,
+  disabled,
+  testId,
+  color = 'primary',
+  needRotate,
+  lottie,
+  lottieStart,
+  badge,
+  label,
+}: TopBarAction) {
+  const content = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (!needRotate || movesLess()) return undefined;
+    const pause = Array.from({ length: 8 }, () => shake[0]!);
+    const movement = content.current?.animate?.([...pause, ...shake], { duration: 1300, iterations: 5 });
+    return () => movement?.cancel();
+  }, [needRotate]);
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      disabled={disabled}
+      testID={testId}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <View ref={content as never}>
+        {lottie && lottieStart ? (
+          <AnimationView source={lottie} duration={1000} speed={0.8} style={styles.moving} />
+        ) : (
+          icon && <QorIcon icon={icon} size={Const.topBarDefaultIconSize} dynamicColor={color} />
+        )}
+      </View>
+      {badge && <AnimationView source={badge} loop duration={1000} speed={0.8} style={styles.badge} />}
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  whole: { zIndex: 100 },
+  statusBar: { paddingTop: 'env(safe-area-inset-top)' } as object,
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  middle: {
+    position: 'absolute',
+    start: Const.topBarActionButtonWidth,
+    end: Const.topBarActionButtonWidth,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  title: { fontSize: Metrics.fontSize.Base, textAlign: 'center' },
+  subTitle: { fontSize: Metrics.fontSize.M, opacity: 0.7, textAlign: 'center' },
+  actions: { flexDirection: 'row', marginEnd: 10 },
+  button: {
+    width: Const.topBarActionButtonWidth * 0.75,
+    minHeight: 44,
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.5 },
+  moving: { width: 25, height: 25 },
+  badge: { position: 'absolute', bottom: -6, end: 10, width: 20, height: 20 } as ViewStyle,
+});

@@ -1,0 +1,39 @@
+import { Const } from '@/foundation';
+import { type Motion, Platform, type ScreenOptions } from '@/native';
+
+type Animations = NonNullable<ScreenOptions['animations']>;
+
+const motion = (from: Motion['from'], to: Motion['to'], duration: number): Motion => ({ from, to, duration });
+
+const beside = (duration: number): Animations => {
+  const fades = Platform.OS === Const.platform.android;
+  const shown = fades ? { opacity: 1 } : {};
+  const hidden = fades ? { opacity: 0 } : {};
+  const side = fades ? 1 : -1;
+  return {
+    push: {
+      exit: motion({ ...shown, x: 0 }, { ...hidden, x: 50 * side }, duration),
+      enter: motion({ ...hidden, x: -50 * side }, { ...shown, x: 0 }, duration),
+    },
+    pop: {
+      exit: motion({ opacity: 1, x: 0 }, { opacity: 0, x: -50 }, duration),
+      enter: motion({ ...hidden, x: 50 * side }, { ...shown, x: 0 }, duration),
+    },
+  };
+};
+
+const fromBelow = (duration: number): Animations => {
+  const below = { y: Const.screenHeight };
+  return {
+    push: { exit: motion({ opacity: 1 }, { opacity: 0.2 }, duration), enter: motion(below, { y: 0 }, duration) },
+    pop: { exit: motion({ y: 0 }, below, duration), enter: motion({ opacity: 0.2 }, { opacity: 1 }, duration) },
+  };
+};
+
+/** How a pushed screen comes and goes. */
+export const animationNavigation = (isModal = false) => (isModal ? fromBelow(400) : beside(200));
+
+/** How a screen takes the place of all others. */
+export const stackRootAnimation: Animations = {
+  setStackRoot: { enter: motion({ opacity: 0, scale: 1.5 }, { opacity: 1, scale: 1 }, 250) },
+};

@@ -1,0 +1,73 @@
+import { Fonts, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { DeviceInfo, type TabsLayout } from '@/native';
+import { Screens } from './Screens';
+import { TAB_IDS } from './ids';
+import { statusBarStyle } from './navigationTheme';
+
+const { M, S, XS, XXS } = Metrics.fontSize;
+
+/** Larger system texts leave the tabs less room. */
+function sizes(scale: number) {
+  if (scale < 1.1) return { fontSize: S, selectedFontSize: M, iconSize: 24 };
+  if (scale < 1.2) return { fontSize: S, selectedFontSize: M, iconSize: 22 };
+  if (scale < 1.9) return { fontSize: XS, selectedFontSize: XS, iconSize: 22 };
+  return { fontSize: XXS, selectedFontSize: XXS, iconSize: 24 };
+}
+
+/** From left to right: home, the first in reading direction, stands at the right edge. */
+export function getBottomTabs(): TabsLayout['tabs'] {
+  const { mainTab, pfmTab, profileTab } = TestIds.bottomTabComponent;
+  const { background, text } = getTheme();
+  const rows = [
+    {
+      id: TAB_IDS.MAIN,
+      screen: Screens.main,
+      icon: Images.bottomTabs.main,
+      text: i18n.bottomTabs.main,
+      testID: mainTab.id,
+    },
+    {
+      id: TAB_IDS.SERVICES,
+      screen: Screens.userServices.main,
+      icon: Images.bottomTabs.services,
+      text: i18n.bottomTabs.services,
+      testID: pfmTab.id,
+    },
+    {
+      id: TAB_IDS.TRANSACTIONS,
+      screen: Screens.transaction.report,
+      icon: Images.bottomTabs.transactions,
+      text: i18n.bottomTabs.transactions,
+    },
+    {
+      id: TAB_IDS.PROFILE,
+      screen: Screens.profile,
+      icon: Images.bottomTabs.profile,
+      text: i18n.bottomTabs.profile,
+      testID: profileTab.id,
+    },
+  ];
+  return rows
+    .map(({ id, screen, icon, testID, ...row }) => ({
+      id,
+      name: screen.name,
+      props: { screenName: screen.name, isModal: false },
+      options: {
+        statusBar: { backgroundColor: background.background, style: statusBarStyle() },
+        navigationBar: { backgroundColor: background.background },
+      } as const,
+      button: {
+        text: row.text,
+        icon: icon.normal,
+        selectedIcon: icon.active,
+        ...(testID && { testID }),
+        textColor: background.level10,
+        selectedTextColor: text.success,
+        fontFamily: Fonts.SemiBold,
+        ...sizes(DeviceInfo.fontScale),
+      },
+    }))
+    .reverse();
+}
+
+export const getCurrentTab = () => TAB_IDS.MAIN;

@@ -1,0 +1,7 @@
+export { BaseScreen, type LinkEvent, type LinkHandlers, type NavigateOptions, type ScreenProps } from './BaseScreen';
+export { ScreenView } from './ScreenView';
+export { type ScreenEntry, Screens } from './Screens';
+export { PageView, TabView } from './TabView';
+export { TopBar, type TopBarAction } from './TopBar';
+export { TAB_IDS } from './ids';
+export { applyNavigationTheme, notifyThemeChanged, statusBarStyle } from './navigationTheme';

@@ -1,0 +1,74 @@
+import { Const, DISPLAY_VARIANT_VALUES, getTheme, getThemeName } from '@/foundation';
+import { System } from '@/model/System';
+import { AppState, Appearance, Navigation, type ScreenOptions } from '@/native';
+import { BOTTOM_TABS, TAB_IDS } from './ids';
+
+/** Dark signs on a light theme, light ones on a dark theme. */
+export const statusBarStyle = () => (getThemeName() === Const.theme.light ? 'dark' : 'light');
+
+export const buildBottomTabOptions = (): ScreenOptions => {
+  const { background, text } = getTheme();
+  return { bottomTab: { textColor: background.level10, selectedTextColor: text.success } };
+};
+
+const buildScreenOptions = (): ScreenOptions => {
+  const { background } = getTheme().background;
+  return {
+    statusBar: { backgroundColor: background, style: statusBarStyle() },
+    layout: { backgroundColor: background },
+    navigationBar: { backgroundColor: background },
+  };
+};
+
+const buildBarOptions = (): ScreenOptions => ({
+  ...buildBottomTabOptions(),
+  bottomTabs: { backgroundColor: getTheme().background.background },
+});
+
+export const buildNavigationThemeOptions = (): ScreenOptions => ({ ...buildScreenOptions(), ...buildBarOptions() });
+
+export function applyGlobalNavigationTheme() {
+  Navigation.mergeOptions(BOTTOM_TABS, buildNavigationThemeOptions());
+  for (const tab of Object.values(TAB_IDS)) Navigation.mergeOptions(tab, buildBarOptions());
+}
+
+export function applyScreenNavigationTheme(screenId: string) {
+  if (screenId !== BOTTOM_TABS) Navigation.mergeOptions(screenId, buildScreenOptions());
+}
+
+export function applyNavigationTheme(screenId?: string) {
+  applyGlobalNavigationTheme();
+  if (screenId) applyScreenNavigationTheme(screenId);
+}
+
+/** Tells the whole app that its colours have changed. */
+export function notifyThemeChanged(themeName?: string) {
+  System.getInstance().bumpThemeRevision();
+  applyGlobalNavigationTheme();
+  Const.eventEmitter.emit(Const.eventEmitterListeners.displaySettingChanged, themeName ?? getThemeName());
+}
+
+const followsPhone = () => System.getInstance().displaySetting === DISPLAY_VARIANT_VALUES.SYSTEM;
+let lastScheme = Appearance.scheme;
+
+export function handleSystemAppearanceChange(screenId?: string) {
+  if (!followsPhone()) return;
+  requestAnimationFrame(() => {
+    lastScheme = Appearance.scheme;
+    applyNavigationTheme(screenId);
+    notifyThemeChanged();
+  });
+}
+
+let listening = false;
+
+/** Follows the phone's light and dark, also when it changed while the app was away. */
+export function registerSystemAppearanceListener() {
+  if (listening) return;
+  listening = true;
+  Appearance.addListener(() => handleSystemAppearanceChange());
+  AppState.addListener((state) => {
+    if (state !== 'active' || !followsPhone()) return;
+    requestAnimationFrame(() => Appearance.scheme !== lastScheme && handleSystemAppearanceChange());
+  });
+}

@@ -1,0 +1,64 @@
+import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, TopScreen, getTheme, i18n } from '@/foundation';
+import { BaseComponent, overlayNames } from '@/kit/BaseComponent';
+import { System } from '@/model/System';
+import { Alert, CrashReporter, Navigation } from '@/native';
+import { Screens, registerScreens } from './Screens';
+import { SCREENS_ROOT } from './ids';
+import { registerSystemAppearanceListener, statusBarStyle } from './navigationTheme';
+
+/** The overlays that any part of the app may open. */
+export const Overlays = {
+  modal: { name: overlayNames.modal, ref: async () => (await import('@/kit/Modal')).Modal },
+  inAppNotification: {
+    name: overlayNames.inAppNotification,
+    ref: async () => (await import('@/kit/InAppNotification')).InAppNotification,
+  },
+  confirm: { name: overlayNames.confirm, ref: async () => (await import('@/kit/Confirm')).Confirm },
+};
+
+export function registerOverlays() {
+  for (const { name, ref } of Object.values(Overlays)) Navigation.registerOverlay(name, ref);
+}
+
+/** The first root: the welcome screen alone. */
+export const layoutRoot = () => ({
+  stack: {
+    id: SCREENS_ROOT,
+    screen: {
+      name: Screens.welcome.name,
+      options: {
+        statusBar: { backgroundColor: 'transparent', style: statusBarStyle() } as const,
+        layout: { backgroundColor: getTheme().background.level2 },
+        navigationBar: { backgroundColor: getTheme().background.level1 },
+        animations: { setStackRoot: { enter: { from: { opacity: 0 }, to: { opacity: 1 }, duration: 500 } } },
+      },
+    },
+  },
+});
+
+async function launched() {
+  const stored = await StorageUtils.getItem(Const.storageKeys.displaySetting).catch(() => null);
+  System.getInstance().displaySetting = stored || DISPLAY_VARIANT_VALUES.SYSTEM;
+  await Navigation.setRoot(layoutRoot());
+  registerSystemAppearanceListener();
+}
+
+/** A start that fails is told to the person too: an empty page says nothing. */
+function failed(error: unknown) {
+  CrashReporter.captureException(error);
+  Alert.alert(i18n.general.appName, i18n.errors.startFailed, [
+    { text: i18n.general.tryAgain, onPress: () => location.reload() },
+  ]);
+}
+
+export function registerApp() {
+  try {
+    TopScreen.exitApp = () => BaseComponent.exitApp();
+    registerOverlays();
+    registerScreens();
+    Navigation.onAppLaunched(() => void launched().catch(failed));
+    Navigation.launch();
+  } catch (error) {
+    failed(error);
+  }
+}
