@@ -10,7 +10,7 @@ test('a slice is chosen by touch and by keyboard, and read out with its share', 
   const melli = assets.getByRole('listitem').getByRole('button', { name: 'ملی 15%' });
 
   await melli.tap();
-  await assets.getByText('ملی 130,000,000').waitFor();
+  await assets.getByText('ملی ۱۳۰,۰۰۰,۰۰۰').waitFor();
   expect(await melli.getAttribute('aria-pressed')).toBe('true');
   await melli.tap();
   await assets.getByText('—').waitFor();
@@ -18,7 +18,7 @@ test('a slice is chosen by touch and by keyboard, and read out with its share', 
   await melli.focus();
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Enter');
-  await assets.getByText('اقتصاد نوین 180,000,000').waitFor();
+  await assets.getByText('اقتصاد نوین ۱۸۰,۰۰۰,۰۰۰').waitFor();
   // In the hole there is no slice.
   await assets.locator('svg').tap();
   await assets.getByText('—').waitFor();
@@ -29,5 +29,5 @@ test('the grey slice stands for all small ones with their real sum', async () =>
   await page.goto('/tests/pages/charts.html');
   const assets = page.getByTestId('assets-with-small');
   await assets.getByRole('button', { name: /^سایر/ }).tap();
-  await assets.getByText('13,000,000 شهر، سینا').waitFor();
+  await assets.getByText('۱۳,۰۰۰,۰۰۰ شهر، سینا').waitFor();
 });

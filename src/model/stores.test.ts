@@ -1,4 +1,7 @@
+import { autorun } from 'mobx';
 import { expect, it } from 'vitest';
+import { Const, i18n } from '@/foundation';
+import { Session } from '@/services/Session';
 import { Bank } from './Bank';
 import { Banks } from './Banks';
 import { Company } from './Company';
@@ -43,4 +46,31 @@ it('keeps one entry for each bank of the approval inbox, the last loaded at the 
     [5, []],
     [3, [2, 3]],
   ]);
+});
+
+it("shows the connection and the language as the app's own state", () => {
+  const system = System.getInstance();
+  const seen: unknown[] = [];
+  const stop = autorun(() => seen.push([system.noNetworkError, system.isEnglish]));
+  Session.noNetworkError = true;
+  system.isEnglish = true;
+  const english = i18n.general.yes;
+  system.isEnglish = false;
+  stop();
+  expect(seen).toEqual([
+    [false, false],
+    [true, false],
+    [true, true],
+    [true, false],
+  ]);
+  expect([english, i18n.general.yes]).toEqual(['Yes', 'بله']);
+});
+
+it('never shows the name of the built-in user', () => {
+  const user = User.getInstance();
+  const shown = [undefined, null, 'مریم', Const.auth.systemUser.username].map((name) => {
+    user.name = name;
+    return user.displayName();
+  });
+  expect(shown).toEqual([undefined, undefined, 'مریم', '']);
 });

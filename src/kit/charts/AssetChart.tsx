@@ -113,6 +113,7 @@ export const AssetChart = observer(
     }
 
     private press = (slice?: PieSlice) => {
+      this.addedBankId = undefined;
       const chosen = slice && keyOf(slice);
       if (!slice || chosen === this.state.chosen) {
         this.setState({ chosen: undefined });

@@ -67,7 +67,9 @@ const Bars = observer(function Bars({ data, onItemSelect, onItemDeSelect, testId
             <Pressable
               key={key}
               testID={testIdCollection?.chart?.id}
+              role="img"
               aria-label={`${label} ${share}`}
+              focusable={false}
               delayLongPress={HOLD}
               onLongPress={() => hold(index)}
               onPressOut={release}

@@ -83,7 +83,7 @@ export const Donut = observer(function Donut({
             const part = parts[index]!;
             if (part.to === part.from) return null;
             return (
-              <g key={label || index} role="listitem">
+              <g key={`${label} ${index}`} role="listitem">
                 <path
                   className="donut-slice"
                   d={ringSlicePath(part, OUTER, INNER, CORNER, gap)}
