@@ -18,11 +18,12 @@ export type EntryKind =
   | 'PURCHASE'
   | 'OTHER';
 
-/** The other side of a movement: its name, and the card or IBAN by which it was reached. */
+/** The other side of a movement: its name, its numbers, and the card if it was reached by one. */
 export interface Party {
   name: string;
-  pan?: string;
+  pan?: string | undefined;
   iban?: string;
+  depositNumber?: string;
 }
 
 /** One movement as it stands in the statement of one account. */
@@ -39,6 +40,10 @@ export interface Entry {
   description: string;
   trackingNumber: string;
   party: Party;
+  /** The account's own card, if the money went through one. */
+  pan?: string | undefined;
+  /** National id of the user who ordered it in the app; on the paying side only. */
+  orderedBy?: string | undefined;
 }
 
 export interface Card {
@@ -98,6 +103,8 @@ export interface Movement {
   description?: string | undefined;
   /** Taken from the source beside the amount, for its bank. */
   fee?: number;
+  /** National id of the user who ordered it in the app. */
+  orderedBy?: string;
   /** The cards by which the two sides were named, where they were. */
   fromPan?: string | undefined;
   toPan?: string | undefined;
@@ -153,32 +160,32 @@ export class Ledger {
   /** Moves money, or refuses and moves nothing. Gives the tracking number under which both sides find it. */
   move(movement: Movement) {
     this.assure(movement);
-    const { from, to, amount, kind, category, description = '', fee = 0, fromPan, toPan } = movement;
+    const { from, to, amount, kind, category, description = '', fee = 0, orderedBy, fromPan, toPan } = movement;
     const trackingNumber = String(randomInt(1e11, 1e12));
     const post = (
       account: Account,
       change: number,
-      party: Party,
-      as: Pick<Entry, 'kind' | 'category' | 'description'>,
+      rest: Omit<Entry, 'id' | 'at' | 'amount' | 'balance' | 'trackingNumber'>,
     ) => {
       account.balance += change;
+      const { balance } = account;
       account.entries.push({
         id: ++this.state.lastId,
         at: Date.now(),
         amount: change,
-        balance: account.balance,
+        balance,
         trackingNumber,
-        party,
-        ...as,
+        ...rest,
       });
     };
-    post(from, -amount, partyOf(to, toPan), { kind, category, description });
-    post(to, amount, partyOf(from, fromPan), { kind, category, description });
+    const what = { kind, category, description };
+    post(from, -amount, { ...what, party: partyOf(to, toPan), pan: fromPan, orderedBy });
+    post(to, amount, { ...what, party: partyOf(from, fromPan), pan: toPan });
     if (fee && from.type === 'DEPOSIT') {
       const bank = this.till(`fees of bank ${from.bankId}`);
-      const as = { kind: 'COMMISSION', category: feeCategory, description: 'کارمزد' } as const;
-      post(from, -fee, partyOf(bank), as);
-      post(bank, fee, partyOf(from), as);
+      const commission = { kind: 'COMMISSION', category: feeCategory, description: 'کارمزد' } as const;
+      post(from, -fee, { ...commission, party: partyOf(bank) });
+      post(bank, fee, { ...commission, party: partyOf(from) });
     }
     return trackingNumber;
   }
@@ -190,5 +197,5 @@ export const available = (account: Account) =>
 function partyOf(account: Account, pan?: string): Party {
   if (account.type === 'TILL') return { name: account.name };
   if (account.type === 'CREDIT') return { name: companyById(account.companyId).name };
-  return { name: fullName(account.owner), ...(pan ? { pan } : { iban: account.iban }) };
+  return { name: fullName(account.owner), pan, iban: account.iban, depositNumber: account.number };
 }

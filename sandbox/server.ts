@@ -13,6 +13,7 @@ import { partners } from './operations/partners';
 import { settings } from './operations/settings';
 import { signup } from './operations/signup';
 import { sources } from './operations/sources';
+import { statements } from './operations/statements';
 import { transfers } from './operations/transfers';
 import { user } from './operations/user';
 import { personPage } from './personPage';
@@ -83,7 +84,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   const api = new Api(server, sandbox);
   for (const operations of [
     ...[signup, user, settings, partners],
-    ...[bankList, deposits, credit],
+    ...[bankList, deposits, statements, credit],
     ...[owners, contacts, sources, transfers, cardTransfers],
   ]) {
     operations(api, sandbox);

@@ -82,6 +82,43 @@ test('money moves once, also when the browser repeats the request, and all of it
   expect(await bank.money()).toBe(money);
 });
 
+test('a transfer stands at once in both statements and in the report of its sender', async () => {
+  const { trackingNumber } = (await send(ali, '3/transfer/internal/normal', await signed(2_000))).data;
+  const statement = async (person: Phone, action: string) => {
+    const [{ depositNumber }] = (await depositsAt(person, 3)) as [Deposit];
+    const body = { depositNumber, action, offset: 0, length: 1, fromDate: null, toDate: null };
+    const { data } = await person.ask<{ statementDtoList: object[]; hasMoreItem: boolean }>(
+      'POST /api/bank/3/deposit/statement',
+      { body },
+    );
+    expect(data).toMatchObject({ hasMoreItem: true, statementDtoList: { length: 1 } });
+    return data.statementDtoList[0];
+  };
+  const entry = { referenceNumber: trackingNumber, statementType: 'INTERNAL_TRANSFER' };
+  expect(await statement(ali, 'DEBIT')).toMatchObject({
+    ...entry,
+    transferAmount: -2000,
+    balance: await balance(ali, 3),
+  });
+  expect(await statement(sara, 'CREDIT')).toMatchObject({
+    ...entry,
+    transferAmount: 2000,
+    balance: await balance(sara, 3),
+  });
+
+  const report = async (person: Phone, filter: object) =>
+    (
+      await person.ask<{ transactions: object[] }>('POST /api/transaction/report', {
+        body: { offset: 0, length: 30, ...filter },
+      })
+    ).data.transactions;
+  const transferTypes = ['DEPOSIT_TO_DEPOSIT_TRANSFER'];
+  const order = { trackingNumber, amount: 2000, transferType: transferTypes[0], transferSourceType: 'DEPOSIT' };
+  expect((await report(ali, { transferTypes }))[0]).toMatchObject(order);
+  expect(await report(ali, { trackingNumber, bankId: 11 })).toEqual([]);
+  expect(await report(sara, { trackingNumber })).toEqual([]);
+});
+
 test.each([
   ['a signature of another phone', 'InvalidDigitalSignatureRuntimeException', () => signed(1000, { signer: sara })],
   ['an old time', 'InvalidDigitalSignatureRuntimeException', () => signed(1000, { timestamp: Date.now() - 600_000 })],

@@ -40,10 +40,9 @@ export function historyOf(
   random: Random,
   nextId: () => number,
 ): Entry[] {
-  const cards = deposit.cards.length > 0;
-  const events = (cards ? onCards : onSavings)
-    .flatMap((habit) => Array.from({ length: Math.round((Math.abs(habit[0]) * days) / 30) }, () => habit))
-    .map((habit) => ({ habit, at: Date.now() - random.whole(day / 60_000, (days * day) / 60_000) * 60_000 }))
+  const habits = deposit.cards.length > 0 ? onCards : onSavings;
+  const events = habits
+    .flatMap((habit) => timesOf(Math.abs(habit[0]), random).map((at) => ({ habit, at })))
     .sort((one, other) => other.at - one.at);
 
   const entries: Entry[] = [];
@@ -58,6 +57,17 @@ export function historyOf(
     balance -= amount;
   }
   return entries.map((entry) => ({ ...entry, id: nextId() }));
+}
+
+/** What happens once a month has its day; what happens more often is spread over the month. */
+function timesOf(timesAMonth: number, random: Random) {
+  const gap = (30 * day) / timesAMonth;
+  const first = random.whole(1, gap);
+  const count = Math.floor((days * day - first) / gap);
+  return Array.from({ length: count }, (_, index) => {
+    const at = first + index * gap;
+    return Date.now() - (timesAMonth > 1 ? random.whole(at, at + gap) : at);
+  });
 }
 
 const partyOf = (friend: Deposit): Party => ({ name: fullName(friend.owner), pan: friend.cards[0]!.pan });

@@ -87,7 +87,7 @@ export function cardTransfers(api: Api, { ledger, tickets }: Sandbox) {
       if (data.cvv2 !== card.cvv2 || data.expireDate !== card.expires) throw new Refusal('InvalidCardInfoException');
 
       const movement = {
-        ...{ from, to, amount, description, fromPan: pan, toPan: destinationPan },
+        ...{ from, to, amount, description, fromPan: pan, toPan: destinationPan, orderedBy: user.nationalId },
         ...{ fee: cardTransfer.fee(amount), kind: cardTransfer.entry, category: transferCategory },
       };
       ledger.assure(movement);

@@ -139,7 +139,7 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
 
   for (const [path, kind] of kinds) {
     api.bank(`POST /api/bank/:bankId/transfer/${path}`, { sealed: 'request', isPayment: true, fields }, (call) => {
-      const { bank, connection, data } = call;
+      const { user, bank, connection, data } = call;
       const { amount, description } = data;
       const from = ownSource(ledger, connection, data.sourceDepositNumber);
       const to = destinationOf(kind, bank, data.destinationDepositNumber ?? data.destinationIban ?? '');
@@ -149,13 +149,8 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
       if (kind === rtgsTransfer && !description) throw new Refusal('ValidationException', 'RTGS needs a description');
 
       const movement = {
-        from,
-        to,
-        amount,
-        fee: kind.fee(amount),
-        kind: kind.entry,
-        category: transferCategory,
-        description,
+        ...{ from, to, amount, description, orderedBy: user.nationalId },
+        ...{ fee: kind.fee(amount), kind: kind.entry, category: transferCategory },
       };
       ledger.assure(movement);
       confirm(call, { kind, from, to, amount });

@@ -27,6 +27,12 @@ export const whole: Reader<number> = (value) => {
   throw new Refusal('ValidationException');
 };
 
+export const time: Reader<number> = (value) => {
+  const milliseconds = Date.parse(text(value));
+  if (Number.isNaN(milliseconds)) throw new Refusal('ValidationException');
+  return milliseconds;
+};
+
 export const flag: Reader<boolean> = (value) => value === true || value === 'true';
 
 /** Absent, null and empty all read as undefined. */
