@@ -83,9 +83,13 @@ const svg = (width: number, content: string) =>
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${SIZE / 2 - width} ${-SIZE / 2} ${width} ${SIZE}">${content}</svg>`,
   );
 
-/** The colour as it shows on a dark ground: a quarter of the way to white. */
-const brighter = (color: string) =>
-  color.replace(/[\da-f]{2}/g, (part) => Math.round(Number.parseInt(part, 16) * 0.75 + 64).toString(16));
+/** The colour as it shows on a dark ground: the darker it is, the further on its way to white. */
+const brighter = (color: string) => {
+  const parts = [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
+  const [red = 0, green = 0, blue = 0] = parts;
+  const share = Math.max(0, 0.5 - (0.3 * red + 0.59 * green + 0.11 * blue) / 255);
+  return `rgb(${parts.map((part) => Math.round(part + (255 - part) * share)).join(' ')})`;
+};
 
 const onDark = ([name, shape, times, ...colors]: Mark): Mark => [
   name,
