@@ -41,6 +41,8 @@ async function sendFile(reply: FastifyReply, folder: string, path: string) {
 
   // Names in assets/ change with their content; everything else is asked for again each time.
   reply.header('Cache-Control', file.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache');
+  // Pages that the app shows in a frame have no origin of their own.
+  if (type.startsWith('font/')) reply.header('Access-Control-Allow-Origin', '*');
   return reply.type(type).send(type.startsWith('text/html') ? withPhone(content.toString()) : content);
 }
 

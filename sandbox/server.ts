@@ -59,7 +59,11 @@ export async function serve({ dist, data, port, appAddress }: Options) {
     save: () => store.save(),
   };
 
-  const server = Fastify({ forceCloseConnections: true, bodyLimit: 10 * 1024 * 1024 });
+  const server = Fastify({
+    forceCloseConnections: true,
+    bodyLimit: 10 * 1024 * 1024,
+    routerOptions: { ignoreTrailingSlash: true },
+  });
   const texts = ['application/json', 'application/x-www-form-urlencoded'];
   server.addContentTypeParser(texts, { parseAs: 'string' }, (_, body, done) => done(null, body));
   server.setErrorHandler((error, _, reply) => {

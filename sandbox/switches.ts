@@ -25,7 +25,7 @@ const readers = {
   update: matching(/^(none|optional|forced)$/),
 };
 
-export type Faults = { [Name in keyof typeof readers]: ReturnType<(typeof readers)[Name]> };
+type Faults = { [Name in keyof typeof readers]: ReturnType<(typeof readers)[Name]> };
 
 const noFaults: Faults = {
   away: false,

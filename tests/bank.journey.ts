@@ -13,9 +13,9 @@ test('the phone offers the code of a new text message to the app, as its owner a
     });
 
   const first = waitForCode();
-  await zef.person([], '1111111111', '09120000001');
+  const person = await zef.person([], '1111111111', '09120000001');
   await page.getByRole('button', { name: 'وارد کن' }).click();
-  expect(await first).toBe(await zef.code('09120000001'));
+  expect(await first).toBe(await person.code());
 
   const second = waitForCode();
   const refused = expect(second).rejects.toThrow('NotAllowedError');

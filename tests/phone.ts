@@ -3,8 +3,9 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
-import { afterAll, beforeAll, inject } from 'vitest';
+import { afterAll, beforeAll, inject, vi } from 'vitest';
 import { serve } from '../sandbox/server';
+import type { Message } from '../sandbox/State';
 import { Phone } from '../sandbox/testing/Phone';
 
 const executablePath =
@@ -15,6 +16,7 @@ export function bank() {
   let browser: Browser;
   let server: Awaited<ReturnType<typeof serve>>;
   let data: string;
+  const lastRead = new Map<string, number>();
 
   beforeAll(async () => {
     data = await mkdtemp(join(tmpdir(), 'zef-'));
@@ -44,8 +46,15 @@ export function bank() {
       });
       return context.newPage();
     },
-    /** The code in the newest text message to a number. */
-    code: (mobile: string) => new Phone(server.address).code(mobile),
+    /** The code of the next text message to a number. Each message is read once. */
+    code: (mobile: string) =>
+      vi.waitFor(async () => {
+        const { data } = await new Phone(server.address).ask<Message[]>('GET /sandbox/sms');
+        const message = data.find(({ to, at }) => to === mobile && at > (lastRead.get(mobile) ?? 0));
+        if (!message) throw new Error(`No text message to ${mobile}`);
+        lastRead.set(mobile, message.at);
+        return message.text.split('code: ')[1]!;
+      }, 10_000),
     /** Sets faults of the bank: `{ slowBank: 3 }`, `{ away: true }`, `{ expireLogins: true }` … (see `sandbox/switches.ts`). */
     switch: (changes: Record<string, unknown>) =>
       new Phone(server.address).ask('POST /sandbox/switches', { body: changes }),
@@ -57,6 +66,7 @@ export function bank() {
       const phone = new Phone(server.address, nationalId, mobile);
       await phone.signUp();
       for (const bankId of banks) await phone.addBank(bankId);
+      lastRead.set(phone.mobile, Date.now());
       return phone;
     },
   };

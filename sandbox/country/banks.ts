@@ -35,7 +35,7 @@ const rows: [id: number, name: string, method: AuthorizationMethod][] = [
 ];
 
 /** The bank at which accounts are opened from inside the app. */
-export const partnerBankId = 5;
+const partnerBankId = 5;
 
 export const banks = rows.map(([id, name, authorizationMethod]) => {
   const info = BANKS_INFO.find((row) => row.id === id)!;

@@ -15,7 +15,7 @@ interface Sent {
   body: string;
   headers: Record<string, string>;
 }
-export interface Reply<Data> {
+interface Reply<Data> {
   status: number;
   data: Data;
   sent: Sent;
@@ -159,7 +159,7 @@ export class Phone {
     const hasBody = method !== 'GET' && method !== 'DELETE';
     const response = await fetch(`${this.address}${path}`, {
       method,
-      headers: hasBody ? sent.headers : { Authorization: sent.headers.Authorization ?? '' },
+      headers: sent.headers,
       ...(hasBody && { body: sent.body }),
     });
     return { response, sent };

@@ -34,7 +34,7 @@ interface Options<F extends Fields> {
   isPayment?: boolean;
 }
 
-export interface Call<F extends Fields = Fields> {
+interface Call<F extends Fields = Fields> {
   data: Values<F>;
   request: FastifyRequest;
 }
@@ -43,12 +43,15 @@ interface Identity {
   device: Device;
   login: Login;
 }
-export type UserCall<F extends Fields = Fields> = Call<F> & Identity;
+type UserCall<F extends Fields = Fields> = Call<F> & Identity;
 export type BankCall<F extends Fields = Fields> = UserCall<F> & { bank: Bank; connection: Connection };
 
 type Handler<C> = (call: C) => Result | Promise<Result>;
 
 const keepAnswersFor = 60 * 60 * 1000;
+
+const isRequestSealed = ({ sealed }: Options<Fields>) => sealed === 'request' || sealed === 'both';
+const isAnswerSealed = ({ sealed }: Options<Fields>) => sealed === 'answer' || sealed === 'both';
 
 /** The app's protocol. An operation gives its route, what it reads, and what it does. */
 export class Api {
@@ -123,12 +126,10 @@ export class Api {
     const { state, save } = this.sandbox;
     const encode = (part: object) => {
       const text = JSON.stringify(part);
-      return options.sealed === 'answer' || options.sealed === 'both'
-        ? JSON.stringify(seal(text, this.#secret(request)))
-        : text;
+      return isAnswerSealed(options) ? JSON.stringify(seal(text, this.#secret(request))) : text;
     };
     const begin = () => Answer.to(work, encode, request.method === 'GET' ? async () => undefined : save);
-    if (options.sealed !== 'request' && options.sealed !== 'both') return begin();
+    if (!isRequestSealed(options)) return begin();
 
     const { authorization, 'public-key': publicKey } = request.headers;
     const same = JSON.stringify([request.url, authorization, publicKey, request.body]);
@@ -149,16 +150,16 @@ export class Api {
     return answer;
   }
 
-  #read<F extends Fields>(request: FastifyRequest, { fields, sealed }: Options<F>) {
+  #read<F extends Fields>(request: FastifyRequest, options: Options<F>) {
     let text = typeof request.body === 'string' && request.body ? request.body : '{}';
     let body: unknown;
     try {
-      if (sealed === 'request' || sealed === 'both') text = unseal(text, this.#secret(request));
+      if (isRequestSealed(options)) text = unseal(text, this.#secret(request));
       body = JSON.parse(text);
     } catch {
       throw new Refusal('ValidationException', 'The body can not be read');
     }
-    return record(fields ?? ({} as F))(Object.assign({}, request.query, body, request.params));
+    return record(options.fields ?? ({} as F))(Object.assign({}, request.query, body, request.params));
   }
 
   #secret({ headers }: FastifyRequest) {
@@ -176,7 +177,7 @@ export class Api {
     reply.code(answer.kept.status).header('Cache-Control', 'no-store');
     if (!answer.kept.isStream) {
       const text = String(first.value);
-      const isAltered = faults.alteredCipher && text.startsWith('"');
+      const isAltered = faults.alteredCipher && isAnswerSealed(options) && answer.kept.status === 200;
       return reply.type('application/json; charset=utf-8').send(isAltered ? `"${text.slice(5)}` : text);
     }
     async function* stream() {
