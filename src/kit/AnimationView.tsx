@@ -24,7 +24,7 @@ export const AnimationView = observer(
 
     override componentDidMount() {
       if (this.props.autoPlay ?? true) this.play();
-      else this.movements().forEach((movement) => movement.cancel());
+      else this.movements().forEach((movement) => movement.pause());
     }
 
     movements() {
