@@ -42,8 +42,8 @@ export class Tickets {
     return this.issue(purpose, code);
   }
 
-  /** Takes a code, once. */
-  use(purpose: string, code: string, usedBefore = 'InvalidTicketException') {
+  /** Finds a code that is still good, and leaves it so. */
+  find(purpose: string, code: string, usedBefore = 'InvalidTicketException') {
     const all = this.state.tickets.filter((ticket) => ticket.purpose === purpose && ticket.expires > Date.now());
     const ticket = all.find((each) => each.code === code);
     if (all.some(({ failures }) => failures >= maxFailures)) throw new Refusal('TicketValidationBlockException');
@@ -52,6 +52,11 @@ export class Tickets {
       for (const each of all) each.failures++;
       throw new Refusal('InvalidTicketException');
     }
-    ticket.isUsed = true;
+    return ticket;
+  }
+
+  /** Takes a code, once. */
+  use(purpose: string, code: string) {
+    this.find(purpose, code).isUsed = true;
   }
 }

@@ -214,3 +214,13 @@ test('a lost answer and an empty one: the first has moved money, the second has 
   await bank.switch({ cutPayments: false });
   expect(await balance(ali, 3)).toBe(before - 1000);
 });
+
+test('a second try is told as such even when the first has left too little', async () => {
+  const body = await signed(await balance(ali, 3));
+  expect((await send(ali, '3/transfer/internal/normal', body)).data).toHaveProperty('trackingNumber');
+  expect(await balance(ali, 3)).toBe(0);
+  expect((await send(ali, '3/transfer/internal/normal', body)).data.errorCode).toBe('DuplicateTransferException');
+  expect((await send(ali, '3/transfer/internal/normal', await signed(1))).data.errorCode).toBe(
+    'InsufficientFundException',
+  );
+});

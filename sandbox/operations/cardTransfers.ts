@@ -90,10 +90,16 @@ export function cardTransfers(api: Api, { ledger, tickets }: Sandbox) {
         ...{ from, to, amount, description, fromPan: pan, toPan: destinationPan, orderedBy: user.nationalId },
         ...{ fee: cardTransfer.fee(amount), kind: cardTransfer.entry, category: transferCategory },
       };
+      const proofs = [
+        tickets.find(
+          transactionPurpose(user, pan, destinationPan),
+          data.twoPhaseReferenceCode,
+          'DuplicateTransferException',
+        ),
+        tickets.find(pinPurpose(pan, destinationPan, amount), data.pin, 'DuplicateTransferException'),
+      ];
       ledger.assure(movement);
-      const transaction = transactionPurpose(user, pan, destinationPan);
-      tickets.use(transaction, data.twoPhaseReferenceCode, 'DuplicateTransferException');
-      tickets.use(pinPurpose(pan, destinationPan, amount), data.pin, 'DuplicateTransferException');
+      for (const proof of proofs) proof.isUsed = true;
       return { trackingNumber: ledger.move(movement) };
     },
   );

@@ -113,10 +113,14 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
     timestamp: optional(whole),
   };
 
-  const confirm = ({ user, device, bank, data }: BankCall<typeof fields>, order: Order) => {
+  /**
+   * Checks that the user wants exactly this, and gives what uses the proof up. A proof that was used before is told
+   * as such before anything that the first transfer may have changed, such as the balance.
+   */
+  const consentTo = (order: Order, { user, device, bank, data }: BankCall<typeof fields>) => {
     if (bank.authorizationMethod === 'TICKET') {
-      tickets.use(ticketPurpose(user, order), data.ticket ?? '', 'DuplicateTransferException');
-      return;
+      const ticket = tickets.find(ticketPurpose(user, order), data.ticket ?? '', 'DuplicateTransferException');
+      return () => (ticket.isUsed = true);
     }
     const { kind, from, to, amount } = order;
     const { signature = '', timestamp = 0 } = data;
@@ -134,7 +138,7 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
     if (state.usedSignatures.some((used) => used.signature === signature)) {
       throw new Refusal('DuplicateTransferException');
     }
-    state.usedSignatures.push({ signature, timestamp });
+    return () => state.usedSignatures.push({ signature, timestamp });
   };
 
   for (const [path, kind] of kinds) {
@@ -152,8 +156,9 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
         ...{ from, to, amount, description, orderedBy: user.nationalId },
         ...{ fee: kind.fee(amount), kind: kind.entry, category: transferCategory },
       };
+      const useUp = consentTo({ kind, from, to, amount }, call);
       ledger.assure(movement);
-      confirm(call, { kind, from, to, amount });
+      useUp();
       return { trackingNumber: ledger.move(movement) };
     });
   }
