@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { Fonts, Metrics, StringUtils, getTheme, Language } from '@/foundation';
 import { Marquee } from './Marquee';
+import { StyleUtils } from './StyleUtils';
 
 type TextColor = keyof ReturnType<typeof getTheme>['text'];
 
@@ -62,6 +63,8 @@ export const QorText = observer(function QorText({
   const look: TextStyle = {
     fontSize: Metrics.fontSize.Base,
     color: isSecondary ? text.secondary : text.primary,
+    // A line of Latin letters would begin at the left.
+    textAlign: StyleUtils.textAlign(),
     ...own,
     ...(!plainFace && { fontFamily: faces[fontWeight] ?? Fonts.Regular }),
     ...(color && { color: text[color] }),

@@ -26,10 +26,8 @@ export interface SignupTokenAnswer {
 
 export interface DeviceAnswer {
   id: number | string;
-  name?: string;
-  model?: string;
-  platform?: string;
-  platformVersion?: string;
+  deviceModel?: string;
+  platformOS?: string;
   lastLoginTime?: number | string;
   currentDevice?: boolean;
 }
@@ -95,8 +93,14 @@ export interface BalancePart {
 }
 
 export interface CompanyAnswer {
-  companyId: number;
-  [field: string]: unknown;
+  id: number;
+  name: string;
+  logo: string;
+  profileColor: string;
+  darkLogo: string;
+  withdrawEnabled: boolean;
+  withdrawCommissionFactor: number;
+  darkProfileColor: string;
 }
 
 /** The owner of an account that somebody asks for. */
@@ -125,5 +129,8 @@ export interface TransferAnswer {
 }
 
 export interface UpdateInfoAnswer {
-  [field: string]: unknown;
+  needForUpdate: boolean;
+  forceUpdate: boolean;
+  currentApplicationVersion: string;
+  updateLink?: string;
 }

@@ -16,10 +16,10 @@ const toCome = (name: string) => screen(name, async () => (await import('./ToCom
 /** Every screen of the app. */
 export const Screens = {
   empty: screen('Empty', async () => (await import('./Empty')).Empty),
-  auth: toCome('AuthScreen'),
+  auth: screen('AuthScreen', async () => (await import('@/auth/AuthScreen')).AuthScreen),
   main: toCome('MainScreen'),
   favoriteTransactions: toCome('FavoriteTransactionsScreen'),
-  welcome: toCome('WelcomeScreen'),
+  welcome: screen('WelcomeScreen', async () => (await import('@/auth/WelcomeScreen')).WelcomeScreen),
   bank: {
     home: toCome('BanksScreen'),
     chooseDeposits: toCome('ChooseDepositsScreen'),

@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Const, Images, TestIds, config } from '@/foundation';
+import { QorImage } from '@/kit/QorImage';
+import { Keyboard } from '@/native';
+import { ChangeServerAddressModal } from './ChangeServerAddressModal';
+import { useTenTaps } from './useTenTaps';
+
+export const SHOW_FORM_DURATION = 500;
+export const TOGGLE_LOGO_DURATION = 200;
+
+/** The logo above the form; it makes room while somebody types. */
+export const AuthLogoView = observer(function AuthLogoView({ children }: { children: ReactNode }) {
+  const [typing, setTyping] = useState(false);
+  const addressSheet = useRef<ChangeServerAddressModal>(null);
+  const tap = useTenTaps(() => addressSheet.current?.show());
+
+  useEffect(() => {
+    const shown = Keyboard.addListener(Const.keyboardEvents.show(), () => setTyping(true));
+    const hidden = Keyboard.addListener(Const.keyboardEvents.hide(), () => setTyping(false));
+    return () => {
+      shown.remove();
+      hidden.remove();
+    };
+  }, []);
+
+  return (
+    <View style={styles.whole}>
+      <Pressable
+        testID={TestIds.AuthScreen.splash.logo.id}
+        tabIndex={config.IS_API_URL_CHANGEABLE ? 0 : -1}
+        onPress={tap}
+        style={styles.logoArea}
+      >
+        <QorImage svg={Images.logoBig} accessibilityLabel="Zef" style={[styles.logo, typing && styles.small]} />
+      </Pressable>
+      <View style={styles.form}>{children}</View>
+      {config.IS_API_URL_CHANGEABLE && <ChangeServerAddressModal ref={addressSheet} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  logoArea: { flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center' },
+  logo: {
+    width: Const.screenWidth * 0.45,
+    height: Const.screenWidth * 0.45,
+    maxHeight: '100%',
+    transitionProperty: 'transform',
+    transitionDuration: `${TOGGLE_LOGO_DURATION}ms`,
+  } as object,
+  small: { transform: [{ scale: 0.4 }] },
+  form: {
+    paddingHorizontal: Const.screenPaddingHorizontal,
+    animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },
+    animationDuration: `${SHOW_FORM_DURATION}ms`,
+  } as ViewStyle,
+});

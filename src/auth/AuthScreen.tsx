@@ -1,0 +1,163 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Const, Icons, TestIds, i18n, typeNotification } from '@/foundation';
+import { Loading } from '@/kit/Loading';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { type ApiException, ExceptionKeys, getBiometryType, textOfFailure } from '@/services';
+import { BaseScreen, ScreenView } from '@/shell';
+import { AlertModal } from './AlertModal';
+import { AuthLogoView } from './AuthLogoView';
+import { BiometricLoginButton } from './BiometricLoginButton';
+import { SignupForm } from './SignupForm';
+import { bindLogin } from './bindLogin';
+import { completeLogin } from './completeLogin';
+import { confirmToReSignup } from './confirmToReSignup';
+import { checkDeviceBiometric } from './useAvailableDevices';
+
+/** How long the sign of success stays before the login goes on. */
+const ANIMATION_VIEW_DURATION = 1500;
+
+interface State {
+  status: 'CHECKING' | 'OK' | 'NOT_OK';
+  /** Bound to this phone, but not logged in yet: a button repeats that. */
+  bound: { ssn: string; biometricType: string | null } | null;
+  showsContinue: boolean;
+  showsBack: boolean;
+}
+
+/** The screen of a phone that is not signed in. */
+export const AuthScreen = observer(
+  class AuthScreen extends BaseScreen<{ englishFlow?: boolean }, State> {
+    override state: State = { status: 'CHECKING', bound: null, showsContinue: true, showsBack: false };
+    form = createRef<InstanceType<typeof SignupForm>>();
+    alert = createRef<AlertModal<object>>();
+    loading = createRef<InstanceType<typeof Loading>>();
+
+    override componentDidMount() {
+      checkDeviceBiometric().then(
+        () => this.setState({ status: 'OK' }),
+        () =>
+          this.setState({ status: 'NOT_OK' }, () => this.alert.current?.show(Const.alertModalType.biometricDisabled)),
+      );
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.alert.current?.close();
+    }
+
+    override onBackPress() {
+      if (this.state.showsBack) this.form.current?.backToSSnPart();
+      else BaseScreen.exitApp();
+    }
+
+    setLoading = (visible: boolean) => this.loading.current?.setVisible(visible);
+
+    /** From writing the credential to the home tabs; whatever fails, the login button repeats it. */
+    loginHandler = async (ssn: string) => {
+      try {
+        if (!(await bindLogin(ssn))) throw new Error('The prompt was not answered');
+        if (!this.state.bound) {
+          this.form.current?.showSuccess();
+          await new Promise((resolve) => setTimeout(resolve, ANIMATION_VIEW_DURATION));
+        }
+        this.setLoading(true);
+        await completeLogin(ssn);
+        this.resetToHomeScreen();
+      } catch (error) {
+        this.setLoading(false);
+        this.onLoginFailed(error);
+        this.setState({ bound: { ssn, biometricType: await getBiometryType() } });
+      }
+    };
+
+    onLoginFailed(error: unknown) {
+      const { errorCode } = (error ?? {}) as Partial<ApiException>;
+      if (errorCode === undefined) return;
+      if (errorCode === ExceptionKeys.InvalidDeviceIdentifierException) {
+        confirmToReSignup(() => this.setState({ bound: null, showsContinue: true }));
+      } else this.showNotification({ type: typeNotification.error, title: textOfFailure(error) });
+    }
+
+    override render() {
+      const { status, bound, showsContinue, showsBack } = this.state;
+      const hasForm = status === 'OK' && !bound;
+      return (
+        <View style={styles.whole}>
+          <ScreenView
+            topBarVisible={false}
+            testId={TestIds.AuthScreen.id}
+            footerButtons={
+              hasForm && showsContinue
+                ? [
+                    {
+                      text: i18n.general.continue,
+                      testID: TestIds.AuthScreen.continue.id,
+                      onPress: () => this.form.current?.onContinueButtonPres(),
+                    },
+                  ]
+                : null
+            }
+          >
+            <AuthLogoView>
+              {hasForm && (
+                <SignupForm
+                  ref={this.form}
+                  onRegistered={this.loginHandler}
+                  setLoading={this.setLoading}
+                  onStep={(step) => this.setState(step)}
+                />
+              )}
+              {bound && this.renderLogin(bound)}
+            </AuthLogoView>
+            <AlertModal ref={this.alert} />
+          </ScreenView>
+          {hasForm && showsBack && (
+            <Pressable
+              role="button"
+              aria-label={i18n.general.return}
+              testID={TestIds.AuthScreen.backButton.id}
+              onPress={() => this.form.current?.backToSSnPart()}
+              style={styles.back}
+            >
+              <QorIcon icon={Icons.right} size={22} />
+            </Pressable>
+          )}
+          <Loading ref={this.loading} type="cover" />
+        </View>
+      );
+    }
+
+    renderLogin({ ssn, biometricType }: NonNullable<State['bound']>) {
+      return (
+        <View style={styles.login}>
+          <QorText isSecondary style={styles.centred}>
+            {i18n.authScreen.biometricTitleForExpiredSession}
+          </QorText>
+          <BiometricLoginButton
+            biometricType={biometricType}
+            testId={TestIds.AuthScreen.LoginForm.LoginButton.id}
+            onPress={() => void this.loginHandler(ssn)}
+          />
+        </View>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  back: {
+    position: 'absolute',
+    top: 'calc(10px + env(safe-area-inset-top))',
+    start: 8,
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  } as unknown as ViewStyle,
+  login: { minHeight: 280, gap: 15 },
+  centred: { textAlign: 'center' },
+});

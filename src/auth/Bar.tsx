@@ -1,0 +1,26 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+const width = 35;
+
+/** One segment of the introduction's progress: full for pages seen, filling for the one shown. */
+export function Bar({ index, currentIndex, duration }: { index: number; currentIndex: number; duration: number }) {
+  const filling = index === currentIndex && {
+    animationKeyframes: { from: { width: 0 }, to: { width } },
+    animationDuration: `${duration}ms`,
+    animationTimingFunction: 'linear',
+  };
+  return (
+    <View style={styles.track}>
+      <View
+        // A new key fills the segment from its beginning.
+        key={String(index === currentIndex)}
+        style={[styles.fill, { width: index >= currentIndex ? width : 0 }, filling as ViewStyle]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { width, height: 6, borderRadius: 3, backgroundColor: '#ffffff55', overflow: 'hidden' },
+  fill: { height: 6, borderRadius: 3, backgroundColor: '#ffffff' },
+});

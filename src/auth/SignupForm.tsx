@@ -1,0 +1,293 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import {
+  Const,
+  Images,
+  Language,
+  StorageUtils,
+  StringUtils,
+  TestIds,
+  config,
+  getTheme,
+  i18n,
+  typeNotification,
+} from '@/foundation';
+import { AnimationView } from '@/kit/AnimationView';
+import { BaseComponent } from '@/kit/BaseComponent';
+import { CounterDown } from '@/kit/CounterDown';
+import { MultiStepView } from '@/kit/MultiStepView';
+import { QorText } from '@/kit/QorText';
+import { QorTextInput } from '@/kit/QorTextInput';
+import { TicketInput } from '@/kit/TicketInput';
+import { DeviceInfo, Keyboard } from '@/native';
+import {
+  type ApiException,
+  ECDHCryptographyUtils,
+  ExceptionKeys,
+  Services,
+  type SignupTokenAnswer,
+  textOfFailure,
+} from '@/services';
+import { AlertModal } from './AlertModal';
+import { register } from './register';
+import { signupProblem } from './signupRules';
+import { showWebPage } from './webPage';
+
+const SignupStep = { SSN_AND_PHONE: 0, TICKET: 1, SUCCESS: 2 } as const;
+const { ticketEndTime } = Const.auth;
+const digits = (text: string) => StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
+
+interface Props {
+  /** The phone is bound to this national id: what follows is the login. */
+  onRegistered: (ssn: string) => Promise<void>;
+  setLoading: (visible: boolean) => void;
+  /** The host's Continue button belongs to the first step. */
+  onStep: (step: { showsContinue: boolean; showsBack: boolean }) => void;
+}
+
+interface State {
+  ssn: string;
+  mobileNumber: string;
+  ticketDuration: number;
+  isTicketShown: boolean;
+}
+
+/** Binds a phone to a person: national id and mobile number, then the code from the SMS. */
+export const SignupForm = observer(
+  class SignupForm extends BaseComponent<Props, State> {
+    override state: State = { ssn: '', mobileNumber: '', ticketDuration: 0, isTicketShown: false };
+    steps = createRef<MultiStepView>();
+    mobileField = createRef<InstanceType<typeof QorTextInput>>();
+    ticket = createRef<InstanceType<typeof TicketInput>>();
+    counter = createRef<InstanceType<typeof CounterDown>>();
+    animation = createRef<InstanceType<typeof AnimationView>>();
+    alert = createRef<AlertModal<SignupTokenAnswer>>();
+
+    // The first step
+
+    /** Asks for a code by SMS; the countdown's link does it again. */
+    onContinueButtonPres = async () => {
+      Keyboard.dismiss();
+      const { ssn, mobileNumber } = this.state;
+      const problem = signupProblem(ssn, mobileNumber);
+      if (problem) return this.showNotification({ type: typeNotification.error, ...problem });
+      this.setState({ ticketDuration: 0 });
+      this.ticket.current?.clear();
+      this.props.setLoading(true);
+      try {
+        if (!config.IS_API_MOCK_ENABLED) await ECDHCryptographyUtils.init();
+      } catch {
+        return this._onSignupError({ errorCode: ExceptionKeys.ERR_NETWORK }, this.state.isTicketShown);
+      }
+      return this.callSignupService();
+    };
+
+    async callSignupService() {
+      const { ssn, mobileNumber } = this.state;
+      try {
+        const { timeToLiveInSecond } = await Services.signup.sendTicket({
+          ssn,
+          mobileNumber,
+          deviceUniqueId: DeviceInfo.uniqueId,
+        });
+        await StorageUtils.setItem(ticketEndTime, Date.now() + timeToLiveInSecond * 1000);
+        this._goToTicketStep(Math.round(timeToLiveInSecond));
+      } catch (error) {
+        const { errorCode } = error as ApiException;
+        const stillValid: string[] = [
+          ExceptionKeys.SendTicketTimeLimitNotExceededException,
+          ExceptionKeys.PreviousTicketNotExpiredException,
+        ];
+        const known = stillValid.includes(errorCode) && (await StorageUtils.getItem(ticketEndTime));
+        if (known) this._goToTicketStep(Const.ticketDefaultTimeout);
+        else this._onSignupError(error, this.state.isTicketShown);
+      }
+    }
+
+    _goToTicketStep(ticketDuration: number) {
+      this.props.setLoading(false);
+      this.steps.current?.changeStep(SignupStep.TICKET);
+      this.props.onStep({ showsContinue: false, showsBack: true });
+      this.setState({ ticketDuration, isTicketShown: true }, () => {
+        this.counter.current?.start();
+        this.ticket.current?.focus();
+      });
+    }
+
+    // The code
+
+    onConfirmButtonPress = async () => {
+      const ticket = this.ticket.current;
+      ticket?.setMultipleConfigs({ editable: true });
+      if (!ticket?.isValid()) return this._onSignupError(null, true);
+      this.props.setLoading(true);
+      const { ssn, mobileNumber } = this.state;
+      try {
+        const result = await Services.signup.signupToken({
+          ssn,
+          mobileNumber,
+          ticket: ticket.getTicket(),
+          deviceUniqueId: DeviceInfo.uniqueId,
+        });
+        ticket.setMultipleConfigs({ status: 'success' });
+        this.props.onStep({ showsContinue: false, showsBack: false });
+        if (!result.mobileNumberChangeRequired) return await this._performSignupFlow(result);
+        this.props.setLoading(false);
+        return this.alert.current?.show(Const.alertModalType.newMobileNumber, result);
+      } catch (error) {
+        return this._onSignupError(error, true);
+      }
+    };
+
+    _performSignupFlow = async (result: SignupTokenAnswer) => {
+      this.props.setLoading(true);
+      try {
+        await register(result);
+      } catch (error) {
+        return this._onSignupError(error);
+      }
+      this.props.setLoading(false);
+      return this.props.onRegistered(this.state.ssn);
+    };
+
+    /** Shows that it worked; resolves when the picture has played. */
+    showSuccess() {
+      this.steps.current?.changeStep(SignupStep.SUCCESS);
+      this.animation.current?.play();
+    }
+
+    _onSignupError(error: unknown, staysOnTicket = false) {
+      this.props.setLoading(false);
+      const title = Language.isEnglish ? i18n.exceptions.TurnOffVpnNotification : textOfFailure(error);
+      this.showNotification({ type: typeNotification.error, title });
+      if (staysOnTicket) this.ticket.current?.setMultipleConfigs({ status: 'error', editable: true });
+      else this._resetTicketForm();
+    }
+
+    _resetTicketForm = () => {
+      this.ticket.current?.setMultipleConfigs({ status: 'default', editable: true, clear: true });
+      this.steps.current?.changeStep(SignupStep.SSN_AND_PHONE);
+      this.setState({ isTicketShown: false });
+      this.props.onStep({ showsContinue: true, showsBack: false });
+    };
+
+    backToSSnPart = () => this._resetTicketForm();
+
+    // Drawing
+
+    override render() {
+      return (
+        <View style={styles.form}>
+          <MultiStepView ref={this.steps}>
+            {this.renderFields()}
+            {this.renderTicket()}
+            {this.renderSuccess()}
+          </MultiStepView>
+          <AlertModal ref={this.alert} onConfirm={this._performSignupFlow} onCancel={this._resetTicketForm} />
+        </View>
+      );
+    }
+
+    renderFields() {
+      const { ssn, mobileNumber } = this.state;
+      const { authScreen } = i18n;
+      const ids = TestIds.AuthScreen.SignUpForm;
+      return (
+        <View style={styles.step}>
+          <QorText isSecondary numberOfLines={3} style={styles.help}>
+            {authScreen.signupFormHelp1}
+          </QorText>
+          <QorTextInput
+            isNumber
+            maxLength={10}
+            returnKeyType="next"
+            placeholder={authScreen.ssn}
+            testID={ids.signUpFormSsn.id}
+            value={ssn}
+            onSubmitEditing={() => this.mobileField.current?.focus()}
+            onChangeText={(text) => {
+              const next = digits(text);
+              this.setState({ ssn: next });
+              if (next.length === 10 && ssn.length < 10) this.mobileField.current?.focus();
+            }}
+          />
+          <QorTextInput
+            ref={this.mobileField}
+            isNumber
+            maxLength={11}
+            autoComplete="tel-national"
+            placeholder={authScreen.mobileNumber}
+            testID={ids.signUpFormMobileNumber.id}
+            value={mobileNumber}
+            onSubmitEditing={() => void this.onContinueButtonPres()}
+            onChangeText={(text) => this.setState({ mobileNumber: digits(text) })}
+          />
+          <Pressable
+            role="link"
+            onPress={() => showWebPage('/privacy.html', authScreen.acceptRules)}
+            style={styles.rules}
+          >
+            <QorText style={styles.small}>{authScreen.continue}</QorText>
+            <QorText style={[styles.small, { color: getTheme().text.darkSuccess }]}>{authScreen.acceptRules}</QorText>
+            <QorText style={styles.small}>{authScreen.accept}</QorText>
+          </Pressable>
+        </View>
+      );
+    }
+
+    renderTicket() {
+      const { mobileNumber, isTicketShown, ticketDuration } = this.state;
+      return (
+        <View style={styles.step}>
+          <QorText numberOfLines={3} style={styles.help}>
+            {StringUtils.replacePlaceholders(i18n.authScreen.signupFormHelp2, mobileNumber)}
+          </QorText>
+          {isTicketShown && (
+            <>
+              <TicketInput ref={this.ticket} size={4} onInputFinished={() => void this.onConfirmButtonPress()} />
+              {ticketDuration !== 0 && (
+                <CounterDown
+                  ref={this.counter}
+                  duration={ticketDuration}
+                  onTryAgainClick={() => void this.onContinueButtonPres()}
+                />
+              )}
+            </>
+          )}
+        </View>
+      );
+    }
+
+    renderSuccess() {
+      return (
+        <View style={[styles.step, styles.centred]}>
+          <AnimationView
+            ref={this.animation}
+            source={Images.animations.success}
+            autoPlay={false}
+            duration={1500}
+            style={styles.animation}
+          />
+          <QorText
+            fontWeight="semiBold"
+            color="darkSuccess"
+            testId={TestIds.AuthScreen.SignUpForm.successStep.successText.id}
+          >
+            {i18n.authScreen.success}
+          </QorText>
+        </View>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  form: { height: 280, width: '100%' },
+  step: { width: '100%' },
+  centred: { alignItems: 'center' },
+  help: { textAlign: 'center', marginBottom: 15 },
+  rules: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 4, minHeight: 44 },
+  small: { fontSize: 13 },
+  animation: { width: 100, height: 100 },
+});

@@ -1,0 +1,130 @@
+import { observer } from 'mobx-react';
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
+import { Const, Icons, Images, TestIds, config, getTheme, i18n } from '@/foundation';
+import { Loading } from '@/kit/Loading';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { movesLess } from '@/kit/animate';
+import { loginLook } from './BiometricLoginButton';
+import { ChangeServerAddressModal } from './ChangeServerAddressModal';
+import { VPnErrorView } from './VPnErrorView';
+import { useAvailableDevices } from './useAvailableDevices';
+import { useTenTaps } from './useTenTaps';
+
+const white = '#ffffff';
+
+export interface SplashHandle {
+  startAnimation(callBack: () => void): void;
+}
+
+interface Props {
+  ref?: Ref<SplashHandle>;
+  blockByVpn?: boolean;
+  loading?: boolean;
+  reLogin?: () => void;
+  /** The road out for a person whose login this phone can't release any more. */
+  signUpAgain?: (() => void) | undefined;
+  showLoginIcon?: boolean;
+  tryAgain?: () => void;
+  actionButton?: () => void;
+}
+
+/** The logo, and under it the way to log in or to try again. */
+export const SplashComponent = observer(function SplashComponent({
+  ref,
+  blockByVpn,
+  loading,
+  reLogin,
+  signUpAgain,
+  showLoginIcon = true,
+  tryAgain,
+  actionButton,
+}: Props) {
+  const logo = useRef(new Animated.Value(0)).current;
+  const addressSheet = useRef<ChangeServerAddressModal>(null);
+  const tap = useTenTaps(() => addressSheet.current?.show());
+  const { bioType } = useAvailableDevices();
+
+  useImperativeHandle(ref, () => ({
+    startAnimation(callBack) {
+      const duration = movesLess() ? 0 : 500;
+      Animated.timing(logo, { toValue: 1, duration, easing: Easing.ease, useNativeDriver: false }).start(
+        ({ finished }) => finished && callBack(),
+      );
+    },
+  }));
+
+  const look = loginLook(bioType);
+  const scale = logo.interpolate({ inputRange: [0, 1], outputRange: [0.8, 1], extrapolate: 'clamp' });
+  return (
+    <View style={[styles.whole, { backgroundColor: getTheme().background.splash }]}>
+      <QorImage svg={Images.splashBackground} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      {blockByVpn ? (
+        <VPnErrorView eng />
+      ) : (
+        <Pressable
+          testID={TestIds.AuthScreen.splash.logo.id}
+          tabIndex={config.IS_API_URL_CHANGEABLE ? 0 : -1}
+          onPress={tap}
+          style={styles.logoArea}
+        >
+          <Animated.View style={[styles.logo, { opacity: logo, transform: [{ scale }] }]}>
+            <QorImage svg={Images.logoWhite} accessibilityLabel="Zef" style={styles.mark} />
+            <QorIcon icon={Icons.zefName} size={40} color={white} />
+          </Animated.View>
+        </Pressable>
+      )}
+      <View style={styles.foot}>
+        {!blockByVpn &&
+          showLoginIcon &&
+          (loading ? (
+            <Loading visible />
+          ) : (
+            <>
+              <Action icon={look.icon} text={look.text} onPress={reLogin} />
+              {signUpAgain && <Action text={i18n.authScreen.signUpAgain} onPress={signUpAgain} />}
+            </>
+          ))}
+        {!loading && (tryAgain ?? actionButton) && (
+          <>
+            <QorText numberOfLines={3} style={styles.text}>
+              {i18n.exceptions.ERR_NETWORK_PERMISSION}
+            </QorText>
+            {tryAgain && <Action icon={Icons.refresh} text={i18n.general.tryAgain} onPress={tryAgain} />}
+            {actionButton && <Action icon={Icons.settings} text={i18n.general.setting} onPress={actionButton} />}
+          </>
+        )}
+      </View>
+      {config.IS_API_URL_CHANGEABLE && <ChangeServerAddressModal ref={addressSheet} />}
+    </View>
+  );
+});
+
+const Action = ({ icon, text, onPress }: { icon?: string; text: string; onPress?: (() => void) | undefined }) => (
+  <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.action, pressed && styles.pressed]}>
+    {icon && <QorIcon icon={icon} size={25} color={white} />}
+    <QorText fontWeight={icon ? 'semiBold' : 'regular'} style={styles.text}>
+      {text}
+    </QorText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  logoArea: { marginBottom: 60 },
+  logo: { alignItems: 'center', gap: 15 },
+  mark: { width: Const.screenWidth / 3, height: Const.screenWidth / 3 },
+  foot: { position: 'absolute', bottom: 70, alignItems: 'center', width: '80%' },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    minHeight: 48,
+    paddingHorizontal: 20,
+  },
+  pressed: { opacity: 0.6 },
+  text: { color: white, textAlign: 'center' },
+});

@@ -1,0 +1,134 @@
+import { observer } from 'mobx-react';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppUtils, type Const, config, isE2EMocked } from '@/foundation';
+import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
+import { CrashReporter } from '@/native';
+import { BaseScreen, Screens } from '@/shell';
+import { CarouselOnBoarding } from './CarouselOnBoarding';
+import { SplashComponent, type SplashHandle } from './SplashComponent';
+import { confirmToReSignup } from './confirmToReSignup';
+import { _setServerAddress } from './serverAddress';
+import { startState } from './startState';
+import { useAvailableDevices } from './useAvailableDevices';
+import { useLoggedInUseCheck } from './useLoggedInUseCheck';
+import { useLoginFlow } from './useLoginFlow';
+import { useTrustedUserNetInfo } from './useTrustedUserNetInfo';
+import { useUpdateStatus } from './useUpdateStatus';
+import { useVpnDetector } from './useVpnDetector';
+
+const startCrashReporter = () => {
+  if (!isE2EMocked) CrashReporter.init(config.SENTRY_DSN);
+};
+
+const signUp = (props?: object) => BaseScreen.current?.resetToScreen({ screen: Screens.auth, props });
+
+/** The first screen: it finds out who is there, and shows the login or the introduction. */
+export const WelcomeScreen = observer(
+  class WelcomeScreen extends BaseScreen {
+    override componentDidMount() {
+      void _setServerAddress();
+    }
+
+    override render() {
+      return (
+        <View style={styles.whole}>
+          <MainContent />
+        </View>
+      );
+    }
+  },
+);
+
+const MainContent = observer(function MainContent() {
+  const splash = useRef<SplashHandle>(null);
+  const carousel = useRef<InstanceType<typeof CarouselOnBoarding>>(null);
+  const sentToEmail = useRef(false);
+  const [loading, setLoading] = useState(false);
+  const [blockByVpn, setBlockByVpn] = useState(false);
+
+  const { isLocal, isVpnActive, internetRequired, runVpnChecker, updateLocalByParent } = useVpnDetector();
+  const { isTrustedUser, isInternetConnected, initUserTrust } = useTrustedUserNetInfo(
+    runVpnChecker,
+    updateLocalByParent,
+  );
+  const { isUserLoggedIn } = useLoggedInUseCheck();
+  const { isDeviceSafe, reason } = useAvailableDevices();
+  const { loginSuccesfully, needToResignUp, isLoginLoading, startLogin } = useLoginFlow();
+  const { callServiceUpdate } = useUpdateStatus({ isUserLoggedIn, startLogin });
+  useAppStateWithCallback({ onForeground: () => void initUserTrust() });
+
+  useEffect(() => {
+    if (isVpnActive) {
+      setBlockByVpn(true);
+      setLoading(false);
+    } else if (isLocal === false && !isUserLoggedIn && !internetRequired && !sentToEmail.current) {
+      sentToEmail.current = true;
+      signUp({ englishFlow: true });
+    }
+  }, [isVpnActive, isLocal, internetRequired, isUserLoggedIn]);
+
+  const connected = isInternetConnected.current;
+  useEffect(() => {
+    startCrashReporter();
+    void callServiceUpdate();
+  }, [connected, callServiceUpdate]);
+
+  useEffect(() => {
+    if (needToResignUp) confirmToReSignup(signUp);
+  }, [needToResignUp]);
+
+  useEffect(() => {
+    if (isDeviceSafe === false && reason)
+      carousel.current?.showAlertModal(reason as typeof Const.alertModalType.biometricNotActive);
+  }, [isDeviceSafe, reason]);
+
+  useEffect(() => {
+    if (isUserLoggedIn && !isVpnActive) splash.current?.startAnimation(() => void startLogin());
+  }, [isUserLoggedIn, isVpnActive, startLogin]);
+
+  useEffect(() => {
+    if (loginSuccesfully) BaseScreen.current?.resetToHomeScreen();
+    else if (loginSuccesfully === false) setLoading(false);
+  }, [loginSuccesfully]);
+
+  const state = startState({
+    isLocal,
+    isVpnActive,
+    isInternetConnected: connected,
+    isUserLoggedIn,
+    isTrustedUser: isTrustedUser.current,
+  });
+  switch (state) {
+    case 'ONBOARDING':
+      return <CarouselOnBoarding ref={carousel} />;
+    case 'LOGGED_IN':
+      return (
+        <SplashComponent
+          ref={splash}
+          loading={isLoginLoading}
+          reLogin={() => void startLogin()}
+          signUpAgain={loginSuccesfully === false ? () => confirmToReSignup(signUp) : undefined}
+        />
+      );
+    case 'VPN_BLOCKED':
+      return <SplashComponent ref={splash} blockByVpn={blockByVpn} showLoginIcon={false} />;
+    case 'INTERNET_REQUIRED':
+      return (
+        <SplashComponent
+          loading={loading}
+          showLoginIcon={loading}
+          actionButton={() => {
+            setLoading(true);
+            void AppUtils.openAppSettings();
+          }}
+        />
+      );
+    case 'TRUSTED_RETRY':
+      return <SplashComponent showLoginIcon={false} tryAgain={() => void runVpnChecker()} />;
+    default:
+      return <SplashComponent showLoginIcon={false} />;
+  }
+});
+
+const styles = StyleSheet.create({ whole: { flex: 1 } });

@@ -1,0 +1,102 @@
+import { Const, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { Company } from '@/model/Company';
+import { Credits } from '@/model/Credits';
+import { System } from '@/model/System';
+import { ThirdPartyClients, getThirdPartyClients } from '@/model/ThirdPartyClients';
+import { User } from '@/model/User';
+import { Widget, getAllWidget } from '@/model/Widget';
+import { Services } from '@/services';
+
+const isEmpty = (answer: unknown) => !answer || Object.keys(answer).length === 0;
+
+/** Loads, one after another, what the home tabs need. The login is complete only when it resolves. */
+export async function callMainServices(): Promise<true> {
+  try {
+    if (!(await loadStores())) throw false;
+    return true;
+  } catch (error) {
+    if (error !== false) {
+      TopScreen.current?.showNotification({ type: typeNotification.error, title: i18n.exceptions.UnknownException });
+    }
+    throw false;
+  } finally {
+    Services.settings.properties().then(
+      (properties) => (System.getInstance().properties = properties),
+      () => {},
+    );
+  }
+}
+
+/** Fills what it can, and answers whether nothing was missing. */
+async function loadStores() {
+  const user = User.getInstance();
+  const permissions = await Services.user.permissions();
+  const credit = await Services.credit.status();
+  const banks = await Services.bank.all();
+  const clients = await getThirdPartyClients();
+  await Services.settings.messages();
+  const deposit = await Services.deposit.getDefault({ mobileNumber: user.mobile ?? '' });
+  const widgets = await getAllWidget();
+
+  const hasCredit = 'hasCreditWallet' in credit;
+  if (hasCredit) {
+    user.creditWallet = credit.hasCreditWallet;
+    if (credit.hasCreditWallet) await loadCompanies();
+  }
+  if (deposit.depositNumber) user.defaultDeposit = deposit.depositNumber;
+
+  const hasPermissions = !isEmpty(permissions);
+  let hasWidgets = true;
+  if (hasPermissions) {
+    user.permissions = permissions.services;
+    if (permissions.services.some(({ name }) => name === Const.permissions.widget.Omvix)) {
+      hasWidgets = Boolean(widgets?.widgets);
+      if (widgets?.widgets) {
+        Widget.getInstance().widgets = widgets.widgets.map((widget) => ({ ...widget, reload: true }));
+      }
+    }
+  }
+
+  const hasBanks = !isEmpty(banks);
+  if (hasBanks) {
+    Banks.getInstance().setBanks(
+      banks.banks.map(
+        (bank) =>
+          new Bank(
+            bank.id,
+            bank.swiftCode,
+            bank.name,
+            bank.depositNumberFormat,
+            bank.ticketLength,
+            bank.ticketTtl,
+            bank.active,
+            bank.authorizationMethod,
+          ),
+      ),
+    );
+  }
+
+  const hasClients = isEmpty(clients) || Boolean(clients?.clients);
+  if (clients?.clients) ThirdPartyClients.getInstance().clients = clients.clients;
+  return hasCredit && hasPermissions && hasWidgets && hasBanks && hasClients;
+}
+
+async function loadCompanies() {
+  const { companyList } = await Services.credit.companies({ fetchLogo: true });
+  Credits.getInstance().componies = companyList.map(
+    (company) =>
+      new Company(
+        company.id,
+        company.name,
+        0,
+        company.logo,
+        company.profileColor,
+        company.darkLogo,
+        company.withdrawEnabled,
+        company.withdrawCommissionFactor,
+        company.darkProfileColor,
+      ),
+  );
+}

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { Const, Images, StorageUtils, TopScreen, i18n } from '@/foundation';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { SecureStore } from '@/native';
+
+/** Asks to bind this phone anew; what it kept of the old login goes first, and then `proceed` runs. */
+export function confirmToReSignup(proceed: () => void) {
+  TopScreen.current?.showModal({
+    title: i18n.authScreen.reSignup.title,
+    innerView: () => (
+      <View style={styles.body}>
+        <QorImage svg={Images.alert} style={styles.picture} />
+        <QorText numberOfLines={5} style={styles.text}>
+          {i18n.authScreen.reSignup.description}
+        </QorText>
+      </View>
+    ),
+    buttons: [
+      {
+        text: i18n.general.confirm,
+        async onPress(sheet) {
+          await StorageUtils.clear();
+          await SecureStore.resetInternetCredentials(Const.auth.main).catch(console.warn);
+          sheet.close();
+          proceed();
+        },
+      },
+    ],
+  });
+}
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', padding: Const.screenPaddingHorizontal },
+  picture: { width: 90, height: 90 },
+  text: { textAlign: 'center', marginTop: 15 },
+});

@@ -1,0 +1,18 @@
+import { Const, StorageUtils, config } from '@/foundation';
+import { Attribution, DeviceInfo, SecureStore } from '@/native';
+import { Services, type SignupTokenAnswer, generateKeysPair, sign } from '@/services';
+
+const deviceModel = () => [DeviceInfo.deviceName, DeviceInfo.brand, DeviceInfo.model].join(' ').toUpperCase();
+
+/** Binds the person to this phone: a new one is signed up, a known one moves here. The phone signs with fresh keys. */
+export async function register({ signupToken, isNewUser }: SignupTokenAnswer) {
+  const { privateKey, publicKey } = await generateKeysPair();
+  const { signature } = await sign(signupToken, privateKey);
+  const device = { signature, publicKey, deviceModel: deviceModel() };
+  if (isNewUser) await Services.signup.signup({ signupToken, ...device, referralCode: null });
+  else await Services.signup.resetCredentials({ token: signupToken, ...device });
+  await StorageUtils.setItem(Const.storageKeys.signupSuccessful, 'true');
+  await SecureStore.setGenericPassword(privateKey, publicKey);
+  const how = isNewUser ? Const.adTraceEvent.signup : 'addDevice';
+  Attribution.trackEvent(config.ADTRACE_EVENT_SIGNUP, { [Const.adTraceEvent.signup]: how });
+}

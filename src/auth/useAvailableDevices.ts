@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+import { Const } from '@/foundation';
+import { SecureStore } from '@/native';
+import { getBiometryType } from '@/services';
+
+export const devicePasscode = 'DevicePasscode';
+
+/** How this phone checks who holds it; rejects with false when it doesn't. */
+export async function checkDeviceBiometric(): Promise<string> {
+  const biometry = await getBiometryType();
+  if (biometry) return biometry;
+  if (await SecureStore.isPasscodeAuthenticationAvailable().catch(() => false)) return devicePasscode;
+  throw false;
+}
+
+interface Device {
+  isDeviceSafe: boolean | null;
+  reason: string;
+  bioType: string | null;
+}
+
+export function useAvailableDevices() {
+  const [device, setDevice] = useState<Device>({ isDeviceSafe: null, reason: '', bioType: null });
+  useEffect(() => {
+    checkDeviceBiometric().then(
+      (bioType) => setDevice({ isDeviceSafe: true, reason: '', bioType }),
+      () => setDevice({ isDeviceSafe: false, reason: Const.alertModalType.biometricNotActive, bioType: null }),
+    );
+  }, []);
+  return device;
+}

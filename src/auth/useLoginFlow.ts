@@ -1,0 +1,58 @@
+import { useCallback, useState } from 'react';
+import { TopScreen, i18n, typeNotification } from '@/foundation';
+import {
+  type ApiException,
+  ExceptionKeys,
+  NoDeviceKey,
+  getInternetCredentialsUtil,
+  isKeystoreAuthError,
+  textOfFailure,
+} from '@/services';
+import { completeLogin } from './completeLogin';
+
+type Outcome = 'done' | 'failed' | 'resignUp';
+
+/** One attempt: the prompt, then the signed login. */
+async function attempt(onLoading: () => void): Promise<Outcome> {
+  try {
+    const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitle);
+    if (!credentials || !credentials.username) return 'failed';
+    onLoading();
+    await completeLogin(credentials.username);
+    return 'done';
+  } catch (error) {
+    const { errorCode } = (error ?? {}) as Partial<ApiException>;
+    // A phone that the server doesn't know, or whose keys are gone, has to be bound to its person anew.
+    const unknown = errorCode === ExceptionKeys.InvalidDeviceIdentifierException;
+    if (unknown || error instanceof NoDeviceKey || isKeystoreAuthError(error)) return 'resignUp';
+    if (errorCode !== undefined) {
+      const title = textOfFailure(error, i18n.errors.loginFailed);
+      TopScreen.current?.showNotification({ type: typeNotification.error, title });
+    }
+    return 'failed';
+  }
+}
+
+let running: Promise<Outcome> | undefined;
+
+/** The login of a phone that has signed up. One attempt runs at a time: a second call joins it. */
+export function useLoginFlow() {
+  const [outcome, setOutcome] = useState<Outcome | null>(null);
+  const [isLoginLoading, setIsLoginLoading] = useState(false);
+
+  const startLogin = useCallback(async () => {
+    setOutcome(null);
+    running ??= attempt(() => setIsLoginLoading(true)).finally(() => (running = undefined));
+    const result = await running;
+    setIsLoginLoading(false);
+    setOutcome(result);
+  }, []);
+
+  return {
+    /** True once the home tabs can be shown, false after an attempt that came to nothing. */
+    loginSuccesfully: outcome === 'done' ? true : outcome === 'failed' ? false : null,
+    needToResignUp: outcome === 'resignUp',
+    isLoginLoading,
+    startLogin,
+  };
+}

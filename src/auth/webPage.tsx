@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Const, TestIds, TopScreen, i18n } from '@/foundation';
+import { ErrorView } from '@/kit/ErrorView';
+import { QorView } from '@/kit/QorView';
+import { WebView } from '@/native';
+
+/** One of the product's own pages, in a sheet over the whole screen. */
+export function showWebPage(path: '/about' | '/privacy.html', title: string) {
+  TopScreen.current?.showModal({
+    fullscreen: true,
+    draggable: false,
+    title,
+    innerView: () => <Page path={path} title={title} />,
+  });
+}
+
+function Page({ path, title }: { path: string; title: string }) {
+  const [failed, setFailed] = useState(false);
+  return (
+    <QorView testId={TestIds.supportModal.id} style={styles.page}>
+      {failed ? (
+        <ErrorView message={i18n.profileScreen.loadingWebViewError} />
+      ) : (
+        <WebView source={{ uri: path }} title={title} onError={() => setFailed(true)} />
+      )}
+    </QorView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, minHeight: Const.screenHeight - 2 * Const.topBarHeaderHeight } });
