@@ -1,83 +1,115 @@
-// Everything that gives the app its looks, in both themes, to be looked at: colours, type, icons and pictures.
+// Everything that gives the app its looks, in both themes, to be looked at: type, icons, pictures and colours.
+import type { CSSProperties, ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Fonts, Icons, Images, type ThemePalette, dark, light } from '@/foundation';
+import { AnimationView } from '@/kit/AnimationView';
 import '@/foundation/fonts.css';
+import '@/index.css';
 
-const glyph = (code: string) => String.fromCodePoint(Number.parseInt(code, 16));
+/** The leaves of a table of texts with their paths. A list of colours is one leaf, a gradient. */
+const leaves = (table: object, path = ''): [name: string, value: string][] =>
+  Object.entries(table).flatMap(([key, value]: [string, unknown]) => {
+    if (Array.isArray(value)) return [[path + key, `linear-gradient(90deg, ${value.join()})`]];
+    return value && typeof value === 'object'
+      ? leaves(value, `${path}${key}.`)
+      : [[path + key, String(value)] as [string, string]];
+  });
 
-/** The leaves of a table with their paths: colours, or addresses of pictures. */
-const leaves = (table: object, path = ''): [string, string][] =>
-  Object.entries(table).flatMap(([key, value]: [string, unknown]) =>
-    value && typeof value === 'object' ? leaves(value, `${path}${key}.`) : [[path + key, String(value)]],
-  );
+const Samples = ({ title, children }: { title: string; children: ReactNode }) => (
+  <>
+    <h2>{title}</h2>
+    <div className="samples">{children}</div>
+  </>
+);
 
-const Theme = ({ palette, name }: { palette: ThemePalette; name: 'light' | 'dark' }) => {
-  const { animations, ...pictures } = Images;
-  const other = name === 'light' ? /\.?dark/i : /\.?light(?!Mode)/i;
+const Sample = ({ name, width, children }: { name: string; width: number; children: ReactNode }) => (
+  <figure style={{ width }}>
+    {children}
+    <figcaption>{name}</figcaption>
+  </figure>
+);
+
+const glyph = (code: string, size: number, style?: CSSProperties) => (
+  <span key={size} style={{ display: 'inline-block', font: `${size}px/1 ${Fonts.Icon}`, margin: 2, ...style }}>
+    {String.fromCodePoint(Number.parseInt(code, 16))}
+  </span>
+);
+
+const Theme = ({ name, palette }: { name: 'light' | 'dark'; palette: ThemePalette }) => {
+  const { banksLogo, onboarding, animations, ...pictures } = Images;
+  const { Icon: _, ...faces } = Fonts;
+  const { background, text } = palette;
+  const hidden = name === 'light' ? '.dark' : '.light';
   return (
-    <section style={{ background: palette.background.background, color: palette.text.primary }}>
+    <section id={name} style={{ background: background.background, color: text.primary }}>
       <h2>Type</h2>
-      {Object.entries(Fonts)
-        .filter(([key]) => key !== 'Icon')
-        .map(([key, fontFamily]) => (
-          <p key={key} style={{ fontFamily, fontSize: 18, margin: 6 }}>
-            موجودی همهٔ بانک‌ها ۱۲٬۳۴۵٬۶۷۸ ریال، 1234567890 ({key})
-          </p>
-        ))}
-      <h2>Icons</h2>
-      <div className="row" style={{ gap: 8 }}>
+      {Object.entries(faces).map(([key, fontFamily]) => (
+        <p key={key} style={{ fontFamily }}>
+          موجودی همهٔ بانک‌ها ۱۲٬۳۴۵٬۶۷۸ ریال، کارت 6219 8610 <small>{key}</small>
+        </p>
+      ))}
+      <Samples title="Icons">
         {leaves(Icons).map(([key, code]) => (
-          <figure key={key} style={{ width: 104 }}>
-            {[16, 20, 24, 32].map((size) => (
-              <span key={size} style={{ font: `${size}px/1 ${Fonts.Icon}`, margin: 2 }}>
-                {glyph(code)}
-              </span>
-            ))}
-            <figcaption>{key}</figcaption>
-          </figure>
+          <Sample key={key} name={key} width={116}>
+            {[16, 20, 24, 32].map((size) => glyph(code, size))}
+          </Sample>
         ))}
-      </div>
-      <h2>Pictures</h2>
-      <div className="row">
+      </Samples>
+      <Samples title="Banks">
+        {leaves(banksLogo.withoutText[name]).map(([key, uri]) => (
+          <Sample key={key} name={key} width={72}>
+            <div className="disc" style={{ background: background.surface }}>
+              <img src={uri} alt={key} height={50} />
+            </div>
+          </Sample>
+        ))}
+      </Samples>
+      <Samples title="Banks with their names">
+        {leaves(banksLogo.withText).map(([key, uri]) => (
+          <Sample key={key} name={key} width={150}>
+            <img src={uri} alt={key} height={40} />
+          </Sample>
+        ))}
+      </Samples>
+      <Samples title="Pictures">
         {leaves(pictures)
-          .filter(([key]) => !other.test(key))
-          .map(([key, uri]) => {
-            const small = /Logo\.|banksLogo|bill|operator|Tabs|Bill|tick|errorSmall|Placeholder|allBanks/.test(key);
-            return (
-              <figure key={key} data-picture={key}>
-                <img src={uri} alt={key} style={{ height: small ? 48 : 160 }} />
-                <figcaption>{key.replace('banksLogo.', '')}</figcaption>
-              </figure>
-            );
-          })}
-      </div>
-      <h2>Moving pictures</h2>
-      <div className="row">
+          .filter(([key]) => !key.endsWith(hidden))
+          .map(([key, uri]) => (
+            <Sample key={key} name={key} width={140}>
+              <img src={uri} alt={key} height={112} style={{ maxWidth: '100%' }} />
+            </Sample>
+          ))}
+      </Samples>
+      <Samples title="Introduction">
+        {Object.entries(onboarding).map(([key, { background, picture }]) => (
+          <Sample key={key} name={key} width={240}>
+            <div className="page" style={{ backgroundImage: `url("${picture}"), url("${background}")` }} />
+          </Sample>
+        ))}
+      </Samples>
+      <Samples title="Moving pictures">
         {Object.entries(animations).map(([key, svg]) => (
-          <figure key={key}>
-            <div style={{ width: 120, height: 120 }} dangerouslySetInnerHTML={{ __html: svg }} />
-            <figcaption>{key}</figcaption>
-          </figure>
+          <Sample key={key} name={key} width={140}>
+            <AnimationView source={svg} loop style={{ width: 140, height: 140 }} />
+          </Sample>
         ))}
-      </div>
-      <h2>Colours</h2>
-      <div className="row" style={{ gap: 8 }}>
-        {leaves(palette).map(([key, color]) => (
-          <figure key={key} style={{ width: 96 }}>
-            <div className="swatch" style={{ background: color }} />
-            <figcaption>{key}</figcaption>
-          </figure>
-        ))}
-      </div>
+      </Samples>
+      {Object.entries(palette).map(([group, colors]) => (
+        <Samples key={group} title={group}>
+          {leaves(colors).map(([key, color]) => (
+            <Sample key={key} name={key} width={96}>
+              <div className="color" style={{ background: color }} />
+            </Sample>
+          ))}
+        </Samples>
+      ))}
     </section>
   );
 };
 
-const root = document.createElement('main');
-document.body.append(root);
-createRoot(root).render(
-  <>
-    <Theme palette={light} name="light" />
-    <Theme palette={dark} name="dark" />
-  </>,
+createRoot(document.getElementById('root')!).render(
+  <main>
+    <Theme name="light" palette={light} />
+    <Theme name="dark" palette={dark} />
+  </main>,
 );
