@@ -11,10 +11,7 @@ function getCardFromString(text: string) {
     convertNumberToEnglish(text)
       .replace(/[ \-.\n]/g, '')
       .match(/\d+/g) ?? [];
-  const cards = runs
-    .map(removeSeparators)
-    .filter((run) => run.length === 16)
-    .join('');
+  const cards = runs.filter((run) => run.length === 16).join('');
   return isPanNumberFormat(cards) ? cards : '';
 }
 

@@ -1,18 +1,23 @@
 import { Platform, Screen } from '@/native';
-import { baseURL } from './baseURL';
+import { addressOf, baseURL } from './baseURL';
 import { billsItem, creditCategories, operatorPrefix } from './categories';
 import { config } from './config';
 import { eventEmitter } from './eventEmitter';
+import { PersianTexts } from './texts/PersianTexts';
 
 const android = 'android';
 const ios = 'ios';
 const panFormat = '####  ####  ####  ####';
-const jalali = 'فروردین اردیبهشت خرداد تیر مرداد شهریور مهر آبان آذر دی بهمن اسفند'.split(' ');
 
 /** The one table of fixed values: names under which things are stored, limits, sizes, formats, codes. */
 export const Const = {
-  defaultConfigs: { serverAddress: baseURL.production, timeout: 125_000 },
-  baseURL,
+  defaultConfigs: { serverAddress: addressOf(baseURL.production), timeout: 125_000 },
+  baseURL: {
+    development: addressOf(baseURL.development),
+    staging: addressOf(baseURL.staging),
+    testing: addressOf(baseURL.testing),
+    production: addressOf(baseURL.production),
+  },
   menus: {
     Bill: 'BILL',
     PFM: 'PFM',
@@ -250,7 +255,7 @@ export const Const = {
     creditWithdraw: 'NOTIFY_WITHDRAWAL_REQUEST_STATUS',
   },
   operatorPrefix,
-  calendarMonths: { jalali },
+  calendarMonths: { jalali: PersianTexts.calendarMonths.jalali },
   pie: {
     noBank: 'noBank',
     done: 'done',

@@ -1,5 +1,6 @@
 import fc from 'fast-check';
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Clipboard } from '@/native';
 import { ClipboardUtils } from './ClipboardUtils';
 import { StringUtils } from './StringUtils';
 import { Language, changeI18n } from './i18n';
@@ -16,7 +17,7 @@ describe('digits and amounts', () => {
 
   test.each([
     ['0', 'صفر ریال'],
-    ['7', '۷  ریال'],
+    ['7', '۷ ریال'],
     ['10', '۱  تومان'],
     ['15000', '۱ هزار و ۵۰۰  تومان'],
     ['15005', '۱ هزار و ۵۰۰  تومان و ۵ ریال'],
@@ -80,6 +81,16 @@ describe('numbers found in copied text', () => {
   test('IBAN with and without its country', () => {
     expect(ClipboardUtils.getIban('شبا: IR06 0170 0000 0010 0324 2000 01')).toBe('060170000000100324200001');
     expect(ClipboardUtils.getIban('به 060170000000100324200001 بزن')).toBe('060170000000100324200001');
+  });
+
+  test.each([
+    ['مبلغ ۵۰۰۰۰۰ به 12-345-6789-1', '12-345-6789-1'],
+    ['500000 سپرده 1234567891 و 77777', '1234567891'],
+    ['500000 و 1234567891', undefined],
+  ])('deposit in %s', async (text, deposit) => {
+    const read = vi.spyOn(Clipboard, 'getString').mockResolvedValue(text);
+    expect(await ClipboardUtils.getDepositFromClipboard()).toBe(deposit);
+    read.mockRestore();
   });
 
   test('never fail, whatever was copied', () =>

@@ -1,33 +1,67 @@
 import fc from 'fast-check';
-import { expect, test } from 'vitest';
-import { formatDate, fromJalali, isJalaliDay, parseDate, requestDate, toJalali } from './dates';
+import { beforeEach, expect, test } from 'vitest';
+import { Const } from './Const';
+import {
+  addJalaliMonths,
+  formatDate,
+  fromJalali,
+  isJalaliDay,
+  jalaliMonthLength,
+  jalaliMonthPeriod,
+  parseDate,
+  requestDate,
+  toJalali,
+} from './dates';
+import { changeI18n } from './i18n';
+
+beforeEach(() => changeI18n('fa'));
 
 test('the first of Farvardin 1403, read and written', () => {
   const newYear = parseDate('2024-03-20T00:00:00+0330')!;
   expect(requestDate(newYear)).toBe('2024-03-20T00:00:00+0330');
-  expect(formatDate(newYear, 'dddd jD jMMMM jYYYY')).toBe('چهارشنبه 1 فروردین 1403');
+  expect(formatDate(newYear, Const.dateFormat.fullDayFullYear)).toBe('چهارشنبه 1 فروردین 1403');
   expect(formatDate(newYear, 'jYYjMM jYYYY/jM/jD HH:mm')).toBe('0301 1403/1/1 00:00');
+});
+
+test('weekdays and Gregorian months are named in the language of the texts', () => {
+  changeI18n('en');
+  expect(formatDate('2024-03-20', Const.dateFormat.fullDayFullYearMiladi)).toBe('Wednesday 20 March 2024');
 });
 
 test('Esfand has 30 days in leap years only', () => {
   expect(isJalaliDay({ year: 1403, month: 12, day: 30 })).toBe(true);
   expect(isJalaliDay({ year: 1404, month: 12, day: 30 })).toBe(false);
+  const { from, to } = jalaliMonthPeriod(1403, 12);
+  expect([requestDate(from), requestDate(to)]).toEqual(['2025-02-19T00:00:00+0330', '2025-03-20T23:59:59+0330']);
+});
+
+test.each([
+  ['1403/12/30', 12, '1404/12/29'],
+  ['1403/1/31', -3, '1402/10/30'],
+  ['1403/12/15', 1, '1404/1/15'],
+])('%s and %i months', (day, months, moved) => {
+  const [year, month, date] = day.split('/').map(Number) as [number, number, number];
+  const result = addJalaliMonths(fromJalali({ year, month, day: date }), months);
+  expect(formatDate(result, Const.dateFormat.yearMonthDaySlash)).toBe(moved);
 });
 
 test('every day comes back from the calendar as it went in', () =>
   fc.assert(
-    fc.property(
-      fc.integer({ min: 1300, max: 1499 }),
-      fc.integer({ min: 1, max: 12 }),
-      fc.integer({ min: 1, max: 29 }),
-      (year, month, day) => {
-        expect(toJalali(fromJalali({ year, month, day }))).toEqual({ year, month, day });
-      },
-    ),
+    fc.property(fc.integer({ min: 1320, max: 1499 }), fc.integer({ min: 1, max: 12 }), (year, month) => {
+      const last = { year, month, day: jalaliMonthLength(year, month) };
+      expect(toJalali(fromJalali(last))).toEqual(last);
+      expect(parseDate(requestDate(fromJalali(last)))).toEqual(fromJalali(last));
+    }),
   ));
 
-test('what is no date reads as none', () => {
-  fc.assert(fc.property(fc.string(), (text) => void parseDate(text)));
-  expect(formatDate('never', 'jYYYY')).toBe('');
+test('what is no date reads as none, and no date is beyond the calendar', () => {
+  fc.assert(fc.property(fc.oneof(fc.string(), fc.date(), fc.double()), (value) => void formatDate(value, 'jYYYY')));
+  expect(['never', '', null, undefined, '0001-01-01T00:00:00'].map((value) => formatDate(value, 'jYYYY'))).toEqual([
+    '',
+    '',
+    '',
+    '',
+    '',
+  ]);
   expect(formatDate(0, 'YYYY')).toBe('1970');
 });

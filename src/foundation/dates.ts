@@ -1,82 +1,100 @@
 import { isValidJalaaliDate, jalaaliMonthLength, toGregorian, toJalaali } from 'jalaali-js';
-import { Language } from './i18n';
+import { Const } from './Const';
+import { i18n } from './i18n';
 
-const jalaliMonths = 'فروردین اردیبهشت خرداد تیر مرداد شهریور مهر آبان آذر دی بهمن اسفند'.split(' ');
-const gregorianMonths = 'January February March April May June July August September October November December'.split(
-  ' ',
-);
-const gregorianMonthsInPersian = 'ژانویه فوریه مارس آوریل مه ژوئن ژوئیه اوت سپتامبر اکتبر نوامبر دسامبر'.split(' ');
-const weekdays = 'یک‌شنبه دوشنبه سه‌شنبه چهارشنبه پنج‌شنبه جمعه شنبه'.split(' ');
-const englishWeekdays = 'Sunday Monday Tuesday Wednesday Thursday Friday Saturday'.split(' ');
+const weekDays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
-const two = (value: number) => String(value).padStart(2, '0');
-
-/** A day of the Jalali calendar; months count from 1. */
+/** A day of the Jalali calendar; months count from 1. All dates here follow the phone's own clock. */
 export interface JalaliDay {
   year: number;
   month: number;
   day: number;
 }
 
-/** The Jalali day on the phone's own clock. */
 export function toJalali(date: Date): JalaliDay {
   const { jy, jm, jd } = toJalaali(date.getFullYear(), date.getMonth() + 1, date.getDate());
   return { year: jy, month: jm, day: jd };
 }
 
-/** The moment at which a Jalali day begins on the phone's own clock, or later in that day. */
-export function fromJalali({ year, month, day }: JalaliDay, hour = 0, minute = 0, second = 0) {
+/** The moment at which a Jalali day begins. */
+export function fromJalali({ year, month, day }: JalaliDay) {
   const { gy, gm, gd } = toGregorian(year, month, day);
-  return new Date(gy, gm - 1, gd, hour, minute, second);
+  return new Date(gy, gm - 1, gd);
 }
 
 export const isJalaliDay = ({ year, month, day }: JalaliDay) => isValidJalaaliDate(year, month, day);
 export const jalaliMonthLength = (year: number, month: number) => jalaaliMonthLength(year, month);
 
-/** Reads the server's dates ("2024-03-20T00:00:00+0330"), epoch milliseconds and common date texts. */
-export function parseDate(value: string | number | Date | null | undefined): Date | undefined {
-  if (value === null || value === undefined || value === '') return undefined;
-  // Browsers read an offset only with its colon.
-  const date = new Date(typeof value === 'string' ? value.trim().replace(/([+-]\d{2})(\d{2})$/, withColon) : value);
-  return Number.isNaN(date.getTime()) ? undefined : date;
+/** A Jalali month from its first second to its last. */
+export function jalaliMonthPeriod(year: number, month: number) {
+  const to = fromJalali({ year, month, day: jalaliMonthLength(year, month) });
+  to.setHours(23, 59, 59);
+  return { from: fromJalali({ year, month, day: 1 }), to };
 }
 
-const withColon = (zone: string, hours: string, minutes: string, at: number, text: string) =>
-  text.includes('T') && at > text.indexOf('T') ? `${hours}:${minutes}` : zone;
+export const startOfDay = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate());
 
-/** Writes a date in Latin digits: tokens with "j" are Jalali, the others Gregorian. */
-export function formatDate(value: string | number | Date | null | undefined, format: string): string {
+/** The same Jalali day and time some months later (or earlier); a shorter month gives its last day. */
+export function addJalaliMonths(date: Date, months: number) {
+  const { year, month, day } = toJalali(date);
+  const count = year * 12 + month - 1 + months;
+  const target = { year: Math.floor(count / 12), month: (count % 12) + 1 };
+  const moved = fromJalali({ ...target, day: Math.min(day, jalaliMonthLength(target.year, target.month)) });
+  moved.setHours(date.getHours(), date.getMinutes(), date.getSeconds(), date.getMilliseconds());
+  return moved;
+}
+
+type DateValue = Date | number | string | null | undefined;
+
+/** Reads the server's dates ("2024-03-20T00:00:00+0330"), epoch milliseconds and common date texts. */
+export function parseDate(value: DateValue): Date | undefined {
+  if (value === null || value === undefined) return undefined;
+  const date = new Date(typeof value === 'string' ? standard(value) : value);
+  // Servers write "no date" as the year 1, which the Jalali calendar doesn't reach.
+  const year = date.getFullYear();
+  return year > 621 && year < 3798 ? date : undefined;
+}
+
+/** Browsers read an offset only with its colon, and a bare day as one of Greenwich. */
+const standard = (text: string) =>
+  text.replace(/(T.*[+-]\d{2})(\d{2})$/, '$1:$2').replace(/^\d{4}-\d{2}-\d{2}$/, '$&T00:00:00');
+
+/** Writes a date in Latin digits by a format of `Const.dateFormat`: tokens with "j" are Jalali, others Gregorian. */
+export function formatDate(value: DateValue, format: string) {
   const date = parseDate(value);
   if (!date) return '';
-  const jalali = toJalali(date);
-  const english = Language.isEnglish;
-  const tokens: Record<string, () => string> = {
-    jYYYY: () => String(jalali.year),
-    jYY: () => two(jalali.year % 100),
-    jMMMM: () => jalaliMonths[jalali.month - 1]!,
-    jMM: () => two(jalali.month),
-    jM: () => String(jalali.month),
-    jDD: () => two(jalali.day),
-    jD: () => String(jalali.day),
-    dddd: () => (english ? englishWeekdays : weekdays)[date.getDay()]!,
-    YYYY: () => String(date.getFullYear()),
-    yyyy: () => String(date.getFullYear()),
-    MMMM: () => (english ? gregorianMonths : gregorianMonthsInPersian)[date.getMonth()]!,
-    MM: () => two(date.getMonth() + 1),
-    DD: () => two(date.getDate()),
-    D: () => String(date.getDate()),
-    HH: () => two(date.getHours()),
-    mm: () => two(date.getMinutes()),
-    ss: () => two(date.getSeconds()),
-    ZZ: () => zone(-date.getTimezoneOffset()),
+  const { year, month, day } = toJalali(date);
+  const tokens: Record<string, string | number | undefined> = {
+    jYYYY: year,
+    jYY: two(year % 100),
+    jMMMM: i18n.calendarMonths.jalali[month - 1],
+    jMM: two(month),
+    jM: month,
+    jDD: two(day),
+    jD: day,
+    dddd: i18n.weekDays[weekDays[date.getDay()]!],
+    YYYY: date.getFullYear(),
+    yyyy: date.getFullYear(),
+    MMMM: i18n.calendarMonths.miladi[date.getMonth()],
+    MM: two(date.getMonth() + 1),
+    DD: two(date.getDate()),
+    D: date.getDate(),
+    HH: two(date.getHours()),
+    mm: two(date.getMinutes()),
+    ss: two(date.getSeconds()),
+    ZZ: zone(-date.getTimezoneOffset()),
   };
   return format.replace(/jYYYY|jYY|jMMMM|jMM|jM|jDD|jD|dddd|YYYY|yyyy|MMMM|MM|DD|D|HH|mm|ss|ZZ/g, (token) =>
-    tokens[token]!(),
+    String(tokens[token]),
   );
 }
 
-const zone = (minutes: number) =>
-  `${minutes < 0 ? '-' : '+'}${two(Math.floor(Math.abs(minutes) / 60))}${two(Math.abs(minutes) % 60)}`;
+const two = (value: number) => String(value).padStart(2, '0');
+
+const zone = (minutes: number) => {
+  const size = Math.abs(minutes);
+  return `${minutes < 0 ? '-' : '+'}${two(Math.floor(size / 60))}${two(size % 60)}`;
+};
 
 /** The form of every date sent to the server. */
-export const requestDate = (date: Date) => formatDate(date, 'yyyy-MM-DDTHH:mm:ssZZ');
+export const requestDate = (date: Date) => formatDate(date, Const.dateFormatRequest.ISO8601Format);

@@ -5,8 +5,8 @@ const { FORCE_LIGHT, FORCE_DARK, SYSTEM } = DISPLAY_VARIANT_VALUES;
 
 /** The palette to draw in. Views that read it while drawing are drawn again when it changes. */
 export function getTheme(): ThemePalette {
-  const setting = Display.displaySetting === SYSTEM ? Display.scheme : Display.displaySetting;
-  return setting === 'light' || setting === FORCE_LIGHT ? light : dark;
+  const { displaySetting, scheme } = Display;
+  return displaySetting === FORCE_LIGHT || (displaySetting === SYSTEM && scheme === 'light') ? light : dark;
 }
 
 /** "light" or "dark"; the phone's own scheme unless the person chose one. */

@@ -21,7 +21,7 @@ function convertNumberToText(digits: string) {
 export function convertIRRAmountToLetters(amount: string) {
   const { IRR, IRT } = i18n.currencies;
   if (!amount) return '';
-  if (amount.length === 1) return localizeNumbers(`${convertNumberToText(amount)} ${IRR}`);
+  if (amount.length === 1) return localizeNumbers(`${amount === '0' ? i18n.digits.zero : amount} ${IRR}`);
   const tomans = convertNumberToText(String(Number(amount.slice(0, -1))));
   const rials = amount.slice(-1);
   const rest = rials === '0' ? '' : `${i18n.digits.and}${convertNumberToText(rials)}${IRR}`;

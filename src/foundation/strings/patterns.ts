@@ -1,4 +1,4 @@
-const LTR_CHAR = '\u200E';
+import { Const } from '../Const';
 
 /** Fills "{0}", "{1}" … with the values, each in its first place only, and just as they are. */
 export const replacePlaceholders = (text: string, ...values: unknown[]) =>
@@ -19,13 +19,13 @@ export function formatValue(value: string, pattern: string) {
 /** Hides the middle of a mobile number, or of any longer one. */
 export function maskNumbers(value?: string, withMark = false) {
   if (!value) return '';
-  if (value.length === 11) return `${value.slice(0, 4)}${withMark ? LTR_CHAR : ''}***${value.slice(7)}`;
+  if (value.length === 11) return `${value.slice(0, 4)}${withMark ? Const.LTR_CHAR : ''}***${value.slice(7)}`;
   return `${value.slice(0, 6)}******${value.slice(12)}`;
 }
 
 export function cardMaskNumber(pan?: string, withMark = false) {
   if (!pan) return '';
-  return `${pan.slice(0, 4)}${withMark ? LTR_CHAR : ''}********${pan.slice(12, 16)}`;
+  return `${pan.slice(0, 4)}${withMark ? Const.LTR_CHAR : ''}********${pan.slice(12, 16)}`;
 }
 
 export const removeDelimitersOfString = (text: string) => text.toLowerCase().replace(/[ ._#-]/g, '');

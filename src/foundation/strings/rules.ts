@@ -1,4 +1,4 @@
-import { i18n } from '../i18n';
+import { PersianTexts } from '../texts/PersianTexts';
 
 const alphabet = '0123456789abcdefghijklmnopqrstuvwxyz!@#$%^&*()ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
@@ -48,9 +48,9 @@ export const validateUsername = (username: string) =>
     (key) => key !== 'startWithSmallLetter',
   );
 
-/** One sentence for the first rule that fails. */
+/** One sentence for the first rule that fails, in Persian whatever the language. */
 export function getErrorMessage(field: string, failing: string[], min: number, max: number) {
-  const texts = i18n.defineCustomer.usernamePassword;
+  const texts = PersianTexts.defineCustomer.usernamePassword;
   if (failing.includes('invaliCharachter')) return `${field} ${texts.invaliCharachter}`;
   if (!failing.length) return '';
   const rules: Record<string, string> = {

@@ -1178,7 +1178,7 @@ export const PersianTexts = {
     saturday: 'شنبه',
     sunday: 'یکشنبه',
     monday: 'دوشنبه',
-    tuesday: 'سه شنبه',
+    tuesday: 'سه‌شنبه',
     wednesday: 'چهارشنبه',
     thursday: 'پنجشنبه',
     friday: 'جمعه',

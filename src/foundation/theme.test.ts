@@ -1,0 +1,27 @@
+import { autorun } from 'mobx';
+import { afterEach, expect, test } from 'vitest';
+import { DISPLAY_VARIANT_VALUES, Display } from './Display';
+import { dark, light } from './palettes';
+import { getTheme, getThemeName } from './theme';
+
+afterEach(() => Object.assign(Display, { displaySetting: DISPLAY_VARIANT_VALUES.SYSTEM, scheme: 'light' }));
+
+test.each([
+  ['FORCE_DARK', 'light', dark, 'dark'],
+  ['FORCE_LIGHT', 'dark', light, 'light'],
+  ['SYSTEM', 'light', light, 'light'],
+  ['SYSTEM', 'dark', dark, 'dark'],
+  ['unknown', 'light', dark, 'light'],
+] as const)('%s on a phone in %s', (displaySetting, scheme, palette, name) => {
+  Object.assign(Display, { displaySetting, scheme });
+  expect(getTheme()).toBe(palette);
+  expect(getThemeName()).toBe(name);
+});
+
+test('who reads the palette is told when the phone changes its scheme', () => {
+  const seen: unknown[] = [];
+  const stop = autorun(() => seen.push(getTheme()));
+  Display.scheme = 'dark';
+  stop();
+  expect(seen).toEqual([light, dark]);
+});
