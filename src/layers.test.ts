@@ -26,7 +26,9 @@ test('imports go from the upper layers to the lower ones', () => {
 test('other folders are named by @/, never by a path that climbs out', () => {
   const climbs = Object.entries(files).filter(([file, code]) => {
     const depth = file.split('/').length - 2;
-    return [...code.matchAll(/from ['"]((?:\.\.\/)+)(?!package\.json)/g)].some(([, up]) => up!.length / 3 >= depth);
+    return [...code.matchAll(/from ['"]((?:\.\.\/)+)(?!\.\.\/|package\.json)/g)].some(
+      ([, up]) => up!.length / 3 >= depth,
+    );
   });
   expect(climbs.map(([file]) => file)).toEqual([]);
 });
