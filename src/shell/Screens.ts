@@ -44,7 +44,10 @@ export const Screens = {
     },
     signup: toCome('DefineCustomerSignUpScreen'),
   },
-  preview: toCome('PreviewConfirmWrapperScreen'),
+  preview: screen(
+    'PreviewConfirmWrapperScreen',
+    async () => (await import('@/transfer/preview/PreviewConfirmWrapperScreen')).PreviewConfirmWrapperScreen,
+  ),
   receipt: toCome('ReceiptScreen'),
   profile: toCome('ProfileScreen'),
   activeDevices: toCome('ActiveDevicesScreen'),
