@@ -129,6 +129,7 @@ export const EnglishTexts = {
     save: 'Save',
     close: 'Close',
     search: 'Search',
+    select: 'Select',
     continue: 'Continue',
     continueAndLogin: 'Continue and log in',
     success: 'Successful',

@@ -150,6 +150,7 @@ export const PersianTexts = {
     save: 'ذخیره',
     close: 'بستن',
     search: 'جستجو',
+    select: 'انتخاب کنید',
     continue: 'ادامه',
     continueAndLogin: 'ادامه و ورود',
     success: 'موفق',
