@@ -80,10 +80,7 @@ export const Services = {
   },
 
   deposit: {
-    all: ask<
-      void,
-      { bankDepositDtoList: { bankId: number; deposits?: A.DepositAnswer[]; [field: string]: unknown }[] }
-    >(deposit.all),
+    all: ask<void, { bankDepositDtoList?: { bankId: number; depositDtoList?: A.DepositAnswer[] }[] }>(deposit.all),
     allByBank: ask<{ bankId: number }, { depositDtoList: A.DepositAnswer[] }>(deposit.allByBank, 'bankId'),
     add: send<{ bankId: number; depositInfoList: { depositNumber: string }[] }>(deposit.add, 'bankId'),
     added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, A.BalancePart>(deposit.added),
@@ -105,14 +102,17 @@ export const Services = {
       const options = [...(operation ? [query] : []), ...(isForceRefresh ? ['isForceRefresh=true'] : [])].join('&');
       const endpoint = { ...deposit.source, url: options ? `${path}?${options}` : path };
       const { data } = await callApi(filled(endpoint, bankId, operation));
-      return data as { sourceDeposits: A.DepositAnswer[] };
+      return data as { sourceDeposits: A.SourceDepositDto[] };
     },
-    smartSource: stream<{
-      destinationBankId?: number;
-      amount?: number | string;
-      operation?: string;
-      isForceRefresh?: boolean;
-    }>(deposit.smartSource),
+    smartSource: stream<
+      {
+        destinationBankId?: number | null | undefined;
+        amount: number | null;
+        operation: string;
+        isForceRefresh: boolean;
+      },
+      A.SmartSourceStreamEvent
+    >(deposit.smartSource),
     updateDefault: send<{ depositId: number }>(deposit.updateDefault),
     getDefault: send<{ mobileNumber?: string }, { depositNumber?: string; iban?: string; bankId?: number }>(
       deposit.getDefault,

@@ -82,6 +82,23 @@ export interface DepositAnswer {
   cards?: CardAnswer[];
 }
 
+/** A deposit that can be paid from. */
+export interface SourceDepositDto extends Omit<DepositAnswer, 'id'> {
+  depositId: number;
+}
+
+/** A part of the recommended sources: what one bank offers, or the user's credit lines, wallets or gateways. */
+export interface SmartSourceStreamEvent {
+  bankId?: number;
+  exceptionOccurred?: boolean;
+  sourceDepositResponseDto?: {
+    sourceDeposits?: SourceDepositDto[];
+    mavolinCredits?: { companyId: number; companyName: string; availableCredit: number }[];
+    wallets?: { walletType: string; balance: number }[];
+    paymentGateways?: string[];
+  };
+}
+
 /** A part of the balances' stream: one bank's, one that failed, or the credit lines. */
 export interface BalancePart {
   bankId?: number;
