@@ -147,7 +147,7 @@ export const Services = {
     signUp: send<object>(atQuv(defineCustomer.signUp)),
     oAuthOtp: send<object>(atQuv(defineCustomer.oAuthOtp)),
     completeBankActivation: send<object>(atQuv(defineCustomer.addBankToOAuth)),
-    paymentPreview: ask<void>(atQuv(defineCustomer.paymentPreview)),
+    paymentPreview: ask<void, { serviceId: number | string }>(atQuv(defineCustomer.paymentPreview)),
     general: {
       religions: send<object>(atQuv(defineCustomer.religions)),
       jobs: send<object>(atQuv(defineCustomer.jobs)),
@@ -190,7 +190,12 @@ export const Services = {
     reasons: ask<void>(transfer.reasons),
     information: ask<{ bankId: number; transferType: string }>(transfer.information, 'bankId', 'transferType'),
     generateTicket: send<{ bankId: number }>(transfer.generateTicket, 'bankId'),
-    otpCard: send<{ bankId: number }>(transfer.otpCard, 'bankId'),
+    otpCard: send<{
+      bankId: number;
+      cardInfoDto: { pan: string };
+      destinationBankAccountInfo: object;
+      amount: number | string | undefined;
+    }>(transfer.otpCard, 'bankId'),
     otpPayment: send<object>(atQuv(transfer.otpPayment)),
     transferPreview: send<{ bankId: number }>(transfer.preview, 'bankId'),
     transfer: {
