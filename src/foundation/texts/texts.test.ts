@@ -12,20 +12,21 @@ const texts = (table: Table, path = ''): [string, string][] =>
 
 const persian = texts(PersianTexts);
 const english = new Map(texts(EnglishTexts as unknown as Table));
-const placeholders = (text: string): string[] => text.match(/\{\d\}/g) ?? [];
+const places = (text: string): string[] => [...new Set(text.match(/\{\d\}/g))].sort();
 
-test('no English text has a place that its Persian one, which callers fill, lacks', () => {
-  const unfilled = persian.filter(([key, text]) =>
-    placeholders(english.get(key) ?? '').some((place) => !text.includes(place)),
+test('what callers fill in has its place in both languages', () => {
+  const differing = persian.filter(
+    ([key, text]) => english.has(key) && `${places(text)}` !== `${places(english.get(key)!)}`,
   );
-  expect(unfilled).toEqual([]);
+  // One waits without counting the seconds in Persian, the other names a fixed rate in English.
+  expect(differing.map(([key]) => key)).toEqual(['payment.waitXSecond', 'credit.hint.commission.hint']);
 });
 
 test('marks of emphasis come in pairs', () => {
   expect([...persian, ...english].filter(([, text]) => text.split('~~').length % 2 === 0)).toEqual([]);
 });
 
-test('Persian is written with its own letters, and its prefixes and endings are joined without a blank', () => {
-  const wrong = /[يك]|(^| )ن?می [آ-ی]|[آ-ی] (ها|های|هایی|ترین)(?![آ-ی])/;
+test('Persian is written with its own letters, and its prefixes and endings hang on with a zero-width non-joiner', () => {
+  const wrong = /[يك]|(?<![آ-ی])ن?می( [آ-ی]|باش|توان|خواه|ده|شو|کن)|[آ-ی] (ها|های|هایی|تر|ترین)(?![آ-ی])/;
   expect(persian.filter(([, text]) => wrong.test(text))).toEqual([]);
 });
