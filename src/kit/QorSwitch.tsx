@@ -54,6 +54,8 @@ export const QorSwitch = observer(
           <Animated.View
             style={[
               styles.track,
+              // Off, the track has the colour of most screens.
+              !isOn && { boxShadow: `0 0 0 1px ${theme.switch.background.off}` },
               {
                 backgroundColor: between(
                   theme.background.level2,

@@ -72,7 +72,7 @@ export interface QorTextInputProps extends Pick<
   testID?: string | undefined;
   accessibilityLabel?: string | undefined;
   testIdCollection?: { startButton?: { id?: string } } | undefined;
-  /** Taken since callers pass it. */
+  /** For digits in groups: they read from left to right, though the text stands at the right. */
   forceLTR?: boolean;
 }
 
@@ -223,6 +223,7 @@ export const QorTextInput = observer(
     renderField() {
       const { isNumber, isSecure, isMultiLine, isCaretHidden, isEnglishDigit, label, placeholder } = this.props;
       const { maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing } = this.props;
+      const { forceLTR } = this.props;
       const { text, general } = getTheme();
       return (
         <TextInput
@@ -242,14 +243,14 @@ export const QorTextInput = observer(
           aria-label={this.props.accessibilityLabel || label || placeholder}
           testID={this.props.testID ?? ''}
           // Without it an empty field begins at the left.
-          {...{ dir: 'rtl' }}
+          {...{ dir: forceLTR ? 'ltr' : 'rtl' }}
           style={[
             styles.input,
             {
               color: text.primary,
               caretColor: isCaretHidden ? 'transparent' : general.primary,
               fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold,
-              textAlign: this.align,
+              textAlign: this.align ?? (forceLTR ? 'right' : undefined),
             } as TextStyle,
           ]}
         />

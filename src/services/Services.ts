@@ -211,7 +211,7 @@ export const Services = {
   },
 
   contact: {
-    list: ask<object | undefined>(contact.list),
+    list: ask<void, { contactsDto?: A.ContactAnswer[] }>(contact.list),
     infoList: ask<void>(contact.infoList),
     save: send<{ name: string; contactsInfo: A.ContactInfoRequest[] }>(contact.save),
     saveInfo: send<A.ContactInfoRequest & { contactId: number }>(contact.saveInfo, 'contactId'),

@@ -134,10 +134,17 @@ export interface ContactValue {
   pan?: string;
 }
 
+/** One name of the address book with its numbers. */
+export interface ContactAnswer {
+  id: number;
+  name: string;
+  contactsInfo?: { id: number; title?: string; bankId?: number; valueDto: ContactValue }[];
+}
+
 export interface ContactInfoRequest {
   title: string;
   valueDto: ContactValue;
-  bankId: number;
+  bankId: number | null;
 }
 
 export interface TransferAnswer {

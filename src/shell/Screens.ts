@@ -29,10 +29,16 @@ export const Screens = {
   kartabl: { details: toCome('KartablDetailScreen'), list: toCome('KartablListScreen') },
   message: { list: toCome('MessageListScreen') },
   transfer: {
-    main: toCome('TransferScreen'),
-    destination: toCome('TransferDestinationScreen'),
+    main: screen('TransferScreen', async () => (await import('@/transfer/TransferScreen')).TransferScreen),
+    destination: screen(
+      'TransferDestinationScreen',
+      async () => (await import('@/transfer/destinations/TransferDestinationScreen')).TransferDestinationScreen,
+    ),
     addSmart: toCome('AddSmartScreen'),
-    source: toCome('TransferSourceScreen'),
+    source: screen(
+      'TransferSourceScreen',
+      async () => (await import('@/transfer/sources/TransferSourceScreen')).TransferSourceScreen,
+    ),
     confirm: toCome('TransferConfirmScreen'),
   },
   defineCustomer: {

@@ -2,14 +2,13 @@ import { StringUtils } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { MyselfContactInfo } from '@/model/Contacts';
 import { BankTypeEnum } from '@/model/Enumerations';
+import { User } from '@/model/User';
 import type { DepositAnswer } from '@/services';
+import { fullName } from '../ownerOf';
 
 /** Persian letters and Latin digits, as texts are searched for. */
 export const normalized = (text: string) =>
   StringUtils.convertNumberToEnglish(StringUtils.convertToPersianString(text));
-
-const fullName = ({ firstname, lastname }: { firstname?: string; lastname?: string }) =>
-  [firstname, lastname].filter(Boolean).join(' ');
 
 /** What the bank calls this kind of deposit. */
 export const groupLabel = ({ depositGroupType }: Pick<DepositAnswer, 'depositGroupType'>) =>
@@ -35,6 +34,7 @@ export function ownRecords(
       balances: deposit.balances,
       referenceCif: deposit.referenceCif ?? deposit.referenceCustomerCif,
       referenceCustomerName: deposit.referenceCustomerName,
+      isDefault: depositNumber === User.getInstance().defaultDeposit,
     }),
     cards: (deposit.cards ?? []).map((card) =>
       ownRecord({ ...shared, type: 'CARD', value: card.pan, title: fullName(card) }),

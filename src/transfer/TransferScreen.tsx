@@ -1,0 +1,109 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { Const, Icons, Images, TestIds, i18n, typeNotification } from '@/foundation';
+import { Amount } from '@/kit/Amount';
+import { AmountInput } from '@/kit/AmountInput';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { System } from '@/model/System';
+import { Keyboard, type Subscription } from '@/native';
+import { BaseScreen, type ScreenProps, ScreenView, Screens } from '@/shell';
+import { DestinationPicker } from './destinations/DestinationPicker';
+import type { SourceScreenProps } from './sources/TransferSourceScreen';
+import { transferProblem } from './transferProblem';
+import { hasUsableBank } from './usableBank';
+
+const ids = TestIds.transferScreen;
+
+/** Where a transfer begins: who receives, and how much. */
+export const TransferScreen = observer(
+  class TransferScreen extends BaseScreen {
+    scroll = createRef<ScrollViewInstance>();
+    destination = createRef<InstanceType<typeof DestinationPicker>>();
+    amount = createRef<InstanceType<typeof AmountInput>>();
+    events: Subscription[];
+
+    constructor(props: ScreenProps) {
+      super(props);
+      this.events = [
+        Const.eventEmitter.addListener(Const.eventEmitterListeners.clearTransferScreenInputs, this._clearInputs),
+        // The fields stand at the end, and what is typed stays in sight above the keyboard.
+        Keyboard.addListener('keyboardDidShow', () => this.scroll.current?.scrollToEnd()),
+      ];
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      for (const event of this.events) event.remove();
+    }
+
+    _clearInputs = () => {
+      this.destination.current?.setSelectedDestination(null);
+      this.amount.current?.clear();
+    };
+
+    _next = () => {
+      Keyboard.dismiss();
+      const destination = this.destination.current!.getSelectedDestination();
+      // The field goes on writing to its own record.
+      const amount = new Amount(this.amount.current!.getAmount().value);
+      if (!hasUsableBank()) return;
+      const maximum = System.getInstance().properties?.transferConfigsDto?.rtgsMaxAmount;
+      const problem = transferProblem(destination, amount, maximum);
+      if (problem) {
+        this.showNotification({ type: typeNotification.error, title: problem });
+        return;
+      }
+      const props: SourceScreenProps = { destination, amount, hasSmartSource: true, operation: 'TRANSFER' };
+      this.navigateTo({ screen: Screens.transfer.source, props });
+    };
+
+    override render() {
+      return (
+        <ScreenView
+          title={i18n.bottomTabs.transfer}
+          testId={ids.id}
+          footerButtons={[
+            {
+              text: i18n.general.continue,
+              endIcon: Icons.continue,
+              onPress: this._next,
+              testID: ids.scrollView.continueButton.id,
+            },
+          ]}
+        >
+          <ScrollView ref={this.scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+            <View style={styles.top}>
+              <QorImage svg={Images.transfer} style={styles.picture} />
+            </View>
+            <View style={styles.form}>
+              <QorText fontWeight="semiBold">{i18n.bottomTabs.transfer}</QorText>
+              <QorText fontWeight="light" isSecondary style={styles.hint}>
+                {i18n.transferScreen.destinationAndAmountHint}
+              </QorText>
+              <DestinationPicker
+                ref={this.destination}
+                placeholder={i18n.transferScreen.chooseDestination}
+                onPress={hasUsableBank}
+                shouldCheckHasBanks
+              />
+              <View style={styles.amount}>
+                <AmountInput ref={this.amount} testIdCollection={ids.scrollView.amountInput} />
+              </View>
+            </View>
+          </ScrollView>
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
+  top: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', marginBottom: 20 },
+  picture: { width: '50%', aspectRatio: 1 },
+  form: { marginHorizontal: Const.screenPaddingHorizontal },
+  hint: { marginBottom: 15 },
+  amount: { marginTop: 15 },
+});

@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react';
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Const, TestIds, i18n } from '@/foundation';
+import { Chips } from '@/kit/Chips';
+import { QorSwitch } from '@/kit/QorSwitch';
+import { QorText } from '@/kit/QorText';
+import { StyleUtils } from '@/kit/StyleUtils';
+import { AppState } from '@/native';
+import { EdgeToEdge } from '../EdgeToEdge';
+import { AddNewCard } from './AddNewCard';
+import { AddNewDeposit } from './AddNewDeposit';
+import { AddNewIban } from './AddNewIban';
+import { InquiryResult } from './InquiryResult';
+import type { NewDestination, NewKind } from './NewDestination';
+
+const entries = { CARD: AddNewCard, DEPOSIT: AddNewDeposit, IBAN: AddNewIban };
+const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDestination;
+
+/** A card, deposit number or IBAN to enter, and whether to keep it. */
+export const AddNewDestination = observer(function AddNewDestination({ destination }: { destination: NewDestination }) {
+  const [tabs] = useState(() => {
+    const { card, deposit, iban } = i18n.general;
+    const titles: [NewKind, string][] = [
+      ['CARD', card],
+      ['DEPOSIT', deposit],
+      ['IBAN', iban],
+    ];
+    return titles.map(([key, title]) => ({ key, title, active: key === destination.kind }));
+  });
+  const { kind } = destination;
+  const Entry = entries[kind];
+
+  useEffect(() => {
+    void destination.readClipboard();
+    const returns = AppState.addListener((state) => state === 'active' && void destination.readClipboard());
+    return () => returns.remove();
+  }, [destination, kind]);
+
+  return (
+    <View testID={ids.chips.id} style={styles.body}>
+      <EdgeToEdge>
+        <Chips items={tabs} onTabChange={({ key }) => destination.show(key)} />
+      </EdgeToEdge>
+      <Entry destination={destination} />
+      <InquiryResult destination={destination} />
+      <SaveToList destination={destination} />
+    </View>
+  );
+});
+
+const SaveToList = observer(function SaveToList({ destination }: { destination: NewDestination }) {
+  const { saveAsContact, state } = destination;
+  const disabled = state !== 'found';
+  return (
+    <Pressable
+      role="switch"
+      aria-checked={saveAsContact}
+      disabled={disabled}
+      onPress={() => (destination.saveAsContact = !saveAsContact)}
+      testID={ids.addNewCard.saveOnContact.id}
+      style={styles.save}
+    >
+      <QorText>{i18n.transferScreen.saveAsContact}</QorText>
+      <View aria-hidden>
+        <QorSwitch readonly isOn={saveAsContact} disabled={disabled} />
+      </View>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  body: { paddingHorizontal: Const.screenPaddingHorizontal },
+  save: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 50,
+  },
+});

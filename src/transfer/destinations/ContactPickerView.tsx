@@ -1,0 +1,88 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Icons, Metrics, TestIds, getTheme } from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView, type QorViewProps } from '@/kit/QorView';
+import { StyleUtils } from '@/kit/StyleUtils';
+import type { ContactInfo } from '@/model/Contacts';
+import { NumberText } from '../NumberText';
+
+const ids = TestIds.transferScreen.scrollView.destinationPicker;
+
+/** The face of a field for an account: the chosen one with its name under it, or what to choose. */
+export const ContactPickerView = observer(function ContactPickerView({
+  contactInfo,
+  placeholder,
+  onPress,
+  imageSize = 25,
+  borderRadius = Metrics.radius.S,
+  bgColor = 'level3',
+}: {
+  contactInfo?: ContactInfo | undefined;
+  placeholder?: string | undefined;
+  /** Given, the box can be pressed and says so. */
+  onPress?: (() => void) | undefined;
+  imageSize?: number;
+  borderRadius?: number;
+  bgColor?: QorViewProps['bgColor'];
+}) {
+  const { general, text } = getTheme();
+  const name = contactInfo?.getParentName();
+  return (
+    <QorView bgColor={bgColor}>
+      <QorView
+        bgColor="level3"
+        brColor="level5"
+        borderWidth={1.5}
+        activeOpacity={0.9}
+        onPress={onPress}
+        testId={contactInfo ? ids.fillView.id : ids.emptyView.id}
+        style={[styles.box, { borderRadius }]}
+      >
+        {contactInfo ? (
+          <>
+            {contactInfo.bank && (
+              <BankLogo noBackground width={imageSize} swiftCode={contactInfo.bank.swiftCode} style={styles.logo} />
+            )}
+            <View style={styles.text}>
+              <NumberText style={contactInfo.type === 'IBAN' && styles.long}>
+                {contactInfo.getFormattedValue()}
+              </NumberText>
+            </View>
+          </>
+        ) : (
+          <>
+            <QorIcon icon={Icons.deposit} size={24} color={text.secondary} />
+            <QorText isSecondary style={[styles.text, styles.placeholder]}>
+              {placeholder}
+            </QorText>
+          </>
+        )}
+        {onPress && <QorIcon icon={Icons.combo} size={24} color={general.primary} />}
+      </QorView>
+      {name ? (
+        <QorText fontWeight="semiBold" numberOfLines={1} testId={ids.fillView.name.id} style={styles.name}>
+          {name}
+        </QorText>
+      ) : null}
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    minHeight: 60,
+    paddingHorizontal: Metrics.padding.input.horizontal,
+    paddingVertical: 8,
+    gap: 10,
+  },
+  logo: { marginStart: 0 },
+  text: { flex: 1 },
+  long: { fontSize: Metrics.fontSize.S },
+  placeholder: { opacity: 0.75 },
+  name: { fontSize: Metrics.fontSize.S, marginHorizontal: 15, marginTop: 5 },
+});

@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react';
+import { Icons, TestIds, i18n } from '@/foundation';
+import type { ContactInfo } from '@/model/Contacts';
+import { DestinationRow } from './DestinationRow';
+import { IconButton } from './IconButton';
+import { SavedLines } from './SavedLines';
+import { type SavedChange, showDestinationMenu } from './showDestinationMenu';
+
+/** A saved destination. Where it can't be chosen, a tap opens its menu. */
+export const ContactRowItem = observer(function ContactRowItem({
+  item,
+  onSelect,
+  onChange,
+  showMore,
+}: {
+  item: ContactInfo;
+  onSelect?: ((item: ContactInfo) => void) | undefined;
+  onChange: SavedChange;
+  showMore: boolean;
+}) {
+  const openMenu = () => showDestinationMenu(item, onChange);
+  return (
+    <DestinationRow
+      item={item}
+      onPress={() => (onSelect ? onSelect(item) : openMenu())}
+      testId={TestIds.transferDestinationScreen.list.item.id}
+      end={showMore && <IconButton icon={Icons.menu} label={i18n.general.more} onPress={openMenu} />}
+    >
+      <SavedLines item={item} />
+    </DestinationRow>
+  );
+});

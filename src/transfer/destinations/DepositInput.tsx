@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icons, TestIds, TopScreen, i18n, typeNotification } from '@/foundation';
+import { QorTextInput } from '@/kit/QorTextInput';
+import type { NewDestination } from './NewDestination';
+
+const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDestination.addNewDeposit;
+
+/** The parts of a deposit number, from left to right as the bank prints them. */
+export const DepositInput = observer(function DepositInput({ destination }: { destination: NewDestination }) {
+  const fields = useRef<(InstanceType<typeof QorTextInput> | null)[]>([]);
+  const { depositNumberParts } = destination.depositFormat;
+  const last = depositNumberParts.length - 1;
+  const texts = i18n.transferScreen.number;
+
+  const change = (index: number, text: string) => {
+    // A separator that somebody types leads on to what stands behind it.
+    if (/[_. -]/.test(text)) {
+      fields.current[index + 1]?.focus();
+      return;
+    }
+    destination.changePart(index, text);
+    if (!text) fields.current[index - 1]?.focus();
+    if (text.length === depositNumberParts[index]!.maxLength) fields.current[index + 1]?.focus();
+    if (index === last && !destination.isDepositComplete) {
+      TopScreen.current?.showNotification({
+        type: typeNotification.error,
+        title: i18n.exceptions.enterDepositNumberProperly,
+      });
+    }
+  };
+
+  return (
+    <View style={styles.parts}>
+      {depositNumberParts.map(({ maxLength }, index) => (
+        <View key={index} style={[styles.part, { flexGrow: maxLength }]}>
+          <QorTextInput
+            ref={(field) => void (fields.current[index] = field)}
+            isNumber
+            securityCheck={false}
+            maxLength={maxLength}
+            value={destination.parts[index] ?? ''}
+            onChangeText={(text) => change(index, text)}
+            testID={`${ids.input.id}_${index}`}
+            {...(last
+              ? { centerTextAlign: true, cleanable: false, accessibilityLabel: `${texts.DEPOSIT} ${index + 1}` }
+              : { startIcon: Icons.deposit, placeholder: texts.DEPOSIT })}
+          />
+        </View>
+      ))}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  parts: { flexDirection: 'row-reverse', gap: 5 },
+  part: { flexBasis: 0, minWidth: 30 },
+});

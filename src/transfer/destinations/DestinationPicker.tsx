@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react';
+import { Metrics, i18n } from '@/foundation';
+import { BaseComponent } from '@/kit/BaseComponent';
+import { Banks } from '@/model/Banks';
+import type { ContactInfo } from '@/model/Contacts';
+import { BaseScreen, Screens } from '@/shell';
+import { usableBank } from '../usableBank';
+import { ContactPickerView } from './ContactPickerView';
+import type { DestinationScreenProps } from './TransferDestinationScreen';
+
+interface Props {
+  placeholder?: string;
+  /** Called on every press, before the chooser opens. */
+  onPress?: () => void;
+  /** Without a usable bank the chooser stays shut. */
+  shouldCheckHasBanks?: boolean;
+}
+
+/** The field for who receives: it opens the chooser and shows what was chosen there. */
+export const DestinationPicker = observer(
+  class DestinationPicker extends BaseComponent<Props, { selectedContact: ContactInfo | null }> {
+    override state = { selectedContact: null };
+
+    getSelectedDestination(): ContactInfo | null {
+      return this.state.selectedContact;
+    }
+
+    setSelectedDestination = (selectedContact: ContactInfo | null) => this.setState({ selectedContact });
+
+    press = () => {
+      this.props.onPress?.();
+      if (!this.props.shouldCheckHasBanks || Banks.hasBanks(usableBank)) this.openChooser();
+    };
+
+    openChooser() {
+      const texts = i18n.savedDestinationsScreen;
+      const props: DestinationScreenProps = {
+        onSelectDestination: this.setSelectedDestination,
+        addDestinationButtonTitle: texts.addNew.MYSELF,
+        emptyListViewSubtext: texts.empty.subText,
+        isModal: true,
+        hasMyselfChipsItem: true,
+        hasAddDestination: true,
+        hasDeleteDestination: true,
+        hasEditDestination: true,
+      };
+      BaseScreen.current?.navigateTo({ screen: Screens.transfer.destination, props, isModal: true });
+    }
+
+    override render() {
+      const selected = this.getSelectedDestination();
+      return (
+        <ContactPickerView
+          {...(selected ? { contactInfo: selected } : { placeholder: this.props.placeholder })}
+          onPress={this.press}
+          imageSize={38}
+          borderRadius={Metrics.radius.input}
+          bgColor="transparent"
+        />
+      );
+    }
+  },
+);

@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Metrics } from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { CardView } from '@/kit/CardView';
+import { StyleUtils } from '@/kit/StyleUtils';
+import type { ContactInfo } from '@/model/Contacts';
+
+/** One account in a list: its bank's logo, two lines about it, and at the end what can be done with it. */
+export const DestinationRow = observer(function DestinationRow({
+  item: { bank },
+  children,
+  end,
+  bgColor = 'surface',
+  onPress,
+  testId,
+}: {
+  item: ContactInfo;
+  children: ReactNode;
+  end?: ReactNode;
+  bgColor?: 'surface' | 'background';
+  onPress?: (() => void) | undefined;
+  testId?: string;
+}) {
+  return (
+    <View style={styles.whole}>
+      <CardView radius={Metrics.radius.M} bgColor={bgColor} onPress={onPress} testId={testId} style={styles.row}>
+        {bank && <BankLogo swiftCode={bank.swiftCode} />}
+        <View style={[styles.text, end ? styles.besideEnd : undefined]}>{children}</View>
+      </CardView>
+      {/* Beside the row, not in it: a button can't hold another one. */}
+      <View style={styles.end}>{end}</View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  whole: { justifyContent: 'center' },
+  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 12, minHeight: 76 },
+  text: { flex: 1, gap: 4 },
+  besideEnd: { marginEnd: 35 },
+  end: { position: 'absolute', end: 0, top: 0, bottom: 10, justifyContent: 'center' },
+});

@@ -1,0 +1,25 @@
+import { observer } from 'mobx-react';
+import { Pressable, StyleSheet } from 'react-native';
+import { getTheme } from '@/foundation';
+import { QorIcon } from '@/kit/QorIcon';
+
+/** What can be done with a row, at its end. */
+export const IconButton = observer(function IconButton({
+  icon,
+  label,
+  onPress,
+}: {
+  icon: string;
+  label: string;
+  onPress: () => void;
+}) {
+  return (
+    <Pressable role="button" aria-label={label} onPress={onPress} style={styles.button}>
+      <QorIcon icon={icon} size={20} color={getTheme().text.secondary} />
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { StyleUtils } from '@/kit/StyleUtils';
+import type { NewDestination } from './NewDestination';
+
+const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDestination.addNewCard.inquiryResult;
+
+/** The bank of the number that is being typed, and once it is known its owner. */
+export const InquiryResult = observer(function InquiryResult({
+  destination: { kind, bank, state, contact, ask },
+}: {
+  destination: NewDestination;
+}) {
+  const { general, text } = getTheme();
+  const texts = i18n.transferScreen;
+  return (
+    <View role="status" testID={ids.id} style={styles.row}>
+      {bank && kind !== 'DEPOSIT' && (
+        <BankLogo noBackground width={28} swiftCode={bank.swiftCode} style={styles.logo} />
+      )}
+      {state === 'typing' && bank && kind !== 'DEPOSIT' && <QorSkeletonLine width={50} bgColor="level3" />}
+      {state === 'asking' && <QorText isSecondary>{texts.fetchData}</QorText>}
+      {state === 'found' && (
+        <QorText fontWeight="semiBold" testId={ids.text.id} style={styles.text}>
+          {contact?.title}
+        </QorText>
+      )}
+      {state === 'failed' && (
+        <>
+          <QorText style={[styles.text, { color: text.error }]}>{texts.inquiryModalFailed}</QorText>
+          <Pressable role="button" testID={ids.tryAgainButton.id} onPress={ask} hitSlop={15} style={styles.again}>
+            <QorIcon icon={Icons.refresh} size={13} color={general.blue} />
+            <QorText style={{ fontSize: Metrics.fontSize.M, color: general.blue }}>{i18n.general.tryAgain}</QorText>
+          </Pressable>
+        </>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10, height: 40 },
+  logo: { marginStart: 0 },
+  text: { flex: 1 },
+  again: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 5 },
+});

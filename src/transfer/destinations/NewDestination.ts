@@ -1,0 +1,134 @@
+import { makeAutoObservable } from 'mobx';
+import { ClipboardUtils, Const, StringUtils } from '@/foundation';
+import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK } from '@/model/BANKS_INFO';
+import type { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { ContactInfo } from '@/model/Contacts';
+import { fullName, ownerOf } from '../ownerOf';
+
+export type NewKind = 'CARD' | 'DEPOSIT' | 'IBAN';
+
+/** How long a deposit number that may still grow rests before its owner is asked for. */
+export const TYPING_PAUSE = 500;
+
+const digitsOf = (text: string) => StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
+
+/** Cards and IBANs: how many digits they have, how they are found in a text, and which bank they are of. */
+const numbers = {
+  CARD: {
+    length: Const.maxCardLength,
+    find: ClipboardUtils.getCardFromString,
+    bankOf: (digits: string) => Banks.getInstance().getBankByPan(digits) ?? undefined,
+  },
+  IBAN: {
+    length: Const.maxIbanLength,
+    find: (text: string) => digitsOf(ClipboardUtils.getIban(text)),
+    bankOf: (digits: string) => (digits.length > 4 ? Banks.getInstance().getBankByIban(digits) : undefined),
+  },
+};
+
+/** A destination while it is being entered: its number, its bank, and who owns it. */
+export class NewDestination {
+  kind: NewKind = 'CARD';
+  /** Of a card or an IBAN, without its "IR". */
+  digits = '';
+  /** Of a deposit number, as its bank prints it. */
+  parts: string[] = [];
+  chosenBank: Bank | undefined;
+  state: 'typing' | 'asking' | 'found' | 'failed' = 'typing';
+  /** What was asked for last; without a title when its owner could not be found out. */
+  contact: ContactInfo | undefined;
+  saveAsContact = false;
+  private pause: ReturnType<typeof setTimeout> | undefined;
+  private clipboard: string | undefined;
+  /** Tells the answer to the last question from those to earlier ones. */
+  private question = 0;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get bank(): Bank | BankInfoRow | undefined {
+    return this.kind === 'DEPOSIT' ? this.chosenBank : numbers[this.kind].bankOf(this.digits);
+  }
+
+  /** How the chosen bank writes its deposit numbers. */
+  get depositFormat() {
+    return BANKS_INFO.find(({ id }) => id === this.chosenBank?.id) ?? DEFAULT_BANK;
+  }
+
+  get depositNumber() {
+    const { depositNumberParts, separator } = this.depositFormat;
+    return depositNumberParts.map((_, index) => this.parts[index] ?? '').join(separator);
+  }
+
+  get isDepositComplete() {
+    return this.depositFormat.depositNumberParts.every((_, index) => this.parts[index]);
+  }
+
+  show(kind: NewKind) {
+    this.forget();
+    Object.assign(this, { kind, digits: '', parts: [], chosenBank: undefined, clipboard: undefined });
+  }
+
+  /** An answer to what was asked before finds that it is no longer wanted. */
+  forget() {
+    clearTimeout(this.pause);
+    this.question++;
+    Object.assign(this, { state: 'typing', contact: undefined, saveAsContact: false });
+  }
+
+  /** Takes typed digits, or the one number in a longer text that was pasted. */
+  type(text: string) {
+    if (this.kind === 'DEPOSIT') return;
+    const { length, find } = numbers[this.kind];
+    const typed = digitsOf(text);
+    const digits = typed.length > length ? find(text) : typed;
+    if ((typed && !digits) || digits === this.digits) return;
+    this.forget();
+    this.digits = digits;
+    if (digits.length === length) void this.ask();
+  }
+
+  /** Picks up a number that was copied: once for each text, and a card only while none is being typed. */
+  async readClipboard() {
+    const { kind } = this;
+    const text = await ClipboardUtils.get();
+    if (kind === 'DEPOSIT' || kind !== this.kind || text === this.clipboard) return;
+    this.clipboard = text;
+    const found = numbers[kind].find(text);
+    if (found && (kind === 'IBAN' || !this.digits)) this.type(found);
+  }
+
+  chooseBank(bank: Bank) {
+    this.forget();
+    this.chosenBank = bank;
+  }
+
+  /** A number that can't grow any more is asked for at once. */
+  changePart(index: number, text: string) {
+    this.forget();
+    this.parts[index] = text;
+    const { depositNumberParts } = this.depositFormat;
+    if (index < depositNumberParts.length - 1 || !this.isDepositComplete) return;
+    if (text.length === depositNumberParts[index]!.maxLength) void this.ask();
+    else this.pause = setTimeout(() => void this.ask(), TYPING_PAUSE);
+  }
+
+  async ask() {
+    this.forget();
+    const { kind: type, bank } = this;
+    const value = { CARD: this.digits, IBAN: `IR${this.digits}`, DEPOSIT: this.depositNumber }[type];
+    const contact = new ContactInfo({ type, value, ...(bank && { bank }) });
+    const { question } = this;
+    this.state = 'asking';
+    try {
+      const owner = await ownerOf(contact);
+      if (question !== this.question) return;
+      contact.title = fullName(owner);
+      Object.assign(this, { state: 'found', contact, saveAsContact: true });
+    } catch {
+      if (question === this.question) Object.assign(this, { state: 'failed', contact });
+    }
+  }
+}

@@ -1,0 +1,43 @@
+import { observer } from 'mobx-react';
+import { ScrollView, View } from 'react-native';
+import { Icons, TestIds, i18n } from '@/foundation';
+import { EmptyListView } from '@/kit/EmptyListView';
+import { ErrorView } from '@/kit/ErrorView';
+import type { ContactInfo } from '@/model/Contacts';
+import { SectionTitle } from '../sources/SectionTitle';
+import type { DestinationLists } from './DestinationLists';
+import { MySelfRow } from './MySelfRow';
+
+const ids = TestIds.transferDestinationScreen.pagerView.myselfSectionList;
+
+/** The person's own cards and deposits, to send money to. */
+export const OwnAccounts = observer(function OwnAccounts({
+  lists: { ownAccounts, own, loadOwn },
+  onSelect,
+  emptyText,
+}: {
+  lists: DestinationLists;
+  onSelect: (item: ContactInfo) => void;
+  emptyText: string;
+}) {
+  const sections = [
+    { title: i18n.general.cards, items: ownAccounts.cards },
+    { title: i18n.general.deposits, items: ownAccounts.deposits },
+  ].filter(({ items }) => items.length);
+  if (!sections.length) {
+    if (own === 'failed') return <ErrorView onTryAgain={() => void loadOwn()} />;
+    return <EmptyListView icon={Icons.deposit} message={emptyText} />;
+  }
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} testID={ids.id}>
+      {sections.map(({ title, items }) => (
+        <View key={title}>
+          <SectionTitle>{title}</SectionTitle>
+          {items.map((item) => (
+            <MySelfRow key={item.value} item={item} onSelect={onSelect} />
+          ))}
+        </View>
+      ))}
+    </ScrollView>
+  );
+});

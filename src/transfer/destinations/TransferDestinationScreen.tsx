@@ -1,0 +1,159 @@
+import { observer } from 'mobx-react';
+import { View } from 'react-native';
+import { Icons, StringUtils, TestIds, i18n } from '@/foundation';
+import { Chips, ChipsSkeleton } from '@/kit/Chips';
+import { EmptyListView } from '@/kit/EmptyListView';
+import { ErrorView } from '@/kit/ErrorView';
+import { QorFlatList } from '@/kit/QorFlatList';
+import type { ContactInfo } from '@/model/Contacts';
+import { BaseScreen } from '@/shell';
+import { EdgeToEdge } from '../EdgeToEdge';
+import { SearchableScreen } from '../SearchableScreen';
+import { CardItem } from '../sources/SourceScreenSkleton';
+import { ContactRowItem } from './ContactRowItem';
+import { type DestinationKind, DestinationLists } from './DestinationLists';
+import { OwnAccounts } from './OwnAccounts';
+import { showAddNewDestinationModal } from './showAddNewDestinationModal';
+
+export interface DestinationScreenProps {
+  /** Takes the choice back; without it the saved destinations are only managed. */
+  onSelectDestination?: (destination: ContactInfo) => void;
+  screenTitle?: string;
+  isModal?: boolean;
+  /** Offers the own accounts too. */
+  hasMyselfChipsItem?: boolean;
+  hasAddDestination?: boolean;
+  /** Either of the two gives the saved destinations their menu. */
+  hasDeleteDestination?: boolean;
+  hasEditDestination?: boolean;
+  addDestinationButtonTitle?: string;
+  emptyListViewSubtext?: string;
+}
+
+const ids = TestIds.transferDestinationScreen;
+
+/** Whom to send money to: own accounts and saved destinations, and the way to a new one. */
+export const TransferDestinationScreen = observer(
+  class TransferDestinationScreen extends BaseScreen<DestinationScreenProps> {
+    lists = new DestinationLists(this.props.hasMyselfChipsItem);
+
+    override componentDidMount() {
+      this.lists.load();
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.lists.search('');
+    }
+
+    _onSelect = (destination: ContactInfo) => {
+      const { onSelectDestination } = this.props;
+      if (!onSelectDestination) return;
+      onSelectDestination(destination);
+      this.navigatePop();
+    };
+
+    add = () =>
+      showAddNewDestinationModal((destination) => {
+        this.lists.show(destination.type as DestinationKind);
+        this._onSelect(destination);
+      });
+
+    get footerButtons() {
+      const { hasAddDestination, addDestinationButtonTitle = i18n.transferScreen.addNew.MYSELF } = this.props;
+      const { isLoading } = this.lists;
+      if (!hasAddDestination) return null;
+      return [
+        {
+          text: isLoading ? i18n.bill.inProgress : addDestinationButtonTitle,
+          ...(!isLoading && { startIcon: Icons.add }),
+          disabled: isLoading,
+          onPress: this.add,
+          testID: ids.transferToNewDestinationButton.id,
+        },
+      ];
+    }
+
+    override render() {
+      const { screenTitle = i18n.transferScreen.chooseDestination, isModal = false } = this.props;
+      return (
+        <SearchableScreen
+          title={screenTitle}
+          isModal={isModal}
+          testId={ids.id}
+          placeholder={i18n.transferScreen.searchDestinationPlaceholder}
+          onSearch={this.lists.search}
+          searchTestId={ids.searchDestinationInput.id}
+          footerButtons={this.footerButtons}
+        >
+          {this.lists.isLoading ? <DestinationSkeleton /> : this.renderLists()}
+        </SearchableScreen>
+      );
+    }
+
+    renderLists() {
+      const { kinds, current, saved, loadSaved, show } = this.lists;
+      const { hasMyselfChipsItem, emptyListViewSubtext = i18n.savedDestinationsScreen.empty.subText } = this.props;
+      const { mine, iban, deposit, card } = i18n.general;
+      const titles = { MYSELF: mine, IBAN: iban, DEPOSIT: deposit, CARD: card };
+      if (!current) {
+        if (saved === 'failed') return <ErrorView onTryAgain={() => void loadSaved()} />;
+        return <EmptyListView icon={Icons.profileCircle1} message={emptyListViewSubtext} />;
+      }
+      return (
+        <>
+          <EdgeToEdge>
+            <Chips
+              key={kinds.join()}
+              items={kinds.map((key) => ({ key, title: titles[key], active: key === current }))}
+              onTabChange={({ key }) => show(key)}
+              hasPlus={kinds.length < (hasMyselfChipsItem ? 4 : 3)}
+              onPlusClick={this.add}
+              testIdCollection={ids.list}
+            />
+          </EdgeToEdge>
+          {saved === 'failed' && <ErrorView size="small" onTryAgain={() => void loadSaved()} />}
+          {current === 'MYSELF' ? (
+            <OwnAccounts lists={this.lists} onSelect={this._onSelect} emptyText={emptyListViewSubtext} />
+          ) : (
+            this.renderSaved(current)
+          )}
+        </>
+      );
+    }
+
+    renderSaved(kind: Exclude<DestinationKind, 'MYSELF'>) {
+      const { onSelectDestination, hasDeleteDestination, hasEditDestination } = this.props;
+      const items = this.lists.savedOf(kind);
+      if (!items.length) {
+        const { emptyListDestination, type } = i18n.transferScreen;
+        return (
+          <EmptyListView message={StringUtils.replacePlaceholders(emptyListDestination, type[kind], type[kind])} />
+        );
+      }
+      return (
+        <QorFlatList
+          data={items}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => (
+            <ContactRowItem
+              item={item}
+              onSelect={onSelectDestination && this._onSelect}
+              onChange={(changed) => void this.lists.loadSaved(changed)}
+              showMore={Boolean(hasDeleteDestination || hasEditDestination)}
+            />
+          )}
+        />
+      );
+    }
+  },
+);
+
+const DestinationSkeleton = () => (
+  <View role="progressbar">
+    <ChipsSkeleton />
+    {[0, 1, 2, 3, 4].map((each) => (
+      <CardItem key={each} />
+    ))}
+  </View>
+);

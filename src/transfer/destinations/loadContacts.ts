@@ -1,0 +1,19 @@
+import { Contact, Contacts } from '@/model/Contacts';
+import { Services } from '@/services';
+
+/** Replaces the address book by the server's. */
+export async function loadContacts() {
+  try {
+    const { contactsDto } = await Services.contact.list();
+    if (!contactsDto) return;
+    Contacts.getInstance().setContacts(
+      contactsDto.map(({ id, name, contactsInfo = [] }) => {
+        const contact = new Contact(id, name);
+        contact.setContactsInfo(id, contactsInfo);
+        return contact;
+      }),
+    );
+  } finally {
+    Contacts.getInstance().hasLoaded = true;
+  }
+}

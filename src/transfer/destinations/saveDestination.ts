@@ -1,0 +1,30 @@
+import { TopScreen, i18n, typeNotification } from '@/foundation';
+import { type ContactInfo, Contacts } from '@/model/Contacts';
+import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
+import { loadContacts } from './loadContacts';
+
+/** The number as the address book takes it: its kind is told by the field's name. */
+export const valueDto = ({ type, value }: ContactInfo): ContactValue => {
+  if (type === 'DEPOSIT') return { depositNumber: value };
+  return type === 'IBAN' ? { iban: value } : { pan: value };
+};
+
+/** Keeps a new destination under its owner's name, beside the owner's other numbers. One that is there stays as it is. */
+export async function saveDestination(destination: ContactInfo) {
+  const { title: name = '', type, bank } = destination;
+  const info = { title: name, valueDto: valueDto(destination), bankId: bank?.id ?? null };
+  const known = Contacts.getInstance().getByName(name);
+  const tell = (type: 'success' | 'error', title: string) =>
+    TopScreen.current?.showNotification({ type: typeNotification[type], title });
+  try {
+    if (known) await Services.contact.saveInfo({ contactId: known.id!, ...info });
+    else await Services.contact.save({ name, contactsInfo: [info] });
+  } catch (failure) {
+    const isKnown = (failure as ApiException).errorCode === ExceptionKeys.DuplicateEntityException;
+    if (!isKnown) tell('error', i18n.exceptions.UnknownException);
+    return;
+  }
+  const { card, deposit, iban } = i18n.transferScreen.saved;
+  tell('success', type === 'CARD' ? card : type === 'DEPOSIT' ? deposit : iban);
+  await loadContacts().catch(() => {});
+}

@@ -1,0 +1,47 @@
+import { type Sheet, TestIds, i18n, typeNotification } from '@/foundation';
+import { TopScreen } from '@/foundation';
+import type { ContactInfo } from '@/model/Contacts';
+import { AddNewDestination } from './AddNewDestination';
+import { NewDestination } from './NewDestination';
+import { saveDestination } from './saveDestination';
+
+/** The sheet in which a new destination is entered; `onSelect` gets it once it is confirmed. */
+export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) => void) {
+  const destination = new NewDestination();
+  const { addNew } = i18n.transferScreen;
+
+  const confirm = (sheet: Sheet) => {
+    const { contact, saveAsContact } = destination;
+    if (contact) {
+      sheet.close();
+      if (saveAsContact) void saveDestination(contact);
+      onSelect(contact);
+      return;
+    }
+    const title = missing(destination);
+    if (title) TopScreen.current?.showNotification({ type: typeNotification.error, title });
+    else void destination.ask();
+  };
+
+  TopScreen.current?.showModal({
+    title: addNew.MYSELF,
+    innerView: () => <AddNewDestination destination={destination} />,
+    buttons: [
+      {
+        text: i18n.general.confirm,
+        testID: TestIds.transferDestinationScreen.addNewDestinationModal.confirmButton.id,
+        onPress: confirm,
+      },
+    ],
+    onClose: destination.forget,
+  });
+}
+
+/** What is to be entered before the owner can be asked for. */
+function missing({ kind, state, chosenBank, isDepositComplete }: NewDestination) {
+  const { loadingWait, invalidNewDestination, chooseYourBank } = i18n.transferScreen;
+  if (state === 'asking') return loadingWait;
+  if (kind !== 'DEPOSIT') return invalidNewDestination;
+  if (!chosenBank) return chooseYourBank;
+  return isDepositComplete ? undefined : i18n.exceptions.enterDepositNumberProperly;
+}

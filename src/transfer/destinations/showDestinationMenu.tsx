@@ -1,0 +1,154 @@
+import { StyleSheet, View } from 'react-native';
+import {
+  Const,
+  Icons,
+  Metrics,
+  type Sheet,
+  StringUtils,
+  TopScreen,
+  getTheme,
+  i18n,
+  typeNotification,
+} from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { ModalActionListItem } from '@/kit/ModalActionListItem';
+import { QorCircleIconView } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorTextInput } from '@/kit/QorTextInput';
+import { type ContactInfo, Contacts } from '@/model/Contacts';
+import { Services, textOfFailure } from '@/services';
+import { NumberText } from '../NumberText';
+import { ContactPickerView } from './ContactPickerView';
+import { DestinationRow } from './DestinationRow';
+import { SavedLines } from './SavedLines';
+import { valueDto } from './saveDestination';
+
+/** Told of a destination once an attempt to change it has ended. */
+export type SavedChange = (item: ContactInfo) => void;
+
+const titleLength = 30;
+const tell = (type: 'success' | 'error', title: string) =>
+  TopScreen.current?.showNotification({ type: typeNotification[type], title });
+
+/** What can be done with a saved destination. */
+export function showDestinationMenu(item: ContactInfo, onChange: SavedChange) {
+  const { editTitle, removeTitle } = i18n.savedDestinationsScreen.moreModal;
+  const { text } = getTheme();
+  TopScreen.current?.showModal({
+    showHeader: false,
+    innerView: (sheet) => (
+      <View style={styles.body}>
+        <DestinationRow item={item} bgColor="background">
+          <SavedLines item={item} />
+        </DestinationRow>
+        <ModalActionListItem
+          icon={Icons.linerEdit}
+          iconColor={text.success}
+          title={editTitle}
+          onPress={() => sheet.close(() => showRename(item, onChange))}
+        />
+        <ModalActionListItem
+          icon={Icons.deleteOutline}
+          iconColor={text.error}
+          title={removeTitle}
+          onPress={() => sheet.close(() => showRemove(item, onChange))}
+        />
+      </View>
+    ),
+  });
+}
+
+function showRename(item: ContactInfo, onChange: SavedChange) {
+  const { editModal } = i18n.savedDestinationsScreen;
+  const texts = i18n.transferDestinationScreen;
+  let title = item.title ?? '';
+
+  const rename = async (sheet: Sheet) => {
+    if (!title.trim()) {
+      tell('error', StringUtils.replacePlaceholders(texts.emptyRequiredInquiryValue, texts.title));
+      return;
+    }
+    sheet.toggleLoading(true);
+    try {
+      const bankId = item.bank?.id ?? null;
+      await Services.contact.update({ contactId: item.id!, title, valueDto: valueDto(item), bankId });
+      sheet.close();
+      tell('success', texts.renameSuccessfully);
+    } catch {
+      tell('error', texts.renameFailed);
+    }
+    sheet.toggleLoading(false);
+    onChange(item);
+  };
+
+  TopScreen.current?.showModal({
+    title: editModal.title,
+    innerView: (sheet) => (
+      <View style={styles.body}>
+        <QorTextInput
+          value={title}
+          maxLength={titleLength}
+          placeholder={editModal.customTitle}
+          onChangeText={(text) => {
+            title = text;
+            sheet.forceUpdate();
+          }}
+        />
+        <ContactPickerView contactInfo={item} bgColor="level2" borderRadius={Metrics.radius.M} />
+      </View>
+    ),
+    buttons: [{ text: i18n.general.edit, onPress: rename }],
+  });
+}
+
+function showRemove(item: ContactInfo, onChange: SavedChange) {
+  const { removeModal, title } = i18n.savedDestinationsScreen;
+
+  const remove = async (sheet: Sheet) => {
+    sheet.toggleLoading(true);
+    try {
+      await Services.contact.removeInfo({ contactInfoId: item.id! });
+      sheet.close();
+      tell('success', removeModal.successMessage);
+      Contacts.removeContactsContactInfo(item.id!, item.contactId!);
+    } catch (failure) {
+      tell('error', `${title} ${textOfFailure(failure)}`);
+    }
+    sheet.toggleLoading(false);
+    onChange(item);
+  };
+
+  TopScreen.current?.showModal({
+    title: removeModal.title,
+    innerView: () => (
+      <View style={[styles.body, styles.centred]}>
+        {item.bank ? (
+          <View>
+            <BankLogo swiftCode={item.bank.swiftCode} width={50} />
+            <QorCircleIconView
+              icon={Icons.deleteFill}
+              size={18}
+              diameter={36}
+              bgColor="semanticRed"
+              style={styles.badge}
+            />
+          </View>
+        ) : (
+          <QorCircleIconView icon={Icons.deleteFill} />
+        )}
+        <NumberText>{item.getFormattedValue()}</NumberText>
+        <QorText isSecondary>{item.getTitleWithName()}</QorText>
+      </View>
+    ),
+    buttons: [
+      { text: i18n.general.remove, type: 'delete', onPress: remove },
+      { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+}
+
+const styles = StyleSheet.create({
+  body: { marginHorizontal: Const.screenPaddingHorizontal, marginVertical: 10, gap: 8 },
+  centred: { alignItems: 'center' },
+  badge: { position: 'absolute', bottom: -12, start: -12, marginBottom: 0 },
+});

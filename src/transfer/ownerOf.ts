@@ -1,0 +1,15 @@
+import type { ContactInfo } from '@/model/Contacts';
+import { type OwnerAnswer, Services } from '@/services';
+
+/** Asks who owns a destination, and by which other numbers it is known. */
+export async function ownerOf({ type, value = '', bank }: ContactInfo): Promise<OwnerAnswer> {
+  const { card, deposit, iban } = Services.transfer.inquiry;
+  if (type === 'CARD') return card({ pan: value });
+  if (type === 'DEPOSIT') return deposit({ bankId: bank!.id!, depositNumber: value });
+  const { ownersInfo = [], ...numbers } = await iban({ iban: value });
+  if (!ownersInfo[0]) throw new Error('The answer names no owner');
+  return { ...numbers, ...ownersInfo[0] };
+}
+
+export const fullName = ({ firstname, lastname }: Pick<OwnerAnswer, 'firstname' | 'lastname'>) =>
+  [firstname, lastname].filter(Boolean).join(' ');

@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icons, Metrics, getTheme } from '@/foundation';
+import { AmountView } from '@/kit/AmountView';
+import { CardView } from '@/kit/CardView';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { StyleUtils } from '@/kit/StyleUtils';
+
+/** One source to choose: its logo, what it is, and under that its name and what can be drawn from it. */
+export const SourceRow = observer(function SourceRow({
+  logo,
+  children,
+  title,
+  isDefault,
+  balance,
+  onPress,
+  testId,
+}: {
+  logo: ReactNode;
+  children: ReactNode;
+  title?: string | undefined;
+  isDefault?: boolean;
+  balance?: number | undefined;
+  onPress: () => void;
+  testId?: string;
+}) {
+  return (
+    <CardView radius={Metrics.radius.M} onPress={onPress} testId={testId} style={styles.row}>
+      {logo}
+      <View style={styles.text}>
+        {children}
+        <View style={styles.under}>
+          {isDefault && <QorIcon icon={Icons.star} size={14} color={getTheme().general.primary} />}
+          <QorText isSecondary style={styles.title}>
+            {title}
+          </QorText>
+          {balance !== undefined && (
+            <AmountView amount={balance} currencyActive size={Metrics.fontSize.M} color="green" fontWeight="semiBold" />
+          )}
+        </View>
+      </View>
+    </CardView>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 12, minHeight: 76 },
+  text: { flex: 1, gap: 4 },
+  under: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 4, minHeight: 22 },
+  title: { flex: 1, fontSize: Metrics.fontSize.S },
+});

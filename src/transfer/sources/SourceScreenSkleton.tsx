@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { Metrics } from '@/foundation';
+import { CardView } from '@/kit/CardView';
+import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { StyleUtils } from '@/kit/StyleUtils';
+
+/** Stands in for an account while it loads. */
+export const CardItem = () => (
+  <CardView radius={Metrics.radius.M} style={styles.card}>
+    <QorSkeletonCircle diameter={45} />
+    <View style={styles.lines}>
+      <QorSkeletonLine width={150} />
+      <QorSkeletonLine width={100} />
+    </View>
+  </CardView>
+);
+
+const TitleSkleton = () => <QorSkeletonLine width={80} height={20} bgColor="surface" style={styles.title} />;
+
+/** A list of accounts in sections, before anything of it has arrived. */
+export const SourceScreenSkleton = ({ sections = [2, 3] }: { sections?: number[] }) => (
+  <View role="progressbar">
+    {sections.map((cards, section) => (
+      <View key={section}>
+        <TitleSkleton />
+        {Array.from({ length: cards }, (_, card) => (
+          <CardItem key={card} />
+        ))}
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 12, height: 76 },
+  lines: { gap: 13 },
+  title: { marginVertical: 10 },
+});
