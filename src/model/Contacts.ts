@@ -6,6 +6,7 @@ import type { BankInfoRow } from './BANKS_INFO';
 import { Banks } from './Banks';
 import { names } from './Enumerations';
 import { matches } from './matches';
+import { searchable } from './searchable';
 import { forget, instanceOf } from './stores';
 import { User } from './User';
 
@@ -115,7 +116,9 @@ export class Contact {
     const { filter } = this;
     if (!filter) return this.allMyselfContactsInfo;
     return this.allMyselfContactsInfo.filter((info) =>
-      [info.iban, info.depositNumber, info.value, info.getTitleWithName()].some((text) => text?.includes(filter)),
+      [info.iban, info.depositNumber, info.value, info.getTitleWithName()].some((text) =>
+        searchable(text).includes(filter),
+      ),
     );
   }
 
@@ -177,9 +180,7 @@ export class Contacts {
     const infos = this.contacts.flatMap((contact) => contact.contactsInfo.filter((info) => matches(info, filter)));
     if (!searchValue) return infos;
     return infos.filter(
-      (info) =>
-        info.value?.includes(searchValue) ||
-        StringUtils.convertToPersianString(info.getTitleWithName()).includes(searchValue),
+      (info) => info.value?.includes(searchValue) || searchable(info.getTitleWithName()).includes(searchValue),
     );
   }
 

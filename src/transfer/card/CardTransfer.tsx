@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Const, StorageUtils, TestIds, i18n, typeNotification } from '@/foundation';
 import type { Amount } from '@/kit/Amount';
 import { BaseComponent } from '@/kit/BaseComponent';
@@ -138,10 +138,12 @@ export const CardTransfer = observer(
             placeholder="CVV2"
             testID={ids.cvv2Input.id}
           />
-          <QorText>{i18n.general.expireDate}</QorText>
+          <QorText style={styles.label}>{i18n.general.expireDate}</QorText>
           <ExpireDateInput ref={this.expiry} expireDateCard={expireDateCard} cvv2Focus={this.focusCvv2} />
         </View>
       );
     }
   },
 );
+
+const styles = StyleSheet.create({ label: { marginBottom: 6 } });

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { type ContactInfo, Contacts } from '@/model/Contacts';
 import { User } from '@/model/User';
 import { loadMyselfList } from '../loadMyselfList';
-import { normalized } from '../sources/ownRecords';
+import { searchable } from '@/model/searchable';
 import { loadContacts } from './loadContacts';
 
 /** The lists of the destination chooser in the order of their chips. */
@@ -77,8 +77,8 @@ export class DestinationLists {
   /** The stores filter their lists by it, in the letters and digits that they hold. */
   search(text: string) {
     const contacts = Contacts.getInstance();
-    contacts.searchValue = normalized(text);
-    contacts.initMyself().filter = normalized(text);
+    contacts.searchValue = searchable(text);
+    contacts.initMyself().filter = searchable(text);
   }
 }
 

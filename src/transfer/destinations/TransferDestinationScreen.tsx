@@ -92,12 +92,12 @@ export const TransferDestinationScreen = observer(
     }
 
     renderLists() {
-      const { kinds, current, saved, loadSaved, show } = this.lists;
+      const { kinds, current, saved, own, load, loadSaved, show } = this.lists;
       const { hasMyselfChipsItem, emptyListViewSubtext = i18n.savedDestinationsScreen.empty.subText } = this.props;
       const { mine, iban, deposit, card } = i18n.general;
       const titles = { MYSELF: mine, IBAN: iban, DEPOSIT: deposit, CARD: card };
+      if (saved === 'failed' && (!current || own === 'failed')) return <ErrorView onTryAgain={load} />;
       if (!current) {
-        if (saved === 'failed') return <ErrorView onTryAgain={() => void loadSaved()} />;
         return <EmptyListView icon={Icons.profileCircle1} message={emptyListViewSubtext} />;
       }
       return (

@@ -4,7 +4,7 @@ import { Contacts } from '@/model/Contacts';
 import { Services } from '@/services';
 import { loadMyselfList } from '../loadMyselfList';
 import { SmartSources } from './SmartSources';
-import { normalized } from './ownRecords';
+import { searchable } from '@/model/searchable';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
 import { type SourceRequest, offeredBanks, sourcesOf } from './sourceRules';
 
@@ -97,7 +97,7 @@ export class SourceChooser {
   }
 
   setSearch(text: string) {
-    this.search = normalized(text);
+    this.search = searchable(text);
   }
 
   /** A bank's sources, by kind. */

@@ -33,7 +33,7 @@ export const SourceRow = observer(function SourceRow({
         {children}
         <View style={styles.under}>
           {isDefault && <QorIcon icon={Icons.star} size={14} color={getTheme().general.primary} />}
-          <QorText isSecondary style={styles.title}>
+          <QorText isSecondary numberOfLines={3} style={styles.title}>
             {title}
           </QorText>
           {balance !== undefined && (

@@ -1,14 +1,9 @@
-import { StringUtils } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { MyselfContactInfo } from '@/model/Contacts';
 import { BankTypeEnum } from '@/model/Enumerations';
 import { User } from '@/model/User';
 import type { DepositAnswer } from '@/services';
 import { fullName } from '../ownerOf';
-
-/** Persian letters and Latin digits, as texts are searched for. */
-export const normalized = (text: string) =>
-  StringUtils.convertNumberToEnglish(StringUtils.convertToPersianString(text));
 
 /** What the bank calls this kind of deposit. */
 export const groupLabel = ({ depositGroupType }: Pick<DepositAnswer, 'depositGroupType'>) =>

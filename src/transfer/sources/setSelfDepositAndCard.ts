@@ -1,8 +1,9 @@
 import { Contacts } from '@/model/Contacts';
 import type { SourceDepositDto } from '@/services';
-import { groupLabel, normalized, ownRecords } from './ownRecords';
+import { searchable } from '@/model/searchable';
+import { groupLabel, ownRecords } from './ownRecords';
 
-const label = (text: string | undefined) => (text ? normalized(text) : undefined);
+const label = (text: string | undefined) => (text ? searchable(text) : undefined);
 
 /** A deposit that can be paid from, followed by its cards: they carry its nickname and balances. */
 function recordsOf(source: SourceDepositDto, bankId: number) {

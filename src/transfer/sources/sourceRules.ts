@@ -3,6 +3,7 @@ import type { Amount } from '@/kit/Amount';
 import { Banks } from '@/model/Banks';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { SourceOperation } from '@/model/Enumerations';
+import { searchable } from '@/model/searchable';
 
 /** What decides which of the own sources are offered. */
 export interface SourceRequest {
@@ -40,7 +41,7 @@ export function sourcesOf(
     // Nobody pays a deposit from itself, by whichever of its numbers it is called.
     const isOther = receiver && record.value && ![record.value, record.iban].some((own) => plain(own) === receiver);
     if (operation === 'TRANSFER' && !isOther) return false;
-    return !search || plain(record.value).includes(plain(search)) || record.title?.includes(search);
+    return !search || plain(record.value).includes(plain(search)) || searchable(record.title).includes(search);
   });
   const deposits = found.filter(
     ({ type, withdrawType }) => type === 'DEPOSIT' && (isAccountsView || withdrawType === 'BE_TANHAYEE'),
