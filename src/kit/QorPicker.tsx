@@ -1,4 +1,3 @@
-import { observer } from 'mobx-react';
 import { type ReactNode, createRef } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors, Icons, Metrics, type Sheet, StringUtils, getTheme, i18n } from '@/foundation';
@@ -48,8 +47,11 @@ interface State<Item> {
 
 const searchable = (text: string) => StringUtils.normalizePersianChars(text.trim().toLowerCase());
 
-/** A box that shows the chosen item, and the sheet with the list to choose from. */
-class Picker<Item extends object> extends BaseComponent<Props<Item>, State<Item>> {
+/**
+ * A box that shows the chosen item, and the sheet with the list to choose from. It is no observer: the sheet, which is
+ * one, draws the list from its props and state.
+ */
+export class QorPicker<Item extends object> extends BaseComponent<Props<Item>, State<Item>> {
   override state: State<Item> = {
     selectedItemIndex: this.props.initialItemIndex,
     data: this.props.data,
@@ -169,7 +171,7 @@ class Picker<Item extends object> extends BaseComponent<Props<Item>, State<Item>
           ) : (
             (this.props.noSelectedView ?? <QorText>{i18n.general.select}</QorText>)
           )}
-          <QorIcon icon={Icons.combo} size={22} color={getTheme().text.success} />
+          <QorIcon icon={Icons.combo} size={22} dynamicColor="success" />
         </QorView>
       </View>
     );
@@ -224,9 +226,6 @@ class Picker<Item extends object> extends BaseComponent<Props<Item>, State<Item>
     );
   }
 }
-
-export const QorPicker = observer(Picker) as typeof Picker;
-export type QorPicker<Item extends object> = Picker<Item>;
 
 const styles = StyleSheet.create({
   frame: { marginBottom: 12 },

@@ -15,9 +15,9 @@ export const DepositInput = observer(function DepositInput({ destination }: { de
   const texts = i18n.transferScreen.number;
 
   const change = (index: number, text: string) => {
-    // A separator that somebody types leads on to what stands behind it.
+    // A separator leads on to what stands behind it, unless a full part has just done so.
     if (/[_. -]/.test(text)) {
-      fields.current[index + 1]?.focus();
+      if (destination.parts[index]) fields.current[index + 1]?.focus();
       return;
     }
     destination.changePart(index, text);

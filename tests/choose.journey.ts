@@ -1,0 +1,129 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Phone } from '../sandbox/testing/Phone';
+import { bank } from './phone';
+import { signUp } from './steps';
+
+const zef = bank();
+
+interface Deposit {
+  depositNumber: string;
+  iban: string;
+  cards: { pan: string }[];
+}
+const depositsOf = async (person: Phone) =>
+  (
+    await person.ask<{ bankDepositDtoList: { depositDtoList: Deposit[] }[] }>('GET /api/deposit')
+  ).data.bankDepositDtoList.map(({ depositDtoList }) => depositDtoList[0]!);
+
+const persian = (text: string) => text.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)]!);
+const masked = (pan: string) => persian(`${pan.slice(0, 4)}  ****  ****  ${pan.slice(12)}`);
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** Somebody on the transfer screen whose banks are loaded, and a friend with a card at bank 3 and a deposit at 13. */
+async function atTheTransfer(nationalId: string, mobile: string, banks: number[]) {
+  const friend = await depositsOf(await zef.person([3, 13], '0099999999', '09129999999'));
+  await zef.person(banks, nationalId, mobile);
+  const page = await zef.phone();
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto('/tests/pages/transfer.html');
+  await page.getByText('ورود به برنامه').first().click();
+  await signUp(page, zef, nationalId, mobile);
+  await page.getByRole('tab', { name: 'خانه' }).waitFor();
+  await page.evaluate(() => (globalThis as unknown as { openTransfer(): Promise<void> }).openTransfer());
+  return { page, card: friend[0]!, deposit: friend[1]! };
+}
+
+test('a typed card is saved, found again, renamed and deleted', async () => {
+  const { page, card } = await atTheTransfer('0012345101', '09121120001', [3]);
+  const { pan } = card.cards[0]!;
+  await button(page, 'انتخاب مقصد').click();
+  await button(page, 'مقصد جدید').click();
+  const status = page.getByRole('status');
+  const field = page.getByLabel('شماره کارت');
+  await field.click();
+  await page.keyboard.type(pan.slice(0, 5));
+  expect(await status.locator('img').count()).toBe(0);
+  await page.keyboard.type(pan[5]!);
+  await status.locator('img').waitFor({ state: 'attached' });
+  await page.keyboard.type(persian(pan.slice(6)));
+  await status.getByText('علی کریمی').waitFor();
+  await button(page, 'تایید').click();
+  await page.getByText('شماره کارت به مقصدهای').waitFor();
+  await button(page, masked(pan)).click();
+  await button(page, 'جستجوی نام یا شماره').click();
+  await page.keyboard.type('۰۰۰۰۰۰');
+  await page.getByText('به لیست اضافه نشده').waitFor();
+  await page.getByRole('textbox').fill(persian(pan.slice(6, 12)));
+  await page.getByText(masked(pan)).last().waitFor();
+
+  const inSheet = (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
+  await button(page, 'بیشتر').click();
+  await inSheet('ویرایش').click();
+  await page.getByRole('dialog', { name: 'ویرایش' }).getByRole('textbox').fill('اجاره خانه');
+  await inSheet('ویرایش').click();
+  await page.getByText('عنوان مقصد ویرایش شد').waitFor();
+
+  await button(page, 'بیشتر').click();
+  await inSheet('حذف').click();
+  await page.getByRole('dialog', { name: 'حذف' }).getByText('اجاره خانه').waitFor();
+  await inSheet('حذف').click();
+  await page.getByRole('tab', { name: 'کارت' }).waitFor({ state: 'detached' });
+});
+
+test('an IBAN is pasted, and a deposit number typed in the parts that its bank prints', async () => {
+  const { page, card, deposit } = await atTheTransfer('0012345102', '09121120002', [3]);
+  await button(page, 'انتخاب مقصد').click();
+  await button(page, 'مقصد جدید').click();
+  await page.getByRole('tab', { name: 'شِبا' }).click();
+  const iban = page.getByLabel('شِبا');
+  await iban.click();
+  await page.evaluate((text) => navigator.clipboard.writeText(text), deposit.iban.replace(/.{4}/g, '$& '));
+  await page.keyboard.press('Control+V');
+  await page.getByRole('status').getByText('علی کریمی').waitFor();
+  expect((await iban.inputValue()).replaceAll(' ', '')).toBe(deposit.iban.slice(2));
+
+  await page.getByRole('tab', { name: 'سپرده' }).click();
+  await button(page, 'انتخاب بانک').click();
+  await button(page, 'سامان').click();
+  await page.getByLabel('شماره سپرده 1').click();
+  await page.keyboard.type(card.depositNumber);
+  await page.getByRole('status').getByText('علی کریمی').waitFor();
+  await button(page, 'تایید').click();
+  await button(page, persian(card.depositNumber)).waitFor();
+});
+
+test('the sources fill in bank by bank, one with too little is refused, and both parties reach the preview', async () => {
+  const { page, card } = await atTheTransfer('0012345678', '09121120003', [3, 10, 11]);
+  await page.getByLabel('مبلغ را وارد کنید').fill('60000000');
+  await button(page, 'ادامه').click();
+  await page.getByText('لطفا مقصد را انتخاب کنید').waitFor();
+  await button(page, 'انتخاب مقصد').click();
+  await button(page, 'مقصد جدید').click();
+  await page.getByLabel('شماره کارت').fill(card.cards[0]!.pan);
+  await page.getByRole('status').getByText('علی کریمی').waitFor();
+  await button(page, 'تایید').click();
+  await button(page, masked(card.cards[0]!.pan)).waitFor();
+
+  await zef.switch({ slowBank: 10 });
+  await button(page, 'ادامه').click();
+  await page.getByRole('heading', { name: 'سامان' }).waitFor();
+  await page.getByRole('heading', { name: 'ملی' }).waitFor();
+  await page.getByRole('progressbar').waitFor();
+  expect(await page.getByRole('heading', { name: 'ملت' }).count()).toBe(0);
+  await zef.switch({ slowBank: null });
+  await page.getByRole('heading', { name: 'ملت' }).waitFor();
+  await page.getByRole('progressbar').waitFor({ state: 'detached' });
+
+  await page.getByRole('tab', { name: 'سامان' }).click();
+  const source = (kind: string) => page.getByRole('button').filter({ hasText: kind });
+  await source('سپرده جاری').click();
+  await page.getByText('موجودی حساب کافی نیست').waitFor();
+  const number = (await source('سپرده کوتاه مدت').innerText()).split('\n')[0]!;
+  await source('سپرده کوتاه مدت').click();
+  await page.getByText('انتخاب مبدا').waitFor({ state: 'hidden' });
+  await page.getByText('تایید اطلاعات').waitFor();
+  for (const party of [number, masked(card.cards[0]!.pan)]) {
+    await page.getByText(party).filter({ visible: true }).waitFor();
+  }
+});
