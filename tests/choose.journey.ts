@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
 import { signUp } from './steps';
@@ -95,7 +95,15 @@ test('an IBAN is pasted, and a deposit number typed in the parts that its bank p
 
 test('the sources fill in bank by bank, one with too little is refused, and both parties reach the preview', async () => {
   const { page, card } = await atTheTransfer('0012345678', '09121120003', [3, 10, 11]);
-  await page.getByLabel('مبلغ را وارد کنید').fill('60000000');
+  const amount = page.getByLabel('مبلغ را وارد کنید');
+  await amount.click();
+  const height = page.viewportSize()!.height;
+  await page.setViewportSize({ width: 390, height: height / 2 });
+  // What the keyboard leaves of the screen shows the field above the button.
+  const top = async (item: typeof amount) => (await item.boundingBox())!.y;
+  await vi.waitFor(async () => expect(await top(amount)).toBeLessThan((await top(button(page, 'ادامه'))) - 40));
+  await page.setViewportSize({ width: 390, height });
+  await amount.fill('60000000');
   await button(page, 'ادامه').click();
   await page.getByText('لطفا مقصد را انتخاب کنید').waitFor();
   await button(page, 'انتخاب مقصد').click();

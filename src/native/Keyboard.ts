@@ -12,8 +12,8 @@ const lowest = 150;
 const duration = 250;
 const typing = 'input, textarea, [contenteditable]';
 
-let tallest = 0;
-let width = 0;
+let tallest = globalThis.visualViewport?.height ?? 0;
+let width = globalThis.visualViewport?.width ?? 0;
 let height = 0;
 
 // Browsers don't tell of the keyboard, but what it leaves of the window while a field has the focus.

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react';
+import { useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
@@ -18,8 +19,13 @@ export const InquiryResult = observer(function InquiryResult({
 }) {
   const { general, text } = getTheme();
   const texts = i18n.transferScreen;
+  const row = useRef<HTMLElement>(null);
+  // With the keyboard open there is little room, and whose account it is has to be seen.
+  useEffect(() => {
+    if (state !== 'typing') row.current?.scrollIntoView?.({ block: 'nearest' });
+  }, [state]);
   return (
-    <View role="status" testID={ids.id} style={styles.row}>
+    <View ref={row as never} role="status" testID={ids.id} style={styles.row}>
       {bank && kind !== 'DEPOSIT' && (
         <BankLogo noBackground width={28} swiftCode={bank.swiftCode} style={styles.logo} />
       )}
