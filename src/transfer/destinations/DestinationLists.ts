@@ -1,8 +1,8 @@
 import { makeAutoObservable } from 'mobx';
 import { type ContactInfo, Contacts } from '@/model/Contacts';
 import { User } from '@/model/User';
-import { loadMyselfList } from '../loadMyselfList';
 import { searchable } from '@/model/searchable';
+import { loadMyselfList } from '../loadMyselfList';
 import { loadContacts } from './loadContacts';
 
 /** The lists of the destination chooser in the order of their chips. */

@@ -32,7 +32,7 @@ export const SmartSource = observer(function SmartSource({ chooser, onSelect }: 
     .map((credit) => ({ ...credit, label: `${i18n.credit.creditScreenTitle} ${credit.companyName}` }))
     .filter(({ label }) => label.includes(chooser.search));
   const banks = smart.banks
-    .map((bankId) => ({ bankId, deposits: chooser.sourcesOf(bankId).deposits }))
+    .map(({ bankId, records }) => ({ bankId, deposits: chooser.sourcesOf(records).deposits }))
     .filter(({ deposits }) => deposits.length);
   const isEmpty = ![credits, banks, smart.wallets, smart.gateways].some(({ length }) => length);
   const { paymentGateways, title: walletTitle } = i18n.wallet;

@@ -1,15 +1,16 @@
 import { makeAutoObservable } from 'mobx';
 import { TopScreen, typeNotification } from '@/foundation';
+import type { MyselfContactInfo } from '@/model/Contacts';
 import { Services, type SmartSourceStreamEvent, textOfFailure } from '@/services';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
 import type { SourceRequest } from './sourceRules';
 
 type Parts = Required<NonNullable<SmartSourceStreamEvent['sourceDepositResponseDto']>>;
 
-/** The sources that the server recommends, in parts as they arrive. The deposits themselves are own sources. */
+/** The sources that the server recommends, in parts as they arrive. */
 export class SmartSources {
-  /** The banks that have answered, in the order of their answers. */
-  banks: number[] = [];
+  /** What each bank offers, in the order of their answers. */
+  banks: { bankId: number; records: MyselfContactInfo[] }[] = [];
   credits: Parts['mavolinCredits'] = [];
   wallets: Parts['wallets'] = [];
   gateways: Parts['paymentGateways'] = [];
@@ -41,8 +42,7 @@ export class SmartSources {
     if (exceptionOccurred) return;
     const { sourceDeposits, mavolinCredits, wallets, paymentGateways } = sourceDepositResponseDto ?? {};
     if (sourceDeposits?.length && bankId !== undefined) {
-      setSelfDepositAndCard(sourceDeposits, bankId);
-      this.banks.push(bankId);
+      this.banks.push({ bankId, records: setSelfDepositAndCard(sourceDeposits, bankId) });
     } else if (mavolinCredits?.length) this.credits = mavolinCredits;
     else if (wallets?.length) this.wallets = wallets;
     else if (paymentGateways?.length) this.gateways = paymentGateways;

@@ -24,8 +24,7 @@ const deposit = (depositNumber: string, withdrawalBalance = 1000, more: Partial<
   balances: { totalBalance: 0, blockedBalance: 0, currency: 'IRR', withdrawalBalance },
   ...more,
 });
-const shown = (chooser: SourceChooser, bankId = chooser.current!) =>
-  chooser.sourcesOf(bankId).deposits.map(({ value }) => value);
+const shown = (chooser: SourceChooser) => chooser.sourcesOf(chooser.shown.records).deposits.map(({ value }) => value);
 
 /** Answers to a bank's request, given when the test says so. */
 const held = () => {
@@ -74,17 +73,17 @@ test('answers that overlap fill their own banks, and only a failed bank is asked
   chooser.show(2);
   answers.get(1)!.resolve([deposit('100')]);
   await settled();
-  expect([chooser.currentProgress, shown(chooser, 1), shown(chooser, 2)]).toEqual(['loading', ['100'], []]);
+  expect([chooser.shown.progress, shown(chooser)]).toEqual(['loading', []]);
   answers.get(2)!.reject();
   await settled();
-  expect(chooser.currentProgress).toBe('failed');
+  expect(chooser.shown.progress).toBe('failed');
 
   chooser.show(1);
-  expect([chooser.currentProgress, asked.mock.calls.length]).toEqual(['loaded', 2]);
+  expect([chooser.shown.progress, shown(chooser), asked.mock.calls.length]).toEqual(['loaded', ['100'], 2]);
   chooser.show(2);
   answers.get(2)!.resolve([deposit('200')]);
   await settled();
-  expect([chooser.currentProgress, shown(chooser)]).toEqual(['loaded', ['200']]);
+  expect([chooser.shown.progress, shown(chooser)]).toEqual(['loaded', ['200']]);
 });
 
 test('a bank that is no longer offered adds nothing when it answers', async () => {
@@ -97,7 +96,8 @@ test('a bank that is no longer offered adds nothing when it answers', async () =
   chooser.tryAgain();
   answers.get(1)!.resolve([deposit('100')]);
   await settled();
-  expect([chooser.chips.map(({ key }) => key), shown(chooser, 1)]).toEqual([[2], []]);
+  expect(chooser.chips.map(({ key }) => key)).toEqual([2]);
+  expect(Contacts.getInstance().getAllMyselfContactsInfo()).toEqual([]);
 });
 
 test('offers what can pay somebody else, and finds it by number or title', async () => {
@@ -120,14 +120,9 @@ test('offers what can pay somebody else, and finds it by number or title', async
     chooser.setSearch(text);
     expect(shown(chooser)).toEqual(['1234-567-90']);
   }
-  const iban = new ContactInfo({ type: 'IBAN', value: 'IR01' });
-  const bankRecord = Banks.getInstance().getBankById(3);
-  Contacts.getInstance().setMyselfInfo(
-    ['IR01', 'IR02'].map((own) =>
-      ownRecord({ ...deposit(own), value: `of ${own}`, type: 'DEPOSIT', iban: own, bank: bankRecord }),
-    ),
-  );
-  expect(shown(new SourceChooser({ operation: 'TRANSFER', destination: iban }), 3)).toEqual(['of IR02']);
+  const toOwnIban = new SourceChooser({ operation: 'TRANSFER', destination: new ContactInfo({ value: 'IR01' }) });
+  const own = ['IR01', 'IR02'].map((iban) => ownRecord({ ...deposit(iban), value: '9', type: 'DEPOSIT', iban }));
+  expect(toOwnIban.sourcesOf(own).deposits).toEqual([own[1]]);
 });
 
 test('a recommended list that broke off begins again from nothing', () => {
@@ -144,16 +139,20 @@ test('a recommended list that broke off begins again from nothing', () => {
   answer(1);
   answer(2);
   server.error!({ message: '', errorCode: 'UnknownException' });
-  expect([smart!.state, smart!.banks]).toEqual(['failed', [1, 2]]);
+  expect([smart!.state, smart!.banks.map(({ bankId }) => bankId)]).toEqual(['failed', [1, 2]]);
 
   chooser.tryAgain();
-  expect([smart!.hasAnswered, smart!.banks]).toEqual([false, []]);
+  expect([smart!.hasAnswered, smart!.banks.map(({ bankId }) => bankId)]).toEqual([false, []]);
   server.next!({ bankId: 2, exceptionOccurred: true });
   answer(1);
   server.complete!();
   chooser.show(1);
   chooser.show(SMART);
-  expect([smart!.state, smart!.banks, asked.mock.calls.length]).toEqual(['complete', [1], 2]);
+  expect([smart!.state, smart!.banks.map(({ bankId }) => bankId), asked.mock.calls.length]).toEqual([
+    'complete',
+    [1],
+    2,
+  ]);
 });
 
 test('a transfer may take all that there is, and not more', () => {

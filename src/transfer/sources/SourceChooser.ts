@@ -1,10 +1,10 @@
 import { makeAutoObservable } from 'mobx';
 import { i18n } from '@/foundation';
-import { Contacts } from '@/model/Contacts';
+import { Contacts, type MyselfContactInfo } from '@/model/Contacts';
+import { searchable } from '@/model/searchable';
 import { Services } from '@/services';
 import { loadMyselfList } from '../loadMyselfList';
 import { SmartSources } from './SmartSources';
-import { searchable } from '@/model/searchable';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
 import { type SourceRequest, offeredBanks, sourcesOf } from './sourceRules';
 
@@ -17,7 +17,10 @@ export interface SourceChip {
   active: boolean;
 }
 
-type Progress = 'loading' | 'loaded' | 'failed';
+interface BankSources {
+  progress: 'loading' | 'loaded' | 'failed';
+  records: MyselfContactInfo[];
+}
 
 /** The own sources that one opened source screen offers, bank by bank. */
 export class SourceChooser {
@@ -25,8 +28,8 @@ export class SourceChooser {
   /** The key of the chip that is shown; absent where the wanted one isn't offered. */
   current: number | undefined;
   search = '';
-  /** How far each bank's records are. What a bank answers after its chip has gone finds no entry here. */
-  private progress = new Map<number, Progress>();
+  /** By bank. What a bank answers after its chip has gone finds no entry here. */
+  private banks = new Map<number, BankSources>();
   readonly smart: SmartSources | undefined;
 
   constructor(
@@ -45,8 +48,8 @@ export class SourceChooser {
     const first = wanted === undefined || this.smart ? all[0] : undefined;
     this.current = (all.find(({ key }) => key === wanted) ?? first)?.key;
     this.chips = all.map((chip) => ({ ...chip, active: chip.key === this.current }));
-    for (const bankId of this.progress.keys()) {
-      if (!banks.some(({ key }) => key === bankId)) this.progress.delete(bankId);
+    for (const bankId of this.banks.keys()) {
+      if (!banks.some(({ key }) => key === bankId)) this.banks.delete(bankId);
     }
   }
 
@@ -64,44 +67,48 @@ export class SourceChooser {
   load() {
     const { current } = this;
     if (current === SMART) this.smart?.load();
-    else if (current !== undefined && !['loading', 'loaded'].includes(this.progress.get(current) ?? '')) {
+    else if (current !== undefined && (this.banks.get(current)?.progress ?? 'failed') === 'failed') {
       void this.loadBank(current);
     }
   }
 
   private async loadBank(bankId: number) {
-    this.progress.set(bankId, 'loading');
+    this.banks.set(bankId, { progress: 'loading', records: [] });
+    let answer: BankSources;
     try {
-      if (this.request.isAccountsView) await loadMyselfList();
-      else {
-        const { operation } = this.request;
-        const { sourceDeposits } = await Services.deposit.source({
-          bankId,
-          isForceRefresh: true,
-          ...(operation && { operation }),
-        });
-        if (this.progress.has(bankId)) setSelfDepositAndCard(sourceDeposits, bankId);
-      }
-      this.settle(bankId, 'loaded');
+      const records = this.request.isAccountsView ? await this.accountsAt(bankId) : await this.sourcesAt(bankId);
+      answer = { progress: 'loaded', records };
     } catch {
-      this.settle(bankId, 'failed');
+      answer = { progress: 'failed', records: [] };
     }
+    if (this.banks.has(bankId)) this.banks.set(bankId, answer);
   }
 
-  private settle(bankId: number, progress: Progress) {
-    if (this.progress.has(bankId)) this.progress.set(bankId, progress);
+  private async sourcesAt(bankId: number) {
+    const { operation } = this.request;
+    const options = { isForceRefresh: true, ...(operation && { operation }) };
+    const { sourceDeposits } = await Services.deposit.source({ bankId, ...options });
+    return this.banks.has(bankId) ? setSelfDepositAndCard(sourceDeposits, bankId) : [];
   }
 
-  get currentProgress(): Progress {
-    return this.progress.get(this.current ?? SMART) ?? 'loading';
+  private async accountsAt(bankId: number) {
+    await loadMyselfList();
+    return Contacts.getInstance()
+      .getAllMyselfContactsInfo()
+      .filter(({ bank }) => bank?.id === bankId);
+  }
+
+  /** What the current chip shows of its bank. */
+  get shown(): BankSources {
+    return this.banks.get(this.current ?? SMART) ?? { progress: 'loading', records: [] };
   }
 
   setSearch(text: string) {
     this.search = searchable(text);
   }
 
-  /** A bank's sources, by kind. */
-  sourcesOf(bankId: number) {
-    return sourcesOf(Contacts.getInstance().getAllMyselfContactsInfo(), bankId, this.search, this.request);
+  /** The records that can be chosen, by kind. */
+  sourcesOf(records: MyselfContactInfo[]) {
+    return sourcesOf(records, this.search, this.request);
   }
 }

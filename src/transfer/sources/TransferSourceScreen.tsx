@@ -80,13 +80,13 @@ export const TransferSourceScreen = observer(
     }
 
     renderSources() {
-      const { current, currentProgress, tryAgain } = this.chooser;
+      const { current, shown, tryAgain } = this.chooser;
       if (current === SMART) return <SmartSource chooser={this.chooser} onSelect={this._onSelect} />;
       if (current === undefined) return <EmptyListView icon={Icons.deposit} />;
-      if (currentProgress === 'failed') return <ErrorView onTryAgain={tryAgain} />;
-      if (currentProgress === 'loading') return <SourceScreenSkleton />;
+      if (shown.progress === 'failed') return <ErrorView onTryAgain={tryAgain} />;
+      if (shown.progress === 'loading') return <SourceScreenSkleton />;
 
-      const { cards, deposits, disabledDeposits } = this.chooser.sourcesOf(current);
+      const { cards, deposits, disabledDeposits } = this.chooser.sourcesOf(shown.records);
       if (!cards.length && !deposits.length) return <EmptyListView icon={Icons.deposit} />;
       const { operation, isAccountsView } = this.props;
       return (

@@ -27,7 +27,10 @@ function recordsOf(source: SourceDepositDto, bankId: number) {
   ];
 }
 
-/** Puts a bank's usable deposits and their cards among the own sources, in place of records with the same numbers. */
+/**
+ * Puts a bank's usable deposits and their cards among the own sources, in place of records with the same numbers, and
+ * answers them.
+ */
 export function setSelfDepositAndCard(sourceDeposits: SourceDepositDto[], bankId: number) {
   const fresh = new Map(
     sourceDeposits.flatMap((source) => recordsOf(source, bankId)).map((record) => [record.value, record]),
@@ -35,4 +38,5 @@ export function setSelfDepositAndCard(sourceDeposits: SourceDepositDto[], bankId
   const contacts = Contacts.getInstance();
   const others = contacts.getAllMyselfContactsInfo().filter(({ value }) => !fresh.has(value));
   contacts.setMyselfInfo([...others, ...fresh.values()]);
+  return [...fresh.values()];
 }

@@ -28,16 +28,14 @@ export function offeredBanks({ operation, amount, selectedBank, isAccountsView }
 
 const plain = (text = '') => StringUtils.removeDelimitersOfString(text);
 
-/** The records of one bank that can be chosen, of those that the search text finds. */
+/** A bank's records that can be chosen, of those that the search text finds. */
 export function sourcesOf(
   records: MyselfContactInfo[],
-  bankId: number,
   search: string,
   { operation, destination, isAccountsView = false }: SourceRequest,
 ) {
   const receiver = plain(destination?.value);
   const found = records.filter((record) => {
-    if (record.bank?.id !== bankId) return false;
     // Nobody pays a deposit from itself, by whichever of its numbers it is called.
     const isOther = receiver && record.value && ![record.value, record.iban].some((own) => plain(own) === receiver);
     if (operation === 'TRANSFER' && !isOther) return false;
