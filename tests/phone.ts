@@ -44,6 +44,7 @@ export function bank() {
         hasTouch: true,
         isMobile: true,
       });
+      context.setDefaultTimeout(10_000);
       return context.newPage();
     },
     /** The code of the next text message to a number. Each message is read once. */

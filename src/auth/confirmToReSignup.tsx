@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, Images, StorageUtils, TopScreen, i18n } from '@/foundation';
+import { Const, Images, StorageUtils, i18n } from '@/foundation';
 import { QorImage } from '@/kit/QorImage';
+import { showSheet } from '@/kit/BaseComponent';
 import { QorText } from '@/kit/QorText';
 import { SecureStore } from '@/native';
 
 /** Asks to bind this phone anew; what it kept of the old login goes first, and then `proceed` runs. */
 export function confirmToReSignup(proceed: () => void) {
-  TopScreen.current?.showModal({
+  showSheet({
     title: i18n.authScreen.reSignup.title,
     innerView: () => (
       <View style={styles.body}>

@@ -34,7 +34,7 @@ export function useVpnDetector() {
     }
     setIsVpnActive(false);
     // A check that can't decide counts as inside the country.
-    updateLocalByParent(Boolean(region.isLocal || 'error' in region));
+    updateLocalByParent(region.isLocal || 'error' in region);
   }, []);
 
   return { isLocal, isVpnActive, internetRequired, runVpnChecker, updateLocalByParent };

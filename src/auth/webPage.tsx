@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Const, TestIds, TopScreen, i18n } from '@/foundation';
+import { Const, TestIds, i18n } from '@/foundation';
+import { showSheet } from '@/kit/BaseComponent';
 import { ErrorView } from '@/kit/ErrorView';
 import { QorView } from '@/kit/QorView';
 import { WebView } from '@/native';
 
 /** One of the product's own pages, in a sheet over the whole screen. */
 export function showWebPage(path: '/about' | '/privacy.html', title: string) {
-  TopScreen.current?.showModal({
+  showSheet({
     fullscreen: true,
     draggable: false,
     title,

@@ -11,6 +11,12 @@ export const overlayNames = {
   confirm: 'Confirm',
 } as const;
 
+/** Opens a sheet; also before any screen has appeared. */
+export function showSheet(options: ModalOptions) {
+  Keyboard.dismiss();
+  void Navigation.showOverlay(overlayNames.modal, { ...options });
+}
+
 /** The base of screens and of components that open sheets, toasts and questions. */
 export class BaseComponent<Props = object, State = object> extends Component<Props, State> {
   showConfirm = (options: ConfirmOptions) => {
@@ -18,8 +24,7 @@ export class BaseComponent<Props = object, State = object> extends Component<Pro
   };
 
   showModal(options: ModalOptions) {
-    Keyboard.dismiss();
-    void Navigation.showOverlay(overlayNames.modal, { ...options });
+    showSheet(options);
   }
 
   /** An expired login is mended on the way: nobody is told of it. */

@@ -1,0 +1,24 @@
+import type { Page } from 'playwright-core';
+import type { bank } from './phone';
+
+export const PASSCODE = '246810';
+
+/** Types the passcode into the phone's own prompt. */
+export async function passcode(page: Page, digits = PASSCODE) {
+  await page.getByRole('dialog').locator('input').fill(digits);
+}
+
+/** From the sign-up form to the home tabs, with the code from the SMS and a new passcode. */
+export async function signUp(page: Page, zef: ReturnType<typeof bank>, nationalId: string, mobile: string) {
+  await page.getByLabel('کد ملی').fill(nationalId);
+  await page.getByLabel('شماره موبایل').fill(mobile);
+  await page.getByRole('button', { name: 'ادامه' }).click();
+  await page.getByLabel('کد پیامکی 1').waitFor();
+  await page.keyboard.type(await zef.code(mobile));
+  await page.getByRole('heading', { name: 'انتخاب رمز ورود' }).waitFor();
+  await passcode(page);
+  await page.getByText('همان رمز را یک بار دیگر وارد کنید.').waitFor();
+  await passcode(page);
+  await page.getByRole('heading', { name: 'ورود با الگو یا کد گوشی' }).waitFor();
+  await passcode(page);
+}
