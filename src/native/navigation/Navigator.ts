@@ -124,10 +124,11 @@ async function replace(place: Place) {
   runInAction(() => state.places.push(place));
   await moving(async () => {
     await drawn();
+    // The new screen is there from now on: what it does while it moves in must find it.
+    tell(before, visible(place));
     await play(place.element, place.options.animations?.setStackRoot?.enter);
   });
   runInAction(() => (state.places = state.places.slice(state.places.indexOf(place))));
-  tell(before, visible(state.top));
 }
 
 /** Takes away what lies above a place. */
