@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Const, Images, TestIds, config } from '@/foundation';
 import { QorImage } from '@/kit/QorImage';
 import { Keyboard } from '@/native';
-import { ChangeServerAddressModal } from './ChangeServerAddressModal';
-import { useTenTaps } from './useTenTaps';
+import { useServerAddressTaps } from './useServerAddressTaps';
 
 export const SHOW_FORM_DURATION = 500;
 export const TOGGLE_LOGO_DURATION = 200;
@@ -13,8 +12,7 @@ export const TOGGLE_LOGO_DURATION = 200;
 /** The logo above the form; it makes room while somebody types. */
 export const AuthLogoView = observer(function AuthLogoView({ children }: { children: ReactNode }) {
   const [typing, setTyping] = useState(false);
-  const addressSheet = useRef<ChangeServerAddressModal>(null);
-  const tap = useTenTaps(() => addressSheet.current?.show());
+  const tap = useServerAddressTaps();
 
   useEffect(() => {
     const shown = Keyboard.addListener(Const.keyboardEvents.show(), () => setTyping(true));
@@ -36,7 +34,6 @@ export const AuthLogoView = observer(function AuthLogoView({ children }: { child
         <QorImage svg={Images.logoBig} accessibilityLabel="Zef" style={[styles.logo, typing && styles.small]} />
       </Pressable>
       <View style={styles.form}>{children}</View>
-      {config.IS_API_URL_CHANGEABLE && <ChangeServerAddressModal ref={addressSheet} />}
     </View>
   );
 });

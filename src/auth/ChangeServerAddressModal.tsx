@@ -1,18 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { Const, TestIds, i18n } from '@/foundation';
-import { BaseComponent } from '@/kit/BaseComponent';
+import { showSheet } from '@/kit/BaseComponent';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/QorTextInput';
 import { System } from '@/model/System';
 import { _saveServerAddress } from './serverAddress';
 
 /** Lets a tester choose the server, in builds that allow it. */
-export class ChangeServerAddressModal extends BaseComponent {
-  address = '';
-
+export const ChangeServerAddressModal = {
   show() {
-    this.address = System.getInstance().serverAddress ?? '';
-    this.showModal({
+    let address = System.getInstance().serverAddress ?? '';
+    showSheet({
       innerView: (sheet) => (
         <View style={styles.body}>
           <QorText>از طریق کادر زیر می‌توانید آدرس سرور را تغییر دهید.</QorText>
@@ -20,10 +18,10 @@ export class ChangeServerAddressModal extends BaseComponent {
             inputDirection="left"
             securityCheck={false}
             placeholder="https://192.168.1.10:8080/"
-            value={this.address}
+            value={address}
             testID={TestIds.AuthScreen.splash.changeServerInput.id}
             onChangeText={(text) => {
-              this.address = text;
+              address = text;
               sheet.forceUpdate();
             }}
           />
@@ -34,18 +32,14 @@ export class ChangeServerAddressModal extends BaseComponent {
           text: i18n.general.save,
           testID: TestIds.AuthScreen.splash.changeServerButton.id,
           onPress: (sheet) =>
-            void _saveServerAddress(this.address).then(
+            void _saveServerAddress(address).then(
               () => sheet.close(),
               () => {},
             ),
         },
       ],
     });
-  }
-
-  override render() {
-    return null;
-  }
-}
+  },
+};
 
 const styles = StyleSheet.create({ body: { padding: Const.screenPaddingHorizontal, gap: 15 } });

@@ -1,19 +1,21 @@
 import { observer } from 'mobx-react';
-import { type Ref, useImperativeHandle, useRef } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
+import { type Ref, Suspense, lazy, useImperativeHandle, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, Images, TestIds, config, getTheme, i18n } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
-import { movesLess } from '@/kit/animate';
+import { play } from '@/native';
 import { loginLook } from './BiometricLoginButton';
-import { ChangeServerAddressModal } from './ChangeServerAddressModal';
-import { VPnErrorView } from './VPnErrorView';
 import { useAvailableDevices } from './useAvailableDevices';
-import { useTenTaps } from './useTenTaps';
+import { useServerAddressTaps } from './useServerAddressTaps';
+
+const VPnErrorView = lazy(async () => ({ default: (await import('./VPnErrorView')).VPnErrorView }));
 
 const white = '#ffffff';
+/** The size at which the page shows the logo before any script has come. */
+const smallLogo = 0.8;
 
 export interface SplashHandle {
   startAnimation(callBack: () => void): void;
@@ -42,27 +44,28 @@ export const SplashComponent = observer(function SplashComponent({
   tryAgain,
   actionButton,
 }: Props) {
-  const logo = useRef(new Animated.Value(0)).current;
-  const addressSheet = useRef<ChangeServerAddressModal>(null);
-  const tap = useTenTaps(() => addressSheet.current?.show());
+  const logo = useRef<HTMLElement>(null);
+  const [scale, setScale] = useState(smallLogo);
+  const tap = useServerAddressTaps();
   const { bioType } = useAvailableDevices();
 
   useImperativeHandle(ref, () => ({
-    startAnimation(callBack) {
-      const duration = movesLess() ? 0 : 500;
-      Animated.timing(logo, { toValue: 1, duration, easing: Easing.ease, useNativeDriver: false }).start(
-        ({ finished }) => finished && callBack(),
-      );
+    async startAnimation(callBack) {
+      const element = logo.current;
+      setScale(1);
+      await play(element, { from: { scale: smallLogo }, to: {}, duration: 500 });
+      if (element?.isConnected) callBack();
     },
   }));
 
   const look = loginLook(bioType);
-  const scale = logo.interpolate({ inputRange: [0, 1], outputRange: [0.8, 1], extrapolate: 'clamp' });
   return (
     <View style={[styles.whole, { backgroundColor: getTheme().background.splash }]}>
       <QorImage svg={Images.splashBackground} resizeMode="cover" style={StyleSheet.absoluteFill} />
       {blockByVpn ? (
-        <VPnErrorView eng />
+        <Suspense>
+          <VPnErrorView eng />
+        </Suspense>
       ) : (
         <Pressable
           testID={TestIds.AuthScreen.splash.logo.id}
@@ -70,10 +73,10 @@ export const SplashComponent = observer(function SplashComponent({
           onPress={tap}
           style={styles.logoArea}
         >
-          <Animated.View style={[styles.logo, { opacity: logo, transform: [{ scale }] }]}>
+          <View ref={logo as never} style={[styles.logo, { transform: [{ scale }] }]}>
             <QorImage svg={Images.logoWhite} accessibilityLabel="Zef" style={styles.mark} />
             <QorIcon icon={Icons.zefName} size={40} color={white} />
-          </Animated.View>
+          </View>
         </Pressable>
       )}
       <View style={styles.foot}>
@@ -97,7 +100,6 @@ export const SplashComponent = observer(function SplashComponent({
           </>
         )}
       </View>
-      {config.IS_API_URL_CHANGEABLE && <ChangeServerAddressModal ref={addressSheet} />}
     </View>
   );
 });

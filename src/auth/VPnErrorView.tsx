@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, EnglishTexts, Icons, PersianTexts } from '@/foundation';
+import { Const, Icons, PersianTexts } from '@/foundation';
+import { EnglishTexts } from '@/foundation/texts/EnglishTexts';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 

@@ -12,7 +12,7 @@ import {
   requestDate,
   toJalali,
 } from './dates';
-import { changeI18n } from './i18n';
+import { changeI18n, loadEnglish } from './i18n';
 
 beforeEach(() => changeI18n('fa'));
 
@@ -23,7 +23,8 @@ test('the first of Farvardin 1403, read and written', () => {
   expect(formatDate(newYear, 'jYYjMM jYYYY/jM/jD HH:mm')).toBe('0301 1403/1/1 00:00');
 });
 
-test('weekdays and Gregorian months are named in the language of the texts', () => {
+test('weekdays and Gregorian months are named in the language of the texts', async () => {
+  await loadEnglish();
   changeI18n('en');
   expect(formatDate('2024-03-20', Const.dateFormat.fullDayFullYearMiladi)).toBe('Wednesday 20 March 2024');
 });

@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest';
-import { changeI18n, getTranslate, i18n, reInitI18n } from './i18n';
+import { beforeAll, expect, test } from 'vitest';
+import { changeI18n, getTranslate, i18n, loadEnglish, reInitI18n } from './i18n';
 import { EnglishTexts } from './texts/EnglishTexts';
 import { PersianTexts } from './texts/PersianTexts';
 
+beforeAll(loadEnglish);
+
 test('a reader sees the other table at its next look-up', () => {
+  reInitI18n();
   expect(i18n.general.yes).toBe('Yes');
   changeI18n();
   expect(i18n.general.yes).toBe('بله');

@@ -1,5 +1,4 @@
 import { observable } from 'mobx';
-import { EnglishTexts } from './texts/EnglishTexts';
 import { PersianTexts } from './texts/PersianTexts';
 import type { TranslationTable } from './texts/TranslationTable';
 
@@ -7,6 +6,13 @@ type Override = { [key: string]: string | Override };
 
 /** The language mode: digits, calendars and layouts follow it. */
 export const Language = observable({ isEnglish: false });
+
+/** English serves few people, so its table comes when it is first needed: until then Persian stands in for it. */
+let english: TranslationTable = PersianTexts;
+
+export async function loadEnglish() {
+  english = (await import('./texts/EnglishTexts')).EnglishTexts;
+}
 
 function mergeJSON(base: Override, override: Override = {}): Override {
   const merged = { ...base };
@@ -19,7 +25,7 @@ function mergeJSON(base: Override, override: Override = {}): Override {
 
 /** A table for a language, without making it the active one. Only the Persian table takes overrides. */
 export function getTranslate(overrides: { fa?: Override; en?: Override } = {}, language = 'en'): TranslationTable {
-  if (language !== 'fa') return EnglishTexts;
+  if (language !== 'fa') return english;
   if (!Object.keys(overrides).length) return PersianTexts;
   return mergeJSON(PersianTexts as unknown as Override, overrides.fa) as unknown as TranslationTable;
 }

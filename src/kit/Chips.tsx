@@ -6,7 +6,7 @@ import { QorText } from './QorText';
 import { QorView } from './QorView';
 import { Skeleton } from './Skeleton';
 import { StyleUtils } from './StyleUtils';
-import { movesLess } from './animate';
+import { movesLess } from './movesLess';
 
 export interface ChipItem {
   key?: unknown;

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react';
-import { Component } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Component, createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Images } from '@/foundation';
+import { play } from '@/native';
 import { AnimationView } from './AnimationView';
 import { QorView } from './QorView';
 
@@ -20,18 +21,18 @@ interface Props {
 export const Loading = observer(
   class Loading extends Component<Props, { present: boolean }> {
     override state = { present: Boolean(this.props.visible) };
-    opacity = new Animated.Value(this.props.visible ? 1 : 0);
+    box = createRef<HTMLElement>();
+    wanted = this.state.present;
 
     setVisible(visible: boolean, done?: () => void) {
-      if (visible) this.setState({ present: true });
-      Animated.timing(this.opacity, {
-        toValue: visible ? 1 : 0,
-        duration: POSITION_DURATION,
-        useNativeDriver: false,
-      }).start(({ finished }) => {
-        if (finished && !visible) this.setState({ present: false });
+      this.wanted = visible;
+      const [from, to] = visible ? [0, 1] : [1, 0];
+      const motion = { from: { opacity: from }, to: { opacity: to }, duration: POSITION_DURATION };
+      const end = () => {
+        if (!this.wanted) this.setState({ present: false });
         done?.();
-      });
+      };
+      this.setState({ present: true }, () => void play(this.box.current, motion).then(end));
     }
 
     override render() {
@@ -39,13 +40,14 @@ export const Loading = observer(
       if (!this.state.present) return null;
       const cover = type === 'cover';
       return (
-        <Animated.View
+        <View
+          ref={this.box as never}
           role="progressbar"
-          style={[styles.loader, cover && [StyleSheet.absoluteFill, styles.cover], { opacity: this.opacity }]}
+          style={[styles.loader, cover && [StyleSheet.absoluteFill, styles.cover]]}
         >
           {cover && <QorView bgColor="surface" style={[StyleSheet.absoluteFill, styles.veil]} />}
           <AnimationView source={Images.animations.loading} loop style={{ width, height }} />
-        </Animated.View>
+        </View>
       );
     }
   },

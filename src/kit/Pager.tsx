@@ -1,6 +1,6 @@
 import { Children, Component, type ReactNode, createRef } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { movesLess } from './animate';
+import { movesLess } from './movesLess';
 
 const settleTime = 120;
 

@@ -1,7 +1,5 @@
 import { Animated } from 'react-native';
-
-/** People who asked their phone for less movement see only where it ends. */
-export const movesLess = () => globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches ?? false;
+import { movesLess } from './movesLess';
 
 /** Runs a value to its end; answers whether it got there. */
 export const animate = (value: Animated.Value, toValue: number, duration: number) =>

@@ -1,6 +1,6 @@
 import { autorun } from 'mobx';
 import { expect, it } from 'vitest';
-import { Const, i18n } from '@/foundation';
+import { Const, i18n, loadEnglish } from '@/foundation';
 import { Session } from '@/services/Session';
 import { Bank } from './Bank';
 import { Banks } from './Banks';
@@ -48,11 +48,12 @@ it('keeps one entry for each bank of the approval inbox, the last loaded at the 
   ]);
 });
 
-it("shows the connection and the language as the app's own state", () => {
+it("shows the connection and the language as the app's own state", async () => {
   const system = System.getInstance();
   const seen: unknown[] = [];
   const stop = autorun(() => seen.push([system.noNetworkError, system.isEnglish]));
   Session.noNetworkError = true;
+  await loadEnglish();
   system.isEnglish = true;
   const english = i18n.general.yes;
   system.isEnglish = false;

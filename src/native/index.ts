@@ -25,4 +25,5 @@ export { WebView } from './WebView';
 export { Navigation } from './navigation/Navigator';
 export { NavigationHost } from './navigation/NavigationHost';
 export { TAB_BAR_HEIGHT } from './navigation/TabBar';
+export { play } from './navigation/motion';
 export type { Motion, ScreenLayout, ScreenOptions, TabsLayout } from './navigation/layouts';

@@ -6,7 +6,7 @@ import { AnimationView } from '@/kit/AnimationView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
-import { movesLess } from '@/kit/animate';
+import { movesLess } from '@/kit/movesLess';
 
 export interface TopBarAction {
   icon?: string;

@@ -40,6 +40,7 @@ async function launched() {
   const stored = await StorageUtils.getItem(Const.storageKeys.displaySetting).catch(() => null);
   System.getInstance().displaySetting = stored || DISPLAY_VARIANT_VALUES.SYSTEM;
   await Navigation.setRoot(layoutRoot());
+  document.getElementById('splash')?.remove();
   registerSystemAppearanceListener();
 }
 

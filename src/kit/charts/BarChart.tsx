@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { Vibration } from '@/native';
-import { movesLess } from '../animate';
+import { movesLess } from '../movesLess';
 import { EmptyListView } from '../EmptyListView';
 import { QorText } from '../QorText';
 import { barShares } from './barShares';

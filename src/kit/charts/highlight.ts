@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { movesLess } from '../animate';
+import { movesLess } from '../movesLess';
 
 /** A value that jumps to 1 and settles at 0.85 while something is highlighted, and is 0 otherwise. */
 export function useHighlightPulse(highlighted: boolean) {

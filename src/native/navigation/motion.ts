@@ -8,7 +8,7 @@ const frame = ({ opacity = 1, x = 0, y = 0, scale = 1 }: Pose): Keyframe => ({
 const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
 /** Plays a movement that slows down towards its end; at once for a person who asked for less movement. */
-export async function play(element: HTMLElement | undefined, motion: Motion | undefined) {
+export async function play(element: HTMLElement | null | undefined, motion: Motion | undefined) {
   if (!element?.animate || !motion || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
   const { from, to, duration } = motion;
   const animation = element.animate([frame(from), frame(to)], {
