@@ -13,21 +13,29 @@ self.addEventListener('install', (event) =>
   ),
 );
 
+// The files of the version before stay: a page that was open during the update still loads its screens from them.
 self.addEventListener('activate', (event) =>
   event.waitUntil(
     (async () => {
-      for (const key of await caches.keys()) if (key !== version) await caches.delete(key);
+      const older = (await caches.keys()).filter((key) => key !== version);
+      for (const key of older.slice(0, -1)) await caches.delete(key);
       await self.clients.claim();
     })(),
   ),
 );
 
+const cached = (path: string, options?: MultiCacheQueryOptions) => caches.match(path, { ignoreVary: true, ...options });
+
 // Only the app's own page and its built files come from the cache: bank pages, the return page, /api and /sandbox
 // always go to the server.
 self.addEventListener('fetch', (event) => {
-  const url = new URL(event.request.url);
-  if (event.request.method !== 'GET' || url.origin !== location.origin) return;
-  const path = event.request.mode === 'navigate' ? (url.pathname === '/' ? '/index.html' : undefined) : url.pathname;
-  if (!path || !files.includes(path)) return;
-  event.respondWith(caches.match(path, { ignoreVary: true }).then((hit) => hit ?? fetch(event.request)));
+  const { request } = event;
+  const { origin, pathname } = new URL(request.url);
+  if (request.method !== 'GET' || origin !== location.origin) return;
+  if (request.mode === 'navigate') {
+    if (pathname === '/')
+      event.respondWith(cached('/index.html', { cacheName: version }).then((hit) => hit ?? fetch(request)));
+  } else if (pathname.startsWith('/assets/')) {
+    event.respondWith(cached(pathname).then((hit) => hit ?? fetch(request)));
+  }
 });

@@ -12,6 +12,8 @@ declare module 'vitest' {
 /** Builds the app and the test pages once for all journeys, in a folder of this run's own. */
 export default async function setup(project: TestProject) {
   const dist = await mkdtemp(join(process.cwd(), 'dist-test-'));
+  // Vitest names it "test", and the build would be one for developers.
+  process.env.NODE_ENV = 'production';
   await build({ mode: 'test', logLevel: 'warn', build: { outDir: dist, emptyOutDir: true } });
   project.provide('dist', dist);
   return () => rm(dist, { recursive: true, force: true });

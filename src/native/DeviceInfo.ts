@@ -12,27 +12,68 @@ function deviceId() {
   return fresh;
 }
 
-const { userAgent } = navigator;
-const android = /Android ([\d.]+)(?:;\s*([^;)]+))?/.exec(userAgent);
-const apple = /OS (\d+(?:_\d+)*) like Mac/.exec(userAgent);
-const browser = /(Edg|OPR|SamsungBrowser|Firefox|Chrome|Version)\/(\d+)/.exec(userAgent);
-const names: Record<string, string> = {
-  Edg: 'Edge',
-  OPR: 'Opera',
-  SamsungBrowser: 'Samsung Internet',
-  Version: 'Safari',
-};
-const browserName = browser ? (names[browser[1]!] ?? browser[1]!) : 'Browser';
+type Names = [name: string, sign: RegExp][];
 
+/** The first whose sign is there counts: browsers name the ones that they are like as well. */
+const browsers: Names = [
+  ['Edge', /Edg\w*\/(\d+)/],
+  ['Opera', /OPR\/(\d+)/],
+  ['Samsung Internet', /SamsungBrowser\/(\d+)/],
+  ['Firefox', /(?:Firefox|FxiOS)\/(\d+)/],
+  ['Chrome', /(?:Chrome|CriOS)\/(\d+)/],
+  ['Safari', /Version\/(\d+)/],
+];
+const brands: Names = [
+  ['Android', /Android ([\d.]+)/],
+  ['Apple', /OS (\d+(?:_\d+)*) like Mac|Macintosh/],
+  ['Windows', /Windows/],
+  ['Linux', /Linux/],
+];
+
+const { userAgent } = navigator;
+const find = (names: Names) => {
+  for (const [name, sign] of names) {
+    const found = sign.exec(userAgent);
+    if (found) return { name, version: found[1] };
+  }
+  return { name: 'Web', version: undefined };
+};
+
+const browser = find(browsers);
+const system = find(brands);
+const phone = Platform.OS === 'ios' ? (/iPhone|iPod/.exec(userAgent)?.[0] ?? 'iPad') : undefined;
+/** Browsers that hide the model say "K". */
+const androidModel = /Android [\d.]+; (?!K\))([^;)]+)/.exec(userAgent)?.[1];
+
+/** What the server and the person's list of devices know this phone by. */
 export const DeviceInfo = {
   uniqueId: deviceId(),
-  systemVersion: android?.[1] ?? apple?.[1]?.replaceAll('_', '.') ?? browser?.[2] ?? '0',
+  systemVersion: system.version?.replaceAll('_', '.') ?? browser.version ?? '0',
   appVersion: version,
-  deviceName: browserName,
-  brand: Platform.OS === 'ios' ? 'Apple' : browserName,
-  model: android?.[2]?.replace(/ Build.*/, '').trim() ?? (Platform.OS === 'ios' ? 'iPhone' : 'Web'),
+  deviceName: browser.name,
+  brand: system.name,
+  model: phone ?? androidModel?.replace(/ Build.*/, '') ?? (system.name === 'Android' ? 'Phone' : 'PC'),
   /** How much larger than usual the person asked the browser to write. */
   get fontScale() {
     return Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16 || 1;
   },
 };
+
+interface Hints {
+  model?: string;
+  platformVersion?: string;
+}
+interface UserAgentData {
+  getHighEntropyValues(names: (keyof Hints)[]): Promise<Hints>;
+}
+
+// What such a browser hides in its name, it tells when asked.
+if (system.name === 'Android') {
+  (navigator as { userAgentData?: UserAgentData }).userAgentData
+    ?.getHighEntropyValues(['model', 'platformVersion'])
+    .then(({ model, platformVersion }) => {
+      if (model) DeviceInfo.model = model;
+      if (platformVersion) DeviceInfo.systemVersion = platformVersion;
+    })
+    .catch(console.warn);
+}

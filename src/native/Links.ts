@@ -12,13 +12,28 @@ let prepared: Window | null = null;
 
 function openEmpty() {
   const page = window.open('', '_blank');
-  if (page) page.opener = null;
+  if (!page) return null;
+  page.opener = null;
+  const { documentElement, body } = page.document;
+  documentElement.dir = 'rtl';
+  documentElement.style.colorScheme = 'light dark';
+  body.style.font = '16px/6 system-ui, sans-serif';
+  body.style.textAlign = 'center';
+  body.textContent = 'صفحه در حال باز شدن است…';
   return page;
+}
+
+function showSettingsNotice() {
+  const back = away('settings');
+  Alert.alert('اجازه‌های برنامه', 'در تنظیمات مرورگر، بخش «تنظیمات سایت»، می‌توانید اجازه‌های برنامه را تغییر دهید.', [
+    { text: 'متوجه شدم', onPress: back },
+  ]);
 }
 
 /**
  * Pages of others open in a window of their own: the app's page keeps the login in its memory and never navigates away.
- * Their return page hands its address to the app and closes.
+ * Their return page hands its address to the app and closes. From the opening to the return the app counts as in the
+ * background, so a return without a link can be told by `AppState`.
  */
 export const Links = {
   /** Call it in the tap itself when the address is still to be asked for: later a browser may refuse a new window. */
@@ -34,8 +49,8 @@ export const Links = {
 
   async openURL(url: string): Promise<void> {
     if (url === 'app-settings:') {
-      const message = 'اجازه‌های برنامه را در تنظیمات مرورگر، بخش «تنظیمات سایت»، می‌توانید تغییر دهید.';
-      return Alert.alert('تنظیمات دسترسی', message, [{ text: 'متوجه شدم' }]);
+      showSettingsNotice();
+      return;
     }
     const page = /^https?:\/\//i.test(url) && URL.canParse(url) ? (prepared ?? openEmpty()) : null;
     if (!page) {
@@ -43,7 +58,7 @@ export const Links = {
       throw new Error(`Can't open ${url.slice(0, 60)}`);
     }
     prepared = null;
-    page.location.href = url;
+    page.location.replace(url);
     const back = away(page);
     const watch = setInterval(() => {
       if (!page.closed) return;

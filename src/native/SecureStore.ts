@@ -1,7 +1,8 @@
+import { Cancelled } from './Cancelled';
 import { type Authenticator, askAuthenticator, enrolAuthenticator } from './authenticator';
 import { type Sealed, random, seal, toBytes, toText, unseal } from './bytes';
 import { database } from './database';
-import { Cancelled, askPasscode, choosePasscode } from './passcode';
+import { askPasscode, choosePasscode } from './passcode';
 
 export interface Credentials {
   username: string;
@@ -51,6 +52,8 @@ let guarding: Promise<Guard> | undefined;
 async function loadGuard(): Promise<Guard> {
   const known = await database.get<Guard>('guard');
   if (known) return known;
+  // Without this a browser may clear the keys when the phone runs out of space.
+  void navigator.storage?.persist?.().catch(() => false);
   const salt = random(16);
   const enrolled = await enrolAuthenticator();
   const key = enrolled?.key ?? (await choosePasscode(salt));
@@ -131,8 +134,10 @@ export const SecureStore = {
     return (await database.get(internet(server))) !== undefined;
   },
 
+  /** The guard goes with the last entry: a passcode that was forgotten can be chosen anew at the next one. */
   async resetInternetCredentials(server: string) {
     await database.remove(internet(server));
+    if (!(await database.count(internet('')))) await database.remove('guard');
   },
 
   async getSupportedBiometryType(): Promise<'Fingerprint' | null> {

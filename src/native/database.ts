@@ -1,27 +1,30 @@
-const settled = <Result>(request: IDBRequest<Result>) =>
-  new Promise<Result>((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error ?? new Error('The database failed'));
-  });
-
 let opened: Promise<IDBDatabase> | undefined;
 
 function open() {
-  const request = indexedDB.open('zef-secure', 1);
-  request.onupgradeneeded = () => request.result.createObjectStore('values');
-  return settled(request);
+  return new Promise<IDBDatabase>((resolve, reject) => {
+    const request = indexedDB.open('zef-secure', 1);
+    request.onupgradeneeded = () => request.result.createObjectStore('values');
+    request.onerror = () => reject(request.error ?? new Error('The database did not open'));
+    request.onsuccess = () => {
+      // Browsers drop the connection of a page that slept for long: the next use opens another.
+      request.result.onclose = () => (opened = undefined);
+      resolve(request.result);
+    };
+  });
 }
 
 async function run<Result>(mode: IDBTransactionMode, action: (store: IDBObjectStore) => IDBRequest<Result>) {
-  opened ??= open();
+  opened ??= open().catch((error: unknown) => {
+    opened = undefined;
+    throw error;
+  });
   const transaction = (await opened).transaction('values', mode);
-  const written = new Promise<void>((resolve, reject) => {
+  const request = action(transaction.objectStore('values'));
+  await new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
     transaction.onabort = () => reject(transaction.error ?? new Error('The database refused'));
   });
-  const result = await settled(action(transaction.objectStore('values')));
-  await written;
-  return result;
+  return request.result;
 }
 
 /** Where the secure store keeps its sealed entries and its keys, which can't be exported. */
@@ -29,4 +32,6 @@ export const database = {
   get: <Value>(key: string) => run('readonly', (store) => store.get(key)) as Promise<Value | undefined>,
   put: (key: string, value: unknown) => run('readwrite', (store) => store.put(value, key)),
   remove: (key: string) => run('readwrite', (store) => store.delete(key)),
+  /** How many entries have names that begin so. */
+  count: (prefix: string) => run('readonly', (store) => store.count(IDBKeyRange.bound(prefix, `${prefix}\uffff`))),
 };

@@ -1,0 +1,328 @@
+import { createPublicKey, verify } from 'node:crypto';
+import { cp, mkdtemp, readFile, readdir, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { expect, inject, test, vi } from 'vitest';
+import { serve } from '../sandbox/server';
+import { bank } from './phone';
+import { passcode } from './steps';
+
+const zef = bank();
+
+/** A phone with the page that gives the platform layer to the journey, as `platform`. */
+async function phone(options?: Parameters<typeof zef.phone>[0]) {
+  const page = await zef.phone(options);
+  await open(page);
+  return page;
+}
+const open = (page: Page) => page.goto('/tests/pages/platform.html');
+
+const dialog = (page: Page) => page.getByRole('dialog');
+const write = (page: Page, server = 'bank') =>
+  page.evaluate((name) => platform.SecureStore.setInternetCredentials(name, '0012345678', 'very secret'), server);
+/** Reads the guarded entry; a refusal is given as its message. */
+const read = (page: Page, server = 'bank') =>
+  page.evaluate(
+    (name) =>
+      platform.SecureStore.getInternetCredentials(name, { title: 'تأیید پرداخت' }).catch(
+        (error: Error) => error.message,
+      ),
+    server,
+  );
+const secret = { username: '0012345678', password: 'very secret' };
+
+/** Everything that the browser keeps for the app, as one text. */
+const kept = (page: Page) =>
+  page.evaluate(async () => {
+    const texts = [JSON.stringify(localStorage), JSON.stringify(sessionStorage)];
+    const add = (value: unknown) => {
+      if (value instanceof CryptoKey) {
+        if (value.extractable && value.type !== 'public') texts.push('a key that can be taken out');
+      } else if (value instanceof ArrayBuffer || ArrayBuffer.isView(value)) {
+        texts.push(new TextDecoder().decode(value as ArrayBuffer));
+      } else if (value && typeof value === 'object') Object.values(value).forEach(add);
+      else texts.push(String(value));
+    };
+    const asked = <Result>(request: IDBRequest<Result>) =>
+      new Promise<Result>((resolve) => {
+        request.onsuccess = () => resolve(request.result);
+      });
+    for (const { name } of await indexedDB.databases()) {
+      const database = await asked(indexedDB.open(name!));
+      for (const store of database.objectStoreNames) {
+        const entries = database.transaction(store).objectStore(store);
+        add([await asked(entries.getAllKeys()), await asked(entries.getAll())]);
+      }
+      database.close();
+    }
+    return texts.join('\n');
+  });
+
+test('a secret behind a passcode opens with it alone, after one prompt at each reading', async () => {
+  const page = await phone();
+  const written = write(page);
+  await dialog(page).getByRole('heading', { name: 'انتخاب رمز ورود' }).waitFor();
+  for (const digit of '۱۲۳۴۵۶') await dialog(page).getByRole('button', { name: digit }).click();
+  await dialog(page).getByText('همان رمز را یک بار دیگر وارد کنید.').waitFor();
+  await page.keyboard.type('۱۲۳۴۵۶');
+  await written;
+  expect(await dialog(page).count()).toBe(0);
+  await write(page, 'another');
+
+  await page.reload();
+  const stored = await kept(page);
+  expect(stored).toContain('another');
+  for (const hidden of ['very secret', '0012345678', '123456', 'a key that can']) expect(stored).not.toContain(hidden);
+
+  const refused = read(page);
+  await dialog(page).waitFor();
+  await page.keyboard.press('Escape');
+  expect(await refused).toMatch(/user canceled/i);
+
+  const opened = read(page);
+  await passcode(page, '654321');
+  await dialog(page).getByText('رمز درست نیست.').waitFor();
+  await passcode(page, '123456');
+  expect(await opened).toEqual(secret);
+  expect(await page.evaluate(() => platform.SecureStore.getSupportedBiometryType())).toBeNull();
+});
+
+test('after some wrong passcodes even the right one has to wait, also after a reload', async () => {
+  const page = await zef.phone();
+  await page.clock.install();
+  await open(page);
+  const written = write(page);
+  await passcode(page);
+  await dialog(page).getByText('همان رمز').waitFor();
+  await passcode(page);
+  await written;
+
+  void read(page).catch(() => {});
+  for (let attempt = 1; attempt < 5; attempt++) {
+    await passcode(page, `00000${attempt}`);
+    await dialog(page).getByText('رمز درست نیست.').waitFor();
+  }
+  await passcode(page, '000000');
+  const wait = dialog(page).getByText('ثانیه دیگر دوباره تلاش کنید.');
+  await wait.waitFor();
+  await page.reload();
+  const opened = read(page);
+  await wait.waitFor();
+  await page.keyboard.type('246810');
+  expect(await dialog(page).getByRole('textbox').inputValue()).toBe('');
+  await page.clock.fastForward(31_000);
+  await wait.waitFor({ state: 'detached' });
+  await passcode(page);
+  expect(await opened).toEqual(secret);
+});
+
+test('a forgotten passcode is chosen anew once the entries are gone', async () => {
+  const page = await phone();
+  for (const digits of ['111111', '222222']) {
+    const written = write(page);
+    await passcode(page, digits);
+    await dialog(page).getByText('همان رمز').waitFor();
+    await passcode(page, digits);
+    await written;
+    const opened = read(page);
+    await passcode(page, digits);
+    expect(await opened).toEqual(secret);
+    await page.evaluate(() => platform.SecureStore.resetInternetCredentials('bank'));
+    expect(await read(page)).toBe(false);
+  }
+});
+
+test('where the phone has a fingerprint reader, it guards the secret in place of a passcode', async () => {
+  const page = await phone();
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('WebAuthn.enable');
+  const { authenticatorId } = await devtools.send('WebAuthn.addVirtualAuthenticator', {
+    options: {
+      protocol: 'ctap2',
+      ctap2Version: 'ctap2_1',
+      transport: 'internal',
+      hasResidentKey: true,
+      hasUserVerification: true,
+      isUserVerified: true,
+      hasPrf: true,
+      automaticPresenceSimulation: true,
+    },
+  });
+  let prompts = 0;
+  devtools.on('WebAuthn.credentialAsserted', () => prompts++);
+  await write(page);
+  expect(await page.evaluate(() => platform.SecureStore.getSupportedBiometryType())).toBe('Fingerprint');
+
+  await page.reload();
+  expect(await read(page)).toEqual(secret);
+  await vi.waitFor(() => expect(prompts).toBe(1));
+
+  await devtools.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: false });
+  expect(await read(page)).toMatch(/user canceled/i);
+});
+
+test('clearing the key-value store leaves the device id, the secure store and the device keys', async () => {
+  const page = await phone();
+  const before = await page.evaluate(async () => {
+    const { DeviceInfo, RSAModule, SecureStore, Storage } = platform;
+    const keys = JSON.parse(await RSAModule.generateRSAKeypair()) as { publicKey: string; privateKey: string };
+    await SecureStore.setGenericPassword(keys.privateKey, keys.publicKey);
+    await Storage.setItem('theme', 'dark');
+    const theme = await Storage.getItem('theme');
+    await Storage.clear();
+    return { id: DeviceInfo.uniqueId, publicKey: keys.publicKey, theme };
+  });
+  expect(before.theme).toBe('dark');
+
+  await page.reload();
+  const after = await page.evaluate(async () => {
+    const { DeviceInfo, RSAModule, SecureStore, Storage } = platform;
+    const keys = await SecureStore.getGenericPassword();
+    if (!keys) throw new Error('The keys are gone');
+    const { signature } = JSON.parse(await RSAModule.sign(keys.username, 'مبلغ+1000')) as { signature: string };
+    const unknown = await RSAModule.sign('', 'x').catch((error: Error) => error.message);
+    return { id: DeviceInfo.uniqueId, signature, theme: await Storage.getItem('theme'), unknown };
+  });
+  expect(after).toMatchObject({ id: before.id, theme: null, unknown: expect.stringContaining('no such key') });
+  const key = createPublicKey({ key: Buffer.from(before.publicKey, 'base64'), format: 'der', type: 'spki' });
+  expect(verify('sha256', Buffer.from('مبلغ+1000'), key, Buffer.from(after.signature, 'base64'))).toBe(true);
+});
+
+/** What the app hears from here on: its states, and the links that arrive. */
+const listen = (page: Page) =>
+  page.evaluateHandle(() => {
+    const heard: string[] = [];
+    platform.AppState.addListener((state) => heard.push(state));
+    platform.Links.addListener(({ url }) => heard.push(url));
+    return heard;
+  });
+
+test('a bank page opens beside the app, and its return link arrives while the app is in the background', async () => {
+  const page = await phone();
+  const back = `${zef.address}/return.html?bankId=3&note=%D8%B3`;
+  await page
+    .context()
+    .route('https://bank.example/*', (route) =>
+      route.fulfill({ contentType: 'text/html', body: `<a href="${back}">allow</a><a href="/more">more</a>` }),
+    );
+  const heard = await listen(page);
+  const visit = async () => {
+    const opened = page.waitForEvent('popup');
+    await page.evaluate(() => platform.Links.openURL('https://bank.example/'));
+    const there = await opened;
+    await there.getByText('more').click();
+    await there.waitForURL('**/more');
+    expect(await there.evaluate(() => window.opener)).toBeNull();
+    return there;
+  };
+
+  await (await visit()).getByText('allow').click();
+  await vi.waitFor(async () => expect(await heard.jsonValue()).toEqual(['background', back, 'active']));
+  // Somebody who closes the page has come back without a link.
+  await (await visit()).close();
+  await vi.waitFor(async () => expect((await heard.jsonValue()).slice(3)).toEqual(['background', 'active']));
+});
+
+test('what is no web page is refused, and so is a window that the browser blocks', async () => {
+  const page = await phone();
+  const heard = await listen(page);
+  const refusal = (url: string) =>
+    page.evaluate(
+      (address) =>
+        platform.Links.openURL(address).then(
+          () => 'opened',
+          () => 'refused',
+        ),
+      url,
+    );
+  for (const url of [
+    'javascript:alert(1)',
+    'data:text/html,hi',
+    'file:///etc/passwd',
+    'https://',
+    '/return.html',
+    '',
+  ]) {
+    expect([url, await refusal(url)]).toEqual([url, 'refused']);
+  }
+  await page.evaluate(() => (globalThis.open = () => null));
+  expect(await refusal('https://bank.example/')).toBe('refused');
+  expect(page.context().pages()).toHaveLength(1);
+  expect(await heard.jsonValue()).toEqual([]);
+
+  expect(await refusal('app-settings:')).toBe('opened');
+  await dialog(page).getByRole('button', { name: 'متوجه شدم' }).click();
+  await vi.waitFor(async () => expect(await heard.jsonValue()).toEqual(['background', 'active']));
+});
+
+test('a page in a frame runs no scripts unless it may, and a missing one is noticed', async () => {
+  const page = await phone();
+  const body = '<p>متن</p><script>document.querySelector("p").textContent += " و برنامه"</script>';
+  await page.route('**/letter*', (route) => route.fulfill({ contentType: 'text/html; charset=utf-8', body }));
+  const show = (uri: string, javaScriptEnabled: boolean) =>
+    page.evaluate(
+      (given) =>
+        drawWebView({
+          source: { uri: given.uri },
+          javaScriptEnabled: given.javaScriptEnabled,
+          onError: () => (document.title = 'missing'),
+        }),
+      { uri, javaScriptEnabled },
+    );
+  const text = (exact: string) => page.frameLocator('iframe').getByText(exact, { exact: true }).waitFor();
+  await show('/letter', false);
+  await text('متن');
+  await show('/letter?', true);
+  await text('متن و برنامه');
+  expect(await page.title()).not.toBe('missing');
+  await show('/nowhere', false);
+  await vi.waitFor(async () => expect(await page.title()).toBe('missing'));
+});
+
+test('the app starts offline, and everything else still asks the server', async () => {
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().waitFor();
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.context().setOffline(true);
+  await page.reload();
+  await page.getByText('ورود به برنامه').first().waitFor();
+  for (const path of ['/about', '/return.html', '/sandbox', '/api/bank/all']) {
+    expect(await page.evaluate((url) => fetch(url).catch(() => 'asked'), path)).toBe('asked');
+  }
+  await expect(page.goto('/return.html?bankId=3')).rejects.toThrow(/ERR_INTERNET_DISCONNECTED/);
+});
+
+test('a page that is open during an update still loads the screens of its own version', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'zef-update-'));
+  const dist = join(folder, 'dist');
+  await cp(inject('dist'), dist, { recursive: true });
+  const server = await serve({ dist, data: folder, port: 0 });
+  try {
+    const page = await zef.phone();
+    await page.goto(server.address);
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await page.reload();
+    const screen = (await readdir(join(dist, 'assets'))).find((file) => file.startsWith('AuthScreen'))!;
+    await rm(join(dist, 'assets', screen));
+    const worker = (await readFile(join(dist, 'sw.js'), 'utf8'))
+      .replace(/version:"\w+"|"version":"\w+"/, '"version":"next"')
+      .replace(`"/assets/${screen}",`, '');
+    await writeFile(join(dist, 'sw.js'), worker);
+
+    const status = await page.evaluate(async (path) => {
+      const registration = await navigator.serviceWorker.ready;
+      await registration.update();
+      while (registration.installing || registration.waiting || registration.active?.state !== 'activated') {
+        await new Promise((resolve) => setTimeout(resolve, 20));
+      }
+      return (await fetch(path, { cache: 'reload' })).status;
+    }, `/assets/${screen}`);
+    expect(status).toBe(200);
+    expect(await page.evaluate(() => caches.keys())).toContain('next');
+  } finally {
+    await server.close();
+    await rm(folder, { recursive: true });
+  }
+});
