@@ -209,7 +209,12 @@ test('a bank page opens beside the app, and its return link arrives while the ap
   const heard = await listen(page);
   const visit = async () => {
     const opened = page.waitForEvent('popup');
-    await page.evaluate(() => platform.Links.openURL('https://bank.example/'));
+    await page.evaluate(async () => {
+      platform.Links.prepare();
+      // The address comes from the server.
+      await fetch('/about');
+      await platform.Links.openURL('https://bank.example/');
+    });
     const there = await opened;
     await there.getByText('more').click();
     await there.waitForURL('**/more');

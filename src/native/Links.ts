@@ -14,11 +14,11 @@ function openEmpty() {
   const page = window.open('', '_blank');
   if (!page) return null;
   page.opener = null;
-  const { documentElement, body } = page.document;
+  const { documentElement, head, body } = page.document;
+  head.innerHTML = '<meta name="viewport" content="width=device-width" />';
   documentElement.dir = 'rtl';
   documentElement.style.colorScheme = 'light dark';
-  body.style.font = '16px/6 system-ui, sans-serif';
-  body.style.textAlign = 'center';
+  body.style.cssText = 'margin: 0; font: 16px/100vh system-ui, sans-serif; text-align: center';
   body.textContent = 'صفحه در حال باز شدن است…';
   return page;
 }
