@@ -46,7 +46,7 @@ export function askDigits<Result>(
     const key = (label: string, press: () => void, attributes: Record<string, string> = {}) => {
       const button = node('button', { type: 'button', ...attributes }, label);
       // The field keeps the focus, so that digits can be typed as well.
-      button.addEventListener('pointerdown', (event) => event.preventDefault());
+      button.addEventListener('mousedown', (event) => event.preventDefault());
       button.addEventListener('click', press);
       return button;
     };
@@ -73,12 +73,10 @@ export function askDigits<Result>(
     dialog.classList.add('passcode');
     input.addEventListener('input', () => write(input.value));
 
-    let waiting: ReturnType<typeof setTimeout> | undefined;
     wait(until);
     input.focus();
 
     function giveUp() {
-      clearTimeout(waiting);
       close();
       reject(new Cancelled());
     }
@@ -120,10 +118,11 @@ export function askDigits<Result>(
 
     /** Takes no digits until then, and says how long that is. */
     function wait(end: number) {
+      if (!dialog.isConnected) return;
       const seconds = Math.ceil((end - Date.now()) / 1000);
       if (seconds > 0) {
         error.textContent = `رمز چند بار نادرست بود. ${waitingTime(seconds)} دیگر دوباره تلاش کنید.`;
-        waiting = setTimeout(() => {
+        setTimeout(() => {
           // Read out once, not each second.
           error.ariaLive = 'off';
           wait(end);
