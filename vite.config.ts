@@ -47,6 +47,29 @@ const precache = (): Plugin => ({
   },
 });
 
+/** Lets the browser fetch the first screen together with what loads it. */
+const preloadFirstScreen = (): Plugin => ({
+  name: 'preload-first-screen',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(_, { bundle = {}, path }) {
+      const wanted = new Set<string>();
+      const want = (file: string) => {
+        const chunk = bundle[file];
+        if (chunk?.type !== 'chunk' || wanted.has(file)) return;
+        wanted.add(file);
+        chunk.imports.forEach(want);
+      };
+      if (path === '/index.html')
+        Object.keys(bundle)
+          .filter((file) => file.includes('/WelcomeScreen-'))
+          .forEach(want);
+      return [...wanted].map((file) => ({ tag: 'link', attrs: { rel: 'modulepreload', href: `/${file}` } }));
+    },
+  },
+});
+
 /** Pages that the browser journeys open beside the app: built with `--mode test` only. */
 const testPages = () =>
   Object.fromEntries(
@@ -56,7 +79,7 @@ const testPages = () =>
   );
 
 export default defineConfig(({ mode }) => ({
-  plugins: [refreshClasses(), react(), precache()],
+  plugins: [refreshClasses(), react(), preloadFirstScreen(), precache()],
   resolve: { alias: { 'react-native': 'react-native-web', '@': here('src') } },
   define: { global: 'globalThis' },
   worker: { format: 'es' },

@@ -1,0 +1,109 @@
+/** Measures, on a slowed processor, how soon the first screen stands and how smoothly a long list scrolls. */
+import { execFileSync } from 'node:child_process';
+import { mkdtemp, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { type Browser, chromium } from 'playwright-core';
+import { build } from 'vite';
+import { serve } from '../sandbox/server';
+
+const slower = 4;
+const runs = 7;
+const limits = { firstScreen: 1.6, task: 50, script: 200 };
+
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
+
+async function slowPage(browser: Browser, address: string) {
+  const context = await browser.newContext({
+    baseURL: address,
+    viewport: { width: 390, height: 844 },
+    serviceWorkers: 'block',
+  });
+  const page = await context.newPage();
+  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slower });
+  return page;
+}
+
+/** Milliseconds until a page shows its first picture, and the scripts that it loaded for that. */
+async function firstScreen(browser: Browser, address: string, path: string) {
+  const page = await slowPage(browser, address);
+  await page.addInitScript(() => {
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector('#root img, #root [role=img]')) return;
+      performance.mark('there');
+      observer.disconnect();
+    }).observe(document, { childList: true, subtree: true });
+  });
+  await page.goto(path);
+  await page.waitForFunction(() => performance.getEntriesByName('there').length);
+  const result = await page.evaluate(() => ({
+    time: performance.getEntriesByName('there')[0]!.startTime,
+    scripts: performance.getEntriesByType('resource').map(({ name }) => new URL(name).pathname),
+  }));
+  await page.context().close();
+  return result;
+}
+
+/** The longest task while a list of 10,000 rows is scrolled. */
+async function longestTask(browser: Browser, address: string) {
+  const page = await slowPage(browser, address);
+  await page.goto('/tests/pages/rows.html');
+  await page.getByText('تراکنش').first().waitFor();
+  await page.waitForTimeout(1000);
+  await page.evaluate(() => {
+    const tasks: number[] = [];
+    Object.assign(globalThis, { tasks });
+    new PerformanceObserver((list) => tasks.push(...list.getEntries().map(({ duration }) => duration))).observe({
+      type: 'longtask',
+    });
+  });
+  await page.mouse.move(200, 400);
+  for (let turn = 0; turn < 100; turn++) {
+    await page.mouse.wheel(0, 400);
+    await page.waitForTimeout(16);
+  }
+  await page.getByText('تراکنش 620').waitFor();
+  const tasks = await page.evaluate(() => (globalThis as unknown as { tasks: number[] }).tasks);
+  await page.context().close();
+  return Math.max(0, ...tasks);
+}
+
+const folder = await mkdtemp(join(tmpdir(), 'zef-bench-'));
+const dist = join(folder, 'dist');
+await build({ mode: 'test', logLevel: 'error', build: { outDir: dist, emptyOutDir: true } });
+const server = await serve({ dist, data: join(folder, 'data'), port: 0 });
+const browser = await chromium.launch({
+  executablePath:
+    process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim(),
+});
+try {
+  const app: number[] = [];
+  const empty: number[] = [];
+  let scripts: string[] = [];
+  for (let run = 0; run < runs; run++) {
+    const first = await firstScreen(browser, server.address, '/');
+    app.push(first.time);
+    scripts = first.scripts.filter((path) => /^\/assets\/.*\.js$/.test(path));
+    empty.push((await firstScreen(browser, server.address, '/tests/pages/empty.html')).time);
+  }
+  const sizes = await Promise.all(scripts.map(async (path) => gzipSync(await readFile(join(dist, path))).length));
+  const task = await longestTask(browser, server.address);
+
+  const results = [
+    {
+      name: `First screen after ${Math.round(median(app))} ms, an empty page after ${Math.round(median(empty))} ms: times`,
+      value: median(app) / median(empty),
+      limit: limits.firstScreen,
+    },
+    { name: 'Script at the start, kB gzip', value: sizes.reduce((a, b) => a + b, 0) / 1000, limit: limits.script },
+    { name: 'Longest task while 10,000 rows scroll, ms', value: task, limit: limits.task },
+  ];
+  for (const { name, value, limit } of results)
+    console.log(`${value <= limit ? 'ok      ' : 'TOO MUCH'} ${name} ${value.toFixed(2)} (at most ${limit})`);
+  process.exitCode = results.every(({ value, limit }) => value <= limit) ? 0 : 1;
+} finally {
+  await browser.close();
+  await server.close();
+  await rm(folder, { recursive: true, force: true });
+}

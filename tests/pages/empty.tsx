@@ -1,0 +1,17 @@
+import { makeAutoObservable } from 'mobx';
+import { observer } from 'mobx-react';
+import { createRoot } from 'react-dom/client';
+import { Image, Pressable, Text, View } from 'react-native';
+
+// The least that any page made of the app's libraries costs: the benchmark compares the first screen with it.
+const store = makeAutoObservable({ text: 'Zef' });
+const Page = observer(() => (
+  <View>
+    <Image source={{ uri: '/icon.svg' }} style={{ width: 1, height: 1 }} />
+    <Pressable role="button">
+      <Text>{store.text}</Text>
+    </Pressable>
+  </View>
+));
+
+createRoot(document.getElementById('root')!).render(<Page />);
