@@ -63,7 +63,7 @@ async function longestTask(browser: Browser, address: string) {
     await page.mouse.wheel(0, 400);
     await page.waitForTimeout(16);
   }
-  await page.getByText('تراکنش 620').waitFor();
+  await page.getByText('تراکنش ۶۳۰').waitFor();
   const tasks = await page.evaluate(() => (globalThis as unknown as { tasks: number[] }).tasks);
   await page.context().close();
   return Math.max(0, ...tasks);
