@@ -25,7 +25,7 @@ const write = (page: Page, server = 'bank') =>
 const read = (page: Page, server = 'bank') =>
   page.evaluate(
     (name) =>
-      platform.SecureStore.getInternetCredentials(name, { title: 'تأیید پرداخت' }).catch(
+      platform.SecureStore.getInternetCredentials(name, { title: 'تایید پرداخت' }).catch(
         (error: Error) => error.message,
       ),
     server,

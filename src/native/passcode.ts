@@ -24,7 +24,7 @@ async function keyFrom(passcode: string, salt: Uint8Array<ArrayBuffer>) {
 /** Lets a person choose the passcode that guards the store, typed twice. */
 export async function choosePasscode(salt: Uint8Array<ArrayBuffer>) {
   let first = '';
-  const text = `یک رمز ${persian(passcodeLength)} رقمی بسازید. از این پس با آن وارد می‌شوید و پرداخت‌ها را تأیید می‌کنید.`;
+  const text = `یک رمز ${persian(passcodeLength)} رقمی بسازید. از این پس با آن وارد می‌شوید و پرداخت‌ها را تایید می‌کنید.`;
   const key = await askDigits({ title: 'انتخاب رمز ورود', text }, async (digits, say) => {
     if (!first) {
       first = digits;
