@@ -23,12 +23,20 @@ const digitsOf = (value: string | number | undefined) =>
 
 const grouped = (digits: string) => (Number(digits) > 0 ? StringUtils.formatAmount(Number(digits)) : digits);
 
+/** The zeros in front that the field leaves out. */
+const hiddenZeros = (digits: string) => (Number(digits) > 0 ? /^0*/.exec(digits)![0] : '');
+
 /** The field for an amount in rials, written out in words under it. */
 export const AmountInput = observer(
   class AmountInput extends Component<Props, { digits: string }> {
     override state = { digits: digitsOf(this.props.initialValue?.value) };
     field = createRef<InstanceType<typeof QorTextInput>>();
     amount = new Amount();
+
+    /** An owner that empties its amount empties the field. */
+    override componentDidUpdate(before: Readonly<Props>) {
+      if (before.value && !this.props.value && this.state.digits) this.setState({ digits: '' });
+    }
 
     getAmount() {
       return this.amount;
@@ -44,7 +52,8 @@ export const AmountInput = observer(
     }
 
     change = (text: string) => {
-      const digits = digitsOf(text);
+      const typed = digitsOf(text);
+      const digits = typed && hiddenZeros(this.digits) + typed;
       // Pasted text gets past the field's own limit.
       if (grouped(digits).length > Const.maxAmountLength) return;
       this.amount.value = digits || undefined;

@@ -17,7 +17,7 @@ import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 import { StyleUtils } from './StyleUtils';
 import { animate } from './animate';
-import { caretAfter, cleaned } from './typing';
+import { caretIn, cleaned, safe } from './typing';
 
 export const BORDER_COLOR_DURATION_ON_FOCUS = 200;
 export const BORDER_COLOR_DURATION_ON_BLUR = 200;
@@ -87,8 +87,8 @@ export const QorTextInput = observer(
     focusValue = new Animated.Value(0);
     /** The last cleaned text. */
     current = this.props.value ?? '';
-    /** What stood before the caret when the person last typed. */
-    beforeCaret: string | undefined;
+    /** What stood on both sides of the caret when the person last typed. */
+    sides: [left: string, right: string] | undefined;
 
     get isControlled() {
       return 'value' in this.props;
@@ -100,9 +100,9 @@ export const QorTextInput = observer(
 
     override componentDidUpdate() {
       const field = this.field.current;
-      if (this.beforeCaret === undefined || !field || document.activeElement !== field) return;
-      const caret = caretAfter(field.value, this.beforeCaret);
-      this.beforeCaret = undefined;
+      if (!this.sides || !field || document.activeElement !== field) return;
+      const caret = caretIn(field.value, ...this.sides);
+      this.sides = undefined;
       if (field.selectionStart !== caret) field.setSelectionRange(caret, caret);
     }
 
@@ -120,25 +120,21 @@ export const QorTextInput = observer(
     }
 
     onChangeValue = (text: string) => {
+      const caret =
+        this.field.current?.value === text ? (this.field.current.selectionStart ?? text.length) : text.length;
+      this.sides = [safe(text.slice(0, caret), this.props), safe(text.slice(caret), this.props)];
       const next = cleaned(text, this.shown, this.props);
-      const caret = this.field.current?.selectionStart ?? text.length;
-      const typed = text.slice(0, caret);
-      if (next === undefined) {
-        // Refused: the caret goes back before what was typed.
-        this.beforeCaret = typed.slice(0, Math.max(0, typed.length - (text.length - this.shown.length)));
-        this.forceUpdate();
-        return;
+      if (next !== undefined) {
+        this.current = next;
+        if (!this.isControlled) this.setState({ text: next });
+        this.props.onChangeText?.(next);
       }
-      this.beforeCaret = cleaned(typed, typed, this.props) ?? '';
-      this.current = next;
-      if (!this.isControlled) this.setState({ text: next });
-      this.props.onChangeText?.(next);
       // The owner may have kept its text: the field is then drawn with it again, and the caret put right.
       this.forceUpdate();
     };
 
     press = (key: string) => {
-      if (key === 'Backspace' && !this.props.value) this.props.onChangeText?.('');
+      if (key === 'Backspace' && !this.shown) this.props.onChangeText?.('');
       this.props.emitUserTyping?.();
     };
 
@@ -231,12 +227,13 @@ export const QorTextInput = observer(
           {...{ maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing }}
           autoComplete={this.props.autoComplete ?? 'off'}
           autoCorrect={false}
+          {...(onSubmitEditing && !isMultiLine && { submitBehavior: 'submit' })}
           value={this.shown}
           onChangeText={this.onChangeValue}
           onKeyPress={({ nativeEvent }) => this.press(nativeEvent.key)}
           onFocus={this.focused}
           onBlur={this.blurred}
-          onPressIn={this.props.onPress}
+          {...{ onPointerDown: this.props.onPress }}
           inputMode={isNumber ? 'numeric' : 'text'}
           secureTextEntry={isSecure}
           multiline={isMultiLine}
@@ -290,7 +287,6 @@ export const QorTextInput = observer(
           aria-hidden={!press}
           tabIndex={press ? 0 : -1}
           disabled={!press}
-          hitSlop={20}
           onPress={press}
           testID={side === 'start' ? testIdCollection?.startButton?.id : undefined}
           style={styles.icon}
@@ -339,7 +335,15 @@ const styles = StyleSheet.create({
   },
   centred: { justifyContent: 'center' },
   hint: { fontSize: Metrics.fontSize.Base },
-  icon: { alignSelf: 'center', marginHorizontal: 5 },
+  // Large enough for a finger, without pushing its neighbours away.
+  icon: {
+    width: 44,
+    height: 44,
+    marginHorizontal: -5,
+    marginVertical: -3,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   postFix: { alignSelf: 'center', opacity: 0.75 },
   loading: { width: '35%', alignItems: 'center' },
   button: { marginEnd: -7 },

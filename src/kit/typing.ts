@@ -7,29 +7,44 @@ export interface Rules {
   securityCheck?: boolean | undefined;
 }
 
+/** Single spaces, Latin digits, and none but the allowed characters. */
+export function safe(text: string, { symbolSupport, securityCheck = true }: Rules = {}) {
+  const plain = StringUtils.convertNumberToEnglish(text.replace(/\s+/g, ' '));
+  if (!securityCheck) return plain;
+  return symbolSupport
+    ? StringUtils.cleanPersianAlphabetAndPopularSymbol(plain)
+    : StringUtils.removeUnsecureCharacters(plain);
+}
+
 /** What a change of a field comes to, or nothing where it is refused. */
-export function cleaned(text: string, before: string, { symbolSupport, securityCheck = true }: Rules = {}) {
+export function cleaned(text: string, before: string, rules?: Rules) {
   // Soft keyboards don't name their keys: what got shorter was deleted from.
   const deleting = text.length < before.length;
   if (!deleting && (text.endsWith('  ') || /^\s+$/.test(text))) return undefined;
-  const spaced = text.replace(/\s+/g, ' ');
-  const safe = !securityCheck
-    ? spaced
-    : symbolSupport
-      ? StringUtils.cleanPersianAlphabetAndPopularSymbol(spaced)
-      : StringUtils.removeUnsecureCharacters(spaced);
-  return StringUtils.convertNumberToEnglish(safe);
+  return safe(text, rules);
 }
 
-const separators = /[\s,\-‎‏]/g;
-const weight = (text: string) => text.replace(separators, '').length;
+/** Without what a field puts between the characters by itself. */
+const bare = (text: string) => text.replace(/[\s,\-\u200e\u200f]/g, '');
 
-/** Where the caret stands in a text that was written anew, so that the same characters are to its start. */
-export function caretAfter(shown: string, before: string) {
-  const passed = weight(before);
+/**
+ * Where the caret belongs in a field that was written anew, when `left` and `right` of it stood before. What is to its
+ * right stays there, whatever was refused or left out before it.
+ */
+export function caretIn(shown: string, left: string, right: string) {
+  if (shown === left + right) return left.length;
+  const after = bare(right).length;
+  if (!bare(shown).endsWith(bare(right))) return passing(shown, bare(left).length);
+  let position = passing(shown, bare(shown).length - after);
+  if (left.at(-1) === shown[position] && !bare(shown[position] ?? '')) position++;
+  return position;
+}
+
+/** The place behind so many characters, separators not counted. */
+function passing(shown: string, count: number) {
   let position = 0;
-  for (let seen = 0; seen < passed && position < shown.length; position++) {
-    if (weight(shown[position]!)) seen++;
+  for (let seen = 0; seen < count && position < shown.length; position++) {
+    if (bare(shown[position]!)) seen++;
   }
   return position;
 }
