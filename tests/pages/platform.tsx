@@ -3,14 +3,24 @@ import '@/foundation/fonts.css';
 import '@/index.css';
 import type { ComponentProps } from 'react';
 import { createRoot } from 'react-dom/client';
+import { Text } from 'react-native';
 import * as platform from '@/native';
 
-const { WebView } = platform;
+const { Navigation, NavigationHost, WebView } = platform;
 const root = createRoot(document.getElementById('root')!);
 const drawWebView = (props: ComponentProps<typeof WebView>) => root.render(<WebView {...props} />);
-Object.assign(globalThis, { platform, drawWebView });
+
+/** Draws the navigation, with screens that only say their title. */
+const drawNavigation = () => {
+  const Plain = ({ title }: { title: string }) => <Text>{title}</Text>;
+  Navigation.registerScreen('Plain', async () => Plain);
+  Navigation.registerOverlay('Plain sheet', async () => Plain);
+  root.render(<NavigationHost />);
+};
+Object.assign(globalThis, { platform, drawWebView, drawNavigation });
 
 declare global {
   var platform: typeof import('@/native');
+  var drawNavigation: () => void;
   var drawWebView: (props: ComponentProps<typeof WebView>) => void;
 }

@@ -1,0 +1,142 @@
+import type { Page } from 'playwright-core';
+import { beforeEach, expect, test } from 'vitest';
+import { bank } from './phone';
+
+const zef = bank();
+let page: Page;
+const shown = (title: string) => page.getByText(title, { exact: true }).waitFor();
+const hidden = (title: string) => page.getByText(title, { exact: true }).waitFor({ state: 'hidden' });
+
+/** What the screens were told since the last look. */
+const told = () => page.evaluate(() => (globalThis as unknown as { told: string[] }).told.splice(0));
+
+beforeEach(async () => {
+  page = await zef.phone();
+  await page.goto('/tests/pages/platform.html');
+  await page.evaluate(async () => {
+    const { Navigation } = platform;
+    drawNavigation();
+    const events: string[] = [];
+    Object.assign(globalThis, { told: events });
+    for (const id of ['first', 'second', 'third', 'left', 'home']) {
+      Navigation.onAppear(id, () => events.push(`${id} came`));
+      Navigation.onDisappear(id, () => events.push(`${id} went`));
+    }
+    await Navigation.setRoot({
+      stack: { id: 'root', screen: { name: 'Plain', id: 'first', props: { title: 'One' } } },
+    });
+  });
+});
+
+test('screens are pushed and popped, and each is told when it comes and goes', async () => {
+  await page.evaluate(async () => {
+    const { Navigation } = platform;
+    await Navigation.push('first', { name: 'Plain', id: 'second', props: { title: 'Two' } });
+    await Navigation.push('second', { name: 'Plain', id: 'third', props: { title: 'Three' } });
+  });
+  await shown('Three');
+  await hidden('One');
+  expect(await told()).toEqual(['first came', 'first went', 'second came', 'second went', 'third came']);
+
+  await page.evaluate(() => platform.Navigation.popToRoot('third'));
+  await shown('One');
+  expect(await told()).toEqual(['third went', 'first came']);
+
+  const refusals = await page.evaluate(async () => {
+    const { Navigation } = platform;
+    const layout = { name: 'Plain', props: { title: 'Nowhere' } };
+    const changes = [Navigation.pop('first'), Navigation.popTo('third'), Navigation.push('third', layout)];
+    changes.push(Navigation.setStackRoot('elsewhere', layout));
+    return (await Promise.allSettled<unknown>(changes)).map(({ status }) => status);
+  });
+  expect(refusals).toEqual(['rejected', 'rejected', 'rejected', 'rejected']);
+  await shown('One');
+  expect(await told()).toEqual([]);
+});
+
+test('a pushed screen covers the tabs, and a tab is told only when it is chosen', async () => {
+  await page.evaluate(async () => {
+    const tab = (id: string, title: string) => ({
+      name: 'Plain',
+      id,
+      props: { title },
+      button: { text: `to ${title}`, icon: '/icon.svg', selectedIcon: '/icon.svg' },
+    });
+    await platform.Navigation.setStackRoot('root', { id: 'tabs', tabs: [tab('left', 'Left'), tab('home', 'Home')] });
+  });
+  await shown('Home');
+  await hidden('Left');
+  expect(await told()).toEqual(['first came', 'first went', 'home came']);
+  const [left, home] = await Promise.all(
+    ['to Left', 'to Home'].map((name) => page.getByRole('tab', { name }).boundingBox()),
+  );
+  expect(left!.x).toBeLessThan(home!.x);
+
+  await page.getByRole('tab', { name: 'to Left' }).click();
+  await shown('Left');
+  expect(await told()).toEqual(['home went', 'left came']);
+  await page.evaluate(() =>
+    platform.Navigation.push('left', { name: 'Plain', id: 'third', props: { title: 'Three' } }),
+  );
+  await page.getByRole('tab', { name: 'to Home' }).waitFor({ state: 'hidden' });
+  await page.evaluate(() => platform.Navigation.pop('third'));
+  await page.getByRole('tab', { name: 'to Home' }).waitFor();
+});
+
+test('overlays lie above each other, outlive the screens below, and can each be dismissed once', async () => {
+  const [sheet, toast] = await page.evaluate(async () => {
+    const { Navigation } = platform;
+    const ids = [
+      await Navigation.showOverlay('Plain sheet', { title: 'Sheet' }),
+      await Navigation.showOverlay('Plain sheet', { title: 'Toast' }, { interceptTouchOutside: false }),
+    ];
+    await Navigation.setStackRoot('root', { name: 'Plain', id: 'second', props: { title: 'Two' } });
+    return ids;
+  });
+  await shown('Sheet');
+  await shown('Toast');
+  await page.evaluate((id) => platform.Navigation.dismissOverlay(id!), sheet);
+  await hidden('Sheet');
+  expect(await page.evaluate((id) => platform.Navigation.dismissOverlay(id!).catch(() => 'refused'), sheet)).toBe(
+    'refused',
+  );
+  await shown('Toast');
+  await page.evaluate((id) => platform.Navigation.dismissOverlay(id!), toast);
+  await hidden('Toast');
+  await shown('Two');
+});
+
+test('the back key asks the handler that was added last, and never leaves the page', async () => {
+  await page.evaluate(() => {
+    const events = (globalThis as unknown as { told: string[] }).told;
+    events.splice(0);
+    platform.BackHandler.addListener(() => Boolean(events.push('below')));
+    const above = platform.BackHandler.addListener(() => {
+      events.push('above');
+      above.remove();
+      return true;
+    });
+    platform.BackHandler.addListener(() => {
+      events.push('passes on');
+      return false;
+    });
+  });
+  await page.goBack();
+  await page.goBack();
+  await page.keyboard.press('Escape');
+  expect(await told()).toEqual(['passes on', 'above', 'passes on', 'below', 'passes on', 'below']);
+  await shown('One');
+});
+
+test('leaving ends the page for good, and the app opened anew finds its secure entries', async () => {
+  await page.evaluate(() => platform.SecureStore.setGenericPassword('person', 'secret'));
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().waitFor();
+  await page.goto('/tests/pages/platform.html');
+  await page.evaluate(() => platform.ExitAppModule.exit()).catch(() => {});
+  await page.goto('/');
+  await page.getByRole('button', { name: 'باز کردن Zef' }).click();
+  await page.getByText('ورود به برنامه').first().waitFor();
+  await page.goto('/tests/pages/platform.html');
+  expect(await page.evaluate(() => platform.SecureStore.getGenericPassword())).toMatchObject({ password: 'secret' });
+});
