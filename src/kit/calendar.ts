@@ -1,0 +1,34 @@
+import { Const, Language, formatDate, fromJalali, i18n, jalaliMonthLength, toJalali } from '@/foundation';
+
+/** A day as a person names it; months count from 1. */
+export interface CalendarDay {
+  year: number;
+  month: number;
+  day: number;
+}
+
+const jalali = {
+  monthNames: () => i18n.calendarMonths.jalali,
+  monthLength: jalaliMonthLength,
+  dayOf: toJalali,
+  dateOf: fromJalali,
+  write: (date: Date) => formatDate(date, Const.dateFormat.dayMonthNameYear),
+};
+
+const gregorian: typeof jalali = {
+  monthNames: () => i18n.calendarMonths.miladi,
+  monthLength: (year, month) => new Date(year, month, 0).getDate(),
+  dayOf: (date) => ({ year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() }),
+  dateOf: ({ year, month, day }) => new Date(year, month - 1, day),
+  write: (date) => formatDate(date, Const.dateFormat.dayMonthNameYearMiladi),
+};
+
+/** The calendar that goes with the language. */
+export const calendar = () => (Language.isEnglish ? gregorian : jalali);
+
+/** The last day of the month where that is shorter. */
+export const fitting = ({ year, month, day }: CalendarDay): CalendarDay => ({
+  year,
+  month,
+  day: Math.min(day, calendar().monthLength(year, month)),
+});
