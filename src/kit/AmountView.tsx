@@ -3,6 +3,7 @@ import { observer } from 'mobx-react';
 import { ActivityIndicator, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Const, Icons, StorageUtils, StringUtils, getTheme, i18n } from '@/foundation';
 import { User } from '@/model/User';
+import { Fitted } from './Fitted';
 import { QorIcon } from './QorIcon';
 import { QorText, type QorTextProps } from './QorText';
 import { StyleUtils } from './StyleUtils';
@@ -36,13 +37,13 @@ interface Props {
 }
 
 function colorOf(name: string) {
-  const { text, background } = getTheme();
+  const { text } = getTheme();
   const colors: Record<string, string> = {
-    green: text.success,
+    green: text.darkSuccess,
     red: text.error,
     yellow: text.warning,
     secondary: text.secondary,
-    orange: background.orange,
+    orange: text.secondWarning,
   };
   return colors[name] ?? text.primary;
 }
@@ -52,11 +53,7 @@ export const AmountView = observer(function AmountView(props: Props) {
   const { size = 20, maskable, maskableContentAlignment = 'center', loading, testIdCollection } = props;
   const color = colorOf(props.color ?? 'default');
   if (!maskable) {
-    return (
-      <View style={styles.row}>
-        <Figures {...props} />
-      </View>
-    );
+    return <Figures {...props} />;
   }
   return (
     <Pressable
@@ -77,7 +74,7 @@ export const AmountView = observer(function AmountView(props: Props) {
           >
             <QorIcon icon={Icons.hiddenNum} size={size - 1} color={color} />
           </View>
-          <View aria-hidden={!mask.lifted} style={[styles.row, mask.lifted ? styles.here : styles.goneDown]}>
+          <View aria-hidden={!mask.lifted} style={[styles.shown, mask.lifted ? styles.here : styles.goneDown]}>
             <Figures {...props} />
           </View>
         </>
@@ -99,12 +96,12 @@ const Figures = observer(function Figures({
 }: Props) {
   if (amount === undefined || amount === '') return null;
   const { text } = getTheme();
+  const Row = adjustsFontSizeToFit ? Fitted : View;
   return (
-    <>
+    <Row style={styles.row}>
       {maskable && <QorIcon icon={Icons.showAmount} size={20} color={text.secondary} />}
       <QorText
         fontWeight={fontWeight}
-        adjustsFontSizeToFit={adjustsFontSizeToFit}
         testId={testIdCollection?.amountText?.id}
         style={[styles.figures, { fontSize: size, color: colorOf(color) }]}
       >
@@ -115,13 +112,14 @@ const Figures = observer(function Figures({
           {(i18n.currencies as Record<string, string>)[currency]}
         </QorText>
       )}
-    </>
+    </Row>
   );
 });
 
 const moving = { transitionProperty: 'opacity, transform', transitionDuration: `${MASK_DURATION}ms` };
 const styles = StyleSheet.create({
   row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', justifyContent: 'center' },
+  shown: { maxWidth: '100%' },
   maskable: { minWidth: 50, minHeight: 30, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   spinner: { marginHorizontal: 10, marginVertical: 5 },
   mask: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, justifyContent: 'center' },

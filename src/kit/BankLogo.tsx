@@ -36,7 +36,7 @@ export const BankLogo = observer(function BankLogo({
   if (loading) {
     return (
       <QorView bgColor="surface" style={[noBackground ? disc : styles.disc, styles.clipped]}>
-        <Skeleton ItemWidth={40} ItemHeight={50} />
+        <Skeleton set="set2" ItemWidth={40} ItemHeight={50} />
       </QorView>
     );
   }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet } from 'react-native';
-import { Colors, Const, Icons, Metrics, i18n } from '@/foundation';
+import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { QorButton } from './QorButton';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
@@ -34,9 +34,9 @@ export const ErrorView = observer(function ErrorView({
           type="secondary"
           size={size}
           text={i18n.general.tryAgain}
-          textColor={Colors.general.alertI}
+          textColor={getTheme().general.orangeB}
           startIcon={Icons.refresh}
-          iconStartColor={Colors.general.alertI}
+          iconStartColor={getTheme().general.orangeB}
           onPress={onTryAgain}
         />
       )}

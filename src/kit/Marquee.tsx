@@ -1,15 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { movesLess } from './movesLess';
+import { onResized } from './resized';
 
 const gap = 24;
 const pointsPerSecond = 30;
-
-/** One observer for all one-line texts: a screen can hold hundreds of them. */
-const watched = new WeakMap<Element, () => void>();
-const observer =
-  typeof ResizeObserver === 'undefined'
-    ? undefined
-    : new ResizeObserver((entries) => entries.forEach((entry) => watched.get(entry.target)?.()));
 
 /** Keeps its text on one line, and lets it run past only when it doesn't fit and the person has not asked for rest. */
 export function Marquee({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
@@ -20,16 +15,11 @@ export function Marquee({ children, style }: { children: ReactNode; style?: Styl
     const box = frame.current;
     if (!box) return undefined;
     const measure = () => {
-      const text = box.querySelector<HTMLElement>('[data-run]')!;
-      const runs = text.scrollWidth > box.clientWidth + 1 && !matchMedia('(prefers-reduced-motion: reduce)').matches;
+      const text = box.querySelector<HTMLElement>('[data-run]')!.firstElementChild!;
+      const runs = text.scrollWidth > box.clientWidth + 1 && !movesLess();
       setWidth(runs ? text.scrollWidth : 0);
     };
-    watched.set(box, measure);
-    observer?.observe(box);
-    return () => {
-      observer?.unobserve(box);
-      watched.delete(box);
-    };
+    return onResized(box, measure);
   }, [children]);
 
   const running = width > 0 && {

@@ -1,5 +1,6 @@
 import { Children, Component, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { animate } from './animate';
 
 export const CHANGE_STEP_DURATION = 300;
 
@@ -10,7 +11,7 @@ export class MultiStepView extends Component<{ children: ReactNode; initialIndex
 
   changeStep(step: number) {
     this.setState({ step });
-    Animated.timing(this.position, { toValue: step, duration: CHANGE_STEP_DURATION, useNativeDriver: false }).start();
+    void animate(this.position, step, CHANGE_STEP_DURATION);
   }
 
   override render() {

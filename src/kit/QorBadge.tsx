@@ -14,11 +14,12 @@ export const QorBadge = observer(function QorBadge({
   children?: ReactNode;
 }) {
   const { text, background } = getTheme();
+  // The tint's own colour is too pale for small letters.
   const tints: Record<string, [string, string]> = {
-    green: [`${text.success}11`, text.success],
+    green: [`${text.success}11`, text.darkSuccess],
     red: [`${text.error}11`, text.error],
     yellow: [`${background.orange}30`, text.warning],
-    orange: [`${background.orange}30`, background.orange],
+    orange: [`${background.orange}30`, text.secondWarning],
   };
   const [backgroundColor, textColor] = tints[color] ?? [background.level4, text.primary];
   return (

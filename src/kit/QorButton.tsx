@@ -57,7 +57,7 @@ export const QorButton = observer(function QorButton({
   const round = type === 'tertiary' || type === 'quaternary';
 
   return (
-    <View style={[styles.wrapper, pressed ? styles.pressed : styles.released]}>
+    <View style={[!isTextInputButton && styles.room, pressed ? styles.pressed : styles.released]}>
       <Pressable
         role="button"
         aria-label={accessibilityLabel || text}
@@ -132,10 +132,15 @@ export const ButtonGroup = observer(function ButtonGroup({
 });
 
 const styles = StyleSheet.create({
-  wrapper: { marginVertical: 7, transitionProperty: 'transform' },
-  pressed: { transform: [{ scale: 0.95 }], transitionDuration: `${BUTTON_SCALE_DURATION}ms` },
+  room: { marginVertical: 7 },
+  pressed: {
+    transform: [{ scale: 0.95 }],
+    transitionProperty: 'transform',
+    transitionDuration: `${BUTTON_SCALE_DURATION}ms`,
+  },
   released: {
     transform: [{ scale: 1 }],
+    transitionProperty: 'transform',
     transitionDuration: '250ms',
     transitionTimingFunction: 'cubic-bezier(0.3, 1.8, 0.5, 1)',
   },

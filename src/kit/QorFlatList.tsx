@@ -1,14 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, type ReactElement, createRef } from 'react';
-import {
-  type FlatListProps,
-  FlatList,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type FlatListProps, FlatList, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Loading } from './Loading';
 import { PullToRefresh } from './PullToRefresh';
 
@@ -20,7 +12,7 @@ interface Props<Item> extends Pick<
   showsVerticalScrollIndicator?: boolean;
   /** The server said that more pages exist. */
   hasMoreItem?: boolean;
-  /** Asks the owner for the next page; the owner calls `setLoading()` once it is added. */
+  /** Asks the owner for the next page; the owner calls `setLoading()` once it has come, or failed. */
   loadMoreHandler?: () => void;
   refreshing?: boolean;
   onRefresh?: (() => void) | undefined;
@@ -30,6 +22,9 @@ interface Props<Item> extends Pick<
 
 /** How close to its end, in heights of the list, a scroll counts as having reached it. */
 const END = 0.5;
+/** Turns of the wheel that follow each other faster are one gesture. */
+const WHEEL_REST = 200;
+const scrollKeys = ['ArrowDown', 'PageDown', 'End', ' '];
 
 /** A list that asks for one more page at each scroll gesture that reaches its end, and refreshes when pulled. */
 class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
@@ -37,50 +32,75 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
   list = createRef<FlatList<Item>>();
   /** Set by each gesture, cleared by the page that it asked for. */
   _loadMoreEnable = false;
+  /** How many items there were when a page was asked for that has not come yet. */
+  awaited: number | undefined;
+  dragging = false;
+  lastWheel = -Infinity;
+
+  override componentDidUpdate(before: Readonly<Props<Item>>) {
+    if (before.refreshing && !this.props.refreshing) this.setLoading();
+  }
 
   setLoading() {
+    this.awaited = undefined;
     this.setState({ loadMore: false });
   }
 
-  gesture = () => {
+  drag = () => {
+    if (!this.dragging) this._loadMoreEnable = true;
+    this.dragging = true;
+  };
+
+  drop = () => {
+    if (this.dragging) this.checkEnd();
+    this.dragging = false;
+  };
+
+  wheel = ({ timeStamp, deltaY }: WheelEvent) => {
+    if (deltaY <= 0) return;
+    if (timeStamp - this.lastWheel > WHEEL_REST) this._loadMoreEnable = true;
+    this.lastWheel = timeStamp;
+    this.checkEnd();
+  };
+
+  key = ({ key }: KeyboardEvent) => {
+    if (!scrollKeys.includes(key)) return;
     this._loadMoreEnable = true;
+    this.checkEnd();
   };
 
-  /** A wheel, a finger or a key at the very end moves nothing, yet asks for more. */
-  gestureAtEnd = () => {
-    this.gesture();
+  /** Also without a scroll: at the very end a gesture moves nothing, yet asks for more. */
+  checkEnd = () => {
+    const { data, hasMoreItem, refreshing, loadMoreHandler } = this.props;
     const box = this.list.current?.getScrollableNode() as HTMLElement | undefined;
-    if (box) this.reached(box.scrollTop, box.clientHeight, box.scrollHeight);
-  };
-
-  scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
-    this.reached(contentOffset.y, layoutMeasurement.height, contentSize.height);
-  };
-
-  reached(offset: number, height: number, content: number) {
-    if (!this._loadMoreEnable || !this.props.hasMoreItem || content - offset - height > END * height) return;
+    const count = data?.length ?? 0;
+    if (!box || !this._loadMoreEnable || !hasMoreItem || refreshing || this.awaited === count) return;
+    if (box.scrollHeight - box.scrollTop - box.clientHeight > END * box.clientHeight) return;
     this._loadMoreEnable = false;
+    this.awaited = count;
     this.setState({ loadMore: true });
-    this.props.loadMoreHandler?.();
-  }
+    loadMoreHandler?.();
+  };
 
   override render() {
-    const { hasMoreItem, loadMoreHandler: _, refreshing = false, onRefresh, testID, ...list } = this.props;
+    const { data, hasMoreItem, loadMoreHandler: _, refreshing = false, onRefresh, testID, ...list } = this.props;
     const gestures = {
-      onWheel: this.gestureAtEnd,
-      onTouchMove: this.gesture,
-      onTouchEnd: this.gestureAtEnd,
-      onKeyUp: this.gestureAtEnd,
-    };
+      onTouchMove: this.drag,
+      onTouchEnd: this.drop,
+      onTouchCancel: this.drop,
+      onWheel: this.wheel,
+      onKeyUp: this.key,
+    } as object;
     const body = (
       <View {...gestures} testID={testID} style={styles.fill}>
         <FlatList
           ref={this.list}
           showsVerticalScrollIndicator={false}
           {...list}
+          // A store may have added to its own list.
+          data={data && Array.from(data)}
           showsHorizontalScrollIndicator={false}
-          onScroll={this.scroll}
+          onScroll={this.checkEnd}
           scrollEventThrottle={16}
           maxToRenderPerBatch={8}
           windowSize={7}

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Metrics, getTheme } from '@/foundation';
+import { getTheme } from '@/foundation';
 import { Loading } from './Loading';
 import { QorBadge } from './QorBadge';
 import { QorIcon } from './QorIcon';
@@ -83,7 +83,7 @@ const Row = observer(function Row(row: ListViewRow) {
         style={styles.row}
       >
         {iconStart && <QorIcon icon={iconStart} size={MODAL_ICON_SIZE} color={row.iconStartColor} />}
-        <View style={[styles.block, iconStart && StyleUtils.marginHorizontal(15, true)]}>
+        <View style={[styles.block, iconStart ? styles.afterIcon : undefined]}>
           {upTitle && <Caption color={row.upTitleColor}>{upTitle}</Caption>}
           {(row.type ?? 'default') === 'default' ? <TextRow {...row} /> : <SwitchRow {...row} />}
         </View>
@@ -113,7 +113,7 @@ const TextRow = observer(function TextRow({
   frontTitle,
 }: ListViewRow) {
   return (
-    <View style={[styles.line, styles.text]}>
+    <View style={styles.line}>
       <View style={styles.titles}>
         <QorText
           fontWeight="semiBold"
@@ -142,11 +142,11 @@ function SwitchRow({ title, titleColor, switchDefaultValue = false, onSwitchChan
     <View style={styles.line}>
       <QorText
         fontWeight="semiBold"
-        style={[{ fontSize: MODAL_TITLE_SIZE }, titleColor ? { color: titleColor } : styles.apart]}
+        style={[{ fontSize: MODAL_TITLE_SIZE }, titleColor ? { color: titleColor } : undefined]}
       >
         {title}
       </QorText>
-      <QorSwitch isOn={switchDefaultValue} onChange={onSwitchChange} />
+      <QorSwitch accessibilityLabel={title} isOn={switchDefaultValue} onChange={onSwitchChange} />
     </View>
   );
 }
@@ -154,17 +154,16 @@ function SwitchRow({ title, titleColor, switchDefaultValue = false, onSwitchChan
 const styles = StyleSheet.create({
   separator: { height: 1, width: '90%', alignSelf: 'center', opacity: 0.4 },
   row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', padding: 20 },
-  block: { flex: 1, alignItems: StyleUtils.alignItems() },
+  block: { flex: 1, alignItems: StyleUtils.alignItems(), marginHorizontal: 10 },
+  afterIcon: { marginStart: 15 },
   line: {
     flexDirection: StyleUtils.flexDirection(),
     alignItems: 'center',
     justifyContent: 'space-between',
     width: '100%',
   },
-  text: { paddingStart: 10 },
   titles: { alignItems: StyleUtils.alignItems(), flexShrink: 1 },
   front: { alignItems: 'center' },
   badge: { marginHorizontal: 5 },
-  apart: { marginHorizontal: Metrics.fontSize.XS },
   busy: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -4,6 +4,7 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { Colors, Metrics, getTheme } from '@/foundation';
 import { QorText } from './QorText';
 import { StyleUtils } from './StyleUtils';
+import { animate } from './animate';
 
 export const SWITCH_PRESS_DURATION = 200;
 const track = { width: 40, height: 20 };
@@ -13,6 +14,8 @@ interface Props {
   /** Told the position that the switch leaves; the owner sets the opposite. */
   onChange?: ((wasOn: boolean) => void) | undefined;
   label?: string;
+  /** Its name where the label stands elsewhere. */
+  accessibilityLabel?: string | undefined;
   disabled?: boolean;
   readonly?: boolean;
   testId?: string;
@@ -28,15 +31,11 @@ export const QorSwitch = observer(
     }
 
     moveFrom({ isOn = false, onChange }: Readonly<Props>) {
-      Animated.timing(this.position, {
-        toValue: isOn ? 0 : 1,
-        duration: SWITCH_PRESS_DURATION,
-        useNativeDriver: false,
-      }).start(({ finished }) => finished && onChange?.(isOn));
+      void animate(this.position, isOn ? 0 : 1, SWITCH_PRESS_DURATION).then((ended) => ended && onChange?.(isOn));
     }
 
     override render() {
-      const { isOn = false, label, disabled, readonly, testId } = this.props;
+      const { isOn = false, label, accessibilityLabel = label, disabled, readonly, testId } = this.props;
       const theme = getTheme();
       const between = (off: string | number, on: string | number) =>
         this.position.interpolate({ inputRange: [0, 1], outputRange: [off, on] as string[] });
@@ -44,10 +43,9 @@ export const QorSwitch = observer(
         <Pressable
           role="switch"
           aria-checked={isOn}
-          aria-label={label}
-          disabled={disabled}
+          aria-label={accessibilityLabel}
+          disabled={disabled || readonly}
           testID={testId}
-          hitSlop={readonly ? undefined : { top: 25, bottom: 25 }}
           onPress={() => this.moveFrom(this.props)}
           style={({ pressed }) => [styles.container, pressed && styles.pressed, readonly && styles.readonly]}
         >

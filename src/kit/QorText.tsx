@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { Fonts, Metrics, StringUtils, getTheme, Language } from '@/foundation';
+import { Fitted } from './Fitted';
 import { Marquee } from './Marquee';
 import { StyleUtils } from './StyleUtils';
 
@@ -40,6 +41,7 @@ export const QorText = observer(function QorText({
   style,
   hasEnglish = false,
   numberOfLines = 2,
+  adjustsFontSizeToFit = false,
   testId,
   ...rest
 }: QorTextProps) {
@@ -70,6 +72,15 @@ export const QorText = observer(function QorText({
     ...(color && { color: text[color] }),
   };
 
+  if (adjustsFontSizeToFit) {
+    return (
+      <Fitted>
+        <Text {...rest} testID={testId} style={look}>
+          {content}
+        </Text>
+      </Fitted>
+    );
+  }
   if (numberOfLines !== 1) {
     return (
       <Text {...rest} testID={testId} numberOfLines={numberOfLines} style={look}>

@@ -56,10 +56,10 @@ class Select<Item extends SingleSelectItem> extends Component<Props<Item>, { ite
           bgColor={selected ? 'level3' : 'background'}
           brColor={selected ? 'primary' : 'level5'}
           onPress={() => this.press(index)}
-          style={[styles.tile, width !== undefined && { width }]}
+          style={[styles.tile, width !== undefined && { width }, this.props.itemsPerRow === 1 && styles.alone]}
         >
           {image && <QorImage png={image} style={styles.image} />}
-          {icon && <QorIcon icon={icon} size={20} style={styles.icon} />}
+          {icon && <QorIcon icon={icon} size={20} />}
           <View>
             <View style={styles.title}>
               <QorText fontWeight="semiBold">{title}</QorText>
@@ -70,9 +70,7 @@ class Select<Item extends SingleSelectItem> extends Component<Props<Item>, { ite
               )}
             </View>
             {subTitle && (
-              <QorText style={{ fontSize: Metrics.fontSize.S, color: getTheme().background.primary }}>
-                {subTitle}
-              </QorText>
+              <QorText style={{ fontSize: Metrics.fontSize.S, color: getTheme().text.darkSuccess }}>{subTitle}</QorText>
             )}
           </View>
         </QorView>
@@ -90,6 +88,7 @@ const styles = StyleSheet.create({
     flexDirection: StyleUtils.flexDirection(),
     alignItems: 'center',
     justifyContent: 'center',
+    gap: 8,
     height: 50,
     borderRadius: Metrics.radius.S,
     paddingHorizontal: Metrics.padding.input.horizontal,
@@ -97,7 +96,7 @@ const styles = StyleSheet.create({
     marginTop: 8,
     marginBottom: 4,
   },
+  alone: { marginHorizontal: 0, alignSelf: 'center' },
   image: { width: 40, height: 40 },
-  icon: { marginStart: 6 },
   title: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 3 },
 });

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Metrics } from '@/foundation';
+import { Platform } from '@/native';
 import { GradientView } from './GradientView';
 import { QorView, type QorViewProps } from './QorView';
 
@@ -31,7 +32,7 @@ export function Skeleton({
   } as ViewStyle;
   return (
     <View aria-hidden style={[styles.band, size, sweep]}>
-      <GradientView colorSet={set || 'set1'} angle={90} style={size} />
+      <GradientView colorSet={Platform.OS === 'ios' ? 'set3' : set || 'set1'} angle={90} style={size} />
     </View>
   );
 }

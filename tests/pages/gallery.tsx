@@ -1,0 +1,471 @@
+// Every component of the kit in its states, and with "#list" a list that loads page after page.
+import '@/foundation/fonts.css';
+import '@/index.css';
+import { makeAutoObservable } from 'mobx';
+import { observer } from 'mobx-react';
+import { Component, type ReactNode, createRef, useRef, useState } from 'react';
+import { createRoot } from 'react-dom/client';
+import { View } from 'react-native';
+import { Icons, Images, StringUtils, getTheme, i18n, typeNotification } from '@/foundation';
+import { AmountInput } from '@/kit/AmountInput';
+import { AmountView } from '@/kit/AmountView';
+import { AnimationView } from '@/kit/AnimationView';
+import { BankLogo } from '@/kit/BankLogo';
+import { BaseComponent } from '@/kit/BaseComponent';
+import { CardView } from '@/kit/CardView';
+import { Chips, ChipsSkeleton } from '@/kit/Chips';
+import { CounterDown } from '@/kit/CounterDown';
+import { EmptyListView } from '@/kit/EmptyListView';
+import { ErrorView } from '@/kit/ErrorView';
+import { GradientView } from '@/kit/GradientView';
+import { Intro } from '@/kit/Intro';
+import { Loading } from '@/kit/Loading';
+import { MultiStepView } from '@/kit/MultiStepView';
+import { OTPInput } from '@/kit/OTPInput';
+import { QorAnimatedView } from '@/kit/QorAnimatedView';
+import { QorBadge } from '@/kit/QorBadge';
+import { ButtonGroup, QorButton } from '@/kit/QorButton';
+import { QorCheckBox, QorRadioButton } from '@/kit/QorCheckBox';
+import { QorDatePicker } from '@/kit/QorDatePicker';
+import { QorFlatList } from '@/kit/QorFlatList';
+import { QorCircleIconView, QorIcon } from '@/kit/QorIcon';
+import { QorListView } from '@/kit/QorListView';
+import { QorPicker } from '@/kit/QorPicker';
+import { QorScrollView } from '@/kit/QorScrollView';
+import { QorSwitch } from '@/kit/QorSwitch';
+import { QorText } from '@/kit/QorText';
+import { QorTextInput } from '@/kit/QorTextInput';
+import { QorView } from '@/kit/QorView';
+import { SingleSelect } from '@/kit/SingleSelect';
+import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { TicketInput } from '@/kit/TicketInput';
+import { Navigation, NavigationHost } from '@/native';
+import { registerOverlays } from '@/shell/start';
+
+const Section = observer(function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View testID={title} style={{ padding: 15, gap: 10 }}>
+      <QorText fontWeight="extraBold" hasEnglish style={{ textAlign: 'left' }}>
+        {title}
+      </QorText>
+      {children}
+    </View>
+  );
+});
+const Row = ({ children }: { children: ReactNode }) => (
+  <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 }}>{children}</View>
+);
+
+const types = ['primary', 'secondary', 'tertiary', 'quaternary', 'link', 'delete', 'hint'] as const;
+const long = 'انتقال وجه از حساب کوتاه‌مدت به حساب پس‌انداز بلندمدت نزد بانک اقتصاد نوین شعبهٔ مرکزی';
+
+const Texts = () => (
+  <Section title="Texts">
+    {(['light', 'regular', 'semiBold', 'extraBold'] as const).map((fontWeight) => (
+      <QorText key={fontWeight} fontWeight={fontWeight}>
+        موجودی شما در سال 1402
+      </QorText>
+    ))}
+    <QorText hasEnglish>{1402}</QorText>
+    <QorText>{'مبلغ ~~۱۲٬۰۰۰ ریال~~ از حساب شما برداشت می‌شود.'}</QorText>
+    <QorText isSecondary>{long.repeat(2)}</QorText>
+    <QorText numberOfLines={1}>{long}</QorText>
+    <Row>
+      {(
+        [
+          'secondary',
+          'third',
+          'success',
+          'darkSuccess',
+          'error',
+          'warning',
+          'secondWarning',
+          'link',
+          'gray400',
+        ] as const
+      ).map((color) => (
+        <QorText key={color} color={color}>
+          {color}
+        </QorText>
+      ))}
+    </Row>
+    <Row>
+      {(['default', 'green', 'red', 'yellow', 'orange'] as const).map((color) => (
+        <QorBadge key={color} color={color}>
+          در انتظار
+        </QorBadge>
+      ))}
+    </Row>
+  </Section>
+);
+
+const Pictures = () => (
+  <Section title="Pictures">
+    <Row>
+      <QorIcon icon={Icons.receiptList} size={24} />
+      <QorIcon icon={Icons.tick} size={24} dynamicColor="success" />
+      <QorCircleIconView icon={Icons.failed} />
+      <QorCircleIconView icon={Icons.tick} bgColor="active" color={getTheme().text.success} diameter={50} size={20} />
+    </Row>
+    <Row>
+      <BankLogo swiftCode="MELIIR" />
+      <BankLogo swiftCode="SABCIR" hasError />
+      <BankLogo swiftCode="BEGNIR" hasError hasNormalError />
+      <BankLogo swiftCode="BEGNIR" loading />
+      <BankLogo swiftCode="MELIIR" noBackground />
+      <BankLogo swiftCode={undefined} />
+      <AnimationView source={Images.animations.success} canReplay style={{ width: 60, height: 60 }} />
+    </Row>
+    <Row>
+      {['set1', 'set2', 'set3', 'set4', ''].map((set) => (
+        <GradientView key={set} colorSet={set} angle={90} style={{ width: 56, height: 40 }} />
+      ))}
+    </Row>
+  </Section>
+);
+
+const Buttons = () => {
+  const [pressed, press] = useState('');
+  return (
+    <Section title="Buttons">
+      {types.map((type) => (
+        <Row key={type}>
+          <QorButton type={type} text="ادامه" onPress={() => press(type)} />
+          <QorButton type={type} size="small" text="ویرایش" startIcon={Icons.refresh} />
+          <QorButton type={type} size="XSmall" text="بعدی" endIcon={Icons.calendar} />
+          <QorButton type={type} text="ادامه" disabled onPress={() => press('disabled')} />
+        </Row>
+      ))}
+      <QorButton text={long} />
+      <ButtonGroup buttons={[{ text: 'تایید' }, { text: 'انصراف', type: 'secondary' }]} />
+      <ButtonGroup buttons={[{ text: 'پرداخت', startIcon: Icons.money }]} />
+      <QorText>{pressed}</QorText>
+    </Section>
+  );
+};
+
+const Choices = () => {
+  const [isOn, turn] = useState(false);
+  const [chosen, choose] = useState('');
+  const sums = [500_000, 1_000_000, 2_000_000, 5_000_000].map((sum, index) => ({
+    title: StringUtils.formatAmount(sum),
+    currency: 'IRR',
+    selected: index === 1,
+  }));
+  return (
+    <Section title="Choices">
+      <Row>
+        <QorCheckBox label="قوانین را می‌پذیرم" onPress={() => {}} />
+        <QorCheckBox selected label="پذیرفته" onPress={() => {}} />
+        <QorCheckBox selected direction="vertical" label="عمودی" />
+      </Row>
+      <Row>
+        <QorRadioButton label="کارت" onPress={() => {}} />
+        <QorRadioButton selected label="سپرده" onPress={() => {}} />
+        <QorRadioButton selected direction="vertical" label="عمودی" />
+      </Row>
+      <QorSwitch isOn={isOn} onChange={(wasOn) => turn(!wasOn)} label="ورود با اثر انگشت" />
+      <Row>
+        <QorSwitch isOn label="روشن" />
+        <QorSwitch isOn disabled label="غیرفعال" />
+        <QorSwitch readonly isOn={isOn} label="فقط نمایش" />
+      </Row>
+      <SingleSelect items={sums} itemsPerRow={2} onSelectedChange={({ title }) => choose(title)} />
+      <SingleSelect
+        itemsPerRow={1}
+        items={[{ title: 'حساب کوتاه‌مدت', subTitle: 'بانک ملی', icon: Icons.money, selected: true }]}
+        onSelectedChange={() => {}}
+      />
+      <QorText>{chosen}</QorText>
+    </Section>
+  );
+};
+
+const Fields = () => {
+  const [name, setName] = useState('');
+  const [digits, setDigits] = useState('');
+  return (
+    <Section title="Fields">
+      <QorTextInput
+        label="نام و نام خانوادگی"
+        required
+        placeholder="مثلا علی رضایی"
+        value={name}
+        onChangeText={setName}
+      />
+      <QorTextInput placeholder="بدون برچسب" required subText="راهنمای این فیلد" endIcon={Icons.search} />
+      <QorTextInput
+        label="کد ملی"
+        isNumber
+        value="0012345678"
+        status="error"
+        staticSubText="کد ملی درست نیست."
+        subText="این دیده نمی‌شود"
+      />
+      <QorTextInput label="رمز" isSecure value="123456" status="success" />
+      <QorTextInput
+        placeholder="کد تخفیف"
+        innerButton={{ text: 'اعمال', size: 'small', type: 'secondary' }}
+        innerButtonWidth={90}
+      />
+      <QorTextInput placeholder="کد تخفیف" loadingBtn />
+      <QorTextInput value="فقط خواندنی" editable={false} />
+      <AmountInput onChangeInput={setDigits} minimumAmount="500000" testIdCollection={{ id: 'amount' }} />
+      <QorText testId="digits" hasEnglish>
+        {digits}
+      </QorText>
+      <QorDatePicker placeholder="از تاریخ" />
+      <QorDatePicker value="2024-09-21" disableFeatureDate />
+      <QorPicker
+        data={['تهران', 'کرج', 'بندرعباس', 'کهگیلویه و بویراحمد'].map((title) => ({ title }))}
+        renderItem={({ item }) => <QorText>{item.title}</QorText>}
+        modalTitle="استان"
+        searchableList
+      />
+      <QorPicker
+        data={[{ title: 'تهران' }]}
+        initialItemIndex={0}
+        icon={Icons.receiptList}
+        renderItem={({ item }) => <QorText>{item.title}</QorText>}
+      />
+    </Section>
+  );
+};
+
+const Codes = () => {
+  const ticket = useRef<InstanceType<typeof TicketInput>>(null);
+  const code = useRef<InstanceType<typeof OTPInput>>(null);
+  const counter = useRef<InstanceType<typeof CounterDown>>(null);
+  const [told, tell] = useState('');
+  return (
+    <Section title="Codes">
+      <TicketInput ref={ticket} size={4} onInputFinished={() => tell(`ticket ${ticket.current!.getTicket()}`)} />
+      <Row>
+        {(['success', 'error', 'default'] as const).map((status) => (
+          <QorButton
+            key={status}
+            size="small"
+            type="secondary"
+            text={status}
+            onPress={() => ticket.current!.setMultipleConfigs({ status, clear: status === 'default' })}
+          />
+        ))}
+      </Row>
+      <OTPInput
+        ref={code}
+        title={i18n.payment.secondPin}
+        maxLength={6}
+        otpObjectStorage={{ amount: 1, source: 2, destination: 3 }}
+        onPress={() => code.current!.startTimer()}
+        onComplete={() => tell('code complete')}
+      />
+      <CounterDown ref={counter} duration={120} onTryAgainClick={() => tell('again')} />
+      <QorButton size="small" type="secondary" text="شروع شمارش" onPress={() => counter.current!.start()} />
+      <QorText hasEnglish>{told}</QorText>
+    </Section>
+  );
+};
+
+const Amounts = () => (
+  <Section title="Amounts">
+    <Row>
+      <AmountView amount={0} currencyActive />
+      <AmountView amount={-1_250_000} color="red" currencyActive size={15} />
+      <AmountView amount="1250000" color="green" size={15} fontWeight="semiBold" />
+    </Row>
+    <View style={{ width: 150 }}>
+      <AmountView amount={123_456_789_012} size={28} currencyActive />
+    </View>
+    <AmountView maskable amount={123_456_789} size={28} currencyActive />
+    <AmountView maskable loading amount={1} />
+  </Section>
+);
+
+const Lists = () => {
+  const list = useRef<InstanceType<typeof QorListView>>(null);
+  const [isOn, turn] = useState(true);
+  return (
+    <Section title="Lists">
+      <CardView>
+        <QorListView
+          ref={list}
+          showItemSeparator
+          data={[
+            {
+              id: 1,
+              title: 'دستگاه‌های فعال',
+              subTitle: 'دو دستگاه',
+              iconStart: Icons.settings,
+              iconEnd: Icons.chevronLeft,
+              onPress: () => list.current!.setItemLoading(1, true),
+            },
+            { title: 'نسخه', iconStart: Icons.refresh, update: 'به‌روزرسانی', frontTitle: '1.0.0' },
+            { title: 'پیام‌ها', upTitle: 'امروز', iconStart: Icons.receiptList, titleColor: getTheme().text.error },
+            {
+              title: 'ورود با اثر انگشت',
+              type: 'switch',
+              iconStart: Icons.tick,
+              switchDefaultValue: isOn,
+              onSwitchChange: (wasOn) => turn(!wasOn),
+            },
+          ]}
+        />
+      </CardView>
+      <Row>
+        <QorSkeletonCircle diameter={50} bgColor="surface" />
+        <View style={{ gap: 10 }}>
+          <QorSkeletonLine bgColor="surface" />
+          <QorSkeletonLine bgColor="surface" width={220} />
+        </View>
+      </Row>
+      <EmptyListView />
+      <EmptyListView size="small" message="هنوز تراکنشی ندارید" />
+      <ErrorView size="small" onTryAgain={() => {}} />
+    </Section>
+  );
+};
+
+const Bars = () => {
+  const [tab, choose] = useState('');
+  const names = ['همه', 'کارت', 'سپرده', 'شبا', 'اشخاص', 'مخاطبین', 'علاقه‌مندی'];
+  const [items] = useState(() => names.map((title, key) => ({ key, title, active: key === 0 })));
+  return (
+    <Section title="Chips">
+      <Chips items={items} hasPlus onTabChange={({ title }, position) => choose(`${title} ${position}`)} />
+      <QorText>{tab}</QorText>
+      <ChipsSkeleton />
+    </Section>
+  );
+};
+
+const Moving = () => {
+  const steps = useRef<MultiStepView>(null);
+  const loading = useRef<InstanceType<typeof Loading>>(null);
+  const [intro, show] = useState(false);
+  return (
+    <Section title="Moving">
+      <Loading visible width={60} height={60} />
+      <QorAnimatedView style={{ height: 120, borderWidth: 1, borderRadius: 16 }}>
+        <MultiStepView ref={steps}>
+          {['گام نخست', 'گام دوم', 'گام سوم'].map((step) => (
+            <QorText key={step}>{step}</QorText>
+          ))}
+        </MultiStepView>
+        <Loading ref={loading} type="cover" width={50} height={50} />
+      </QorAnimatedView>
+      <Row>
+        <QorButton size="small" text="گام سوم" onPress={() => steps.current!.changeStep(2)} />
+        <QorButton size="small" text="پوشش" onPress={() => loading.current!.setVisible(true)} />
+        <QorButton size="small" text="معرفی" onPress={() => show(true)} />
+      </Row>
+      {intro && (
+        <View style={{ position: 'fixed' as 'absolute', top: 0, bottom: 0, start: 0, end: 0, zIndex: 9 }}>
+          <Intro
+            items={[
+              { text: 'همهٔ بانک‌های شما در یک برنامه', animation: Images.animations.success },
+              { text: 'انتقال وجه در چند ثانیه', animation: Images.animations.badge },
+              { text: 'آماده‌اید؟', image: Images.errorSmall, buttonText: 'شروع', onButtonPress: () => show(false) },
+            ]}
+          />
+        </View>
+      )}
+    </Section>
+  );
+};
+
+class Gallery extends BaseComponent {
+  scroll = createRef<QorScrollView>();
+
+  override render() {
+    return (
+      <QorView style={{ flex: 1 }}>
+        <QorScrollView ref={this.scroll} keyboardShouldPersistTaps="handled">
+          {[Texts, Pictures, Buttons, Choices, Fields, Codes, Amounts, Lists, Bars, Moving].map((Part) => (
+            <Part key={Part.name} />
+          ))}
+          <Section title="Over everything">
+            <Row>
+              {Object.values(typeNotification).map((type) => (
+                <QorButton
+                  key={type}
+                  size="small"
+                  type="secondary"
+                  text={type}
+                  onPress={() => this.showNotification({ type, title: 'انتقال با موفقیت انجام شد' })}
+                />
+              ))}
+              <QorButton size="small" text="بالا" onPress={() => this.scroll.current!.scrollToTop()} />
+            </Row>
+          </Section>
+        </QorScrollView>
+      </QorView>
+    );
+  }
+}
+
+/** A server with five pages, and a new row at the top each time that the list is refreshed. */
+const rows = makeAutoObservable({
+  list: [] as number[],
+  newest: 100,
+  refreshing: false,
+  loads: 0,
+  async load(from: number) {
+    rows.loads++;
+    const { newest } = rows;
+    await new Promise((resolve) => setTimeout(resolve, 150));
+    return Array.from({ length: 20 }, (_, index) => newest - from - index);
+  },
+  async refresh() {
+    rows.refreshing = true;
+    rows.newest++;
+    const page = await rows.load(0);
+    Object.assign(rows, { list: page, refreshing: false });
+  },
+  async more() {
+    const { list } = rows;
+    const page = await rows.load(list.length);
+    // Refreshed meanwhile: the page belongs to a list that is gone.
+    if (rows.list === list) list.push(...page);
+  },
+});
+
+const Paged = observer(
+  class Paged extends Component {
+    list = createRef<InstanceType<typeof QorFlatList<number>>>();
+
+    override componentDidMount() {
+      void rows.refresh();
+    }
+
+    override render() {
+      return (
+        <QorView style={{ flex: 1 }}>
+          <QorText testId="loads">{rows.loads}</QorText>
+          <QorFlatList
+            ref={this.list}
+            testID="list"
+            data={rows.list}
+            keyExtractor={String}
+            initialNumToRender={20}
+            renderItem={({ item }) => (
+              <CardView style={{ marginHorizontal: 15 }}>
+                <QorText testId="row">{`تراکنش ${item}`}</QorText>
+              </CardView>
+            )}
+            hasMoreItem={rows.list.length < 100}
+            loadMoreHandler={() => void rows.more().then(() => this.list.current?.setLoading())}
+            refreshing={rows.refreshing}
+            onRefresh={() => void rows.refresh()}
+            ListEmptyComponent={<EmptyListView />}
+          />
+        </QorView>
+      );
+    }
+  },
+);
+
+registerOverlays();
+Navigation.registerScreen('Gallery', async () => (location.hash === '#list' ? Paged : Gallery));
+Navigation.onAppLaunched(() => void Navigation.setRoot({ stack: { id: 'root', screen: { name: 'Gallery' } } }));
+createRoot(document.getElementById('root')!).render(<NavigationHost />);
+Navigation.launch();
