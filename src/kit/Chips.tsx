@@ -112,7 +112,7 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
                 {...(entry.active && { customBgColor: Colors.general.primary })}
                 brColor="level4"
                 onPress={() => this._changeTab(entry as Item, position)}
-                style={[styles.chip, StyleUtils.marginHorizontal(position === 0 ? 10 : 5)]}
+                style={styles.chip}
               >
                 <QorText
                   fontWeight="semiBold"
@@ -162,7 +162,13 @@ export const ChipsSkeleton = observer(function ChipsSkeleton() {
 const round = { borderRadius: 25, alignItems: 'center', justifyContent: 'center' } as const;
 const styles = StyleSheet.create({
   bar: { marginBottom: 10 },
-  chip: { ...round, flexDirection: StyleUtils.flexDirection(), minHeight: 44, paddingHorizontal: 20, marginStart: 5 },
+  chip: {
+    ...round,
+    flexDirection: StyleUtils.flexDirection(),
+    minHeight: 44,
+    paddingHorizontal: 20,
+    marginHorizontal: 5,
+  },
   title: { marginHorizontal: 2 },
   plus: {
     ...round,

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { Fonts, getTheme } from '@/foundation';
 import { QorView, type QorViewProps } from './QorView';
+import { scaled } from './scaled';
 
 type TextColor = keyof ReturnType<typeof getTheme>['text'];
 
@@ -26,7 +27,11 @@ export const QorIcon = observer(function QorIcon({
       selectable={false}
       style={[
         styles.glyph,
-        { fontSize: size, lineHeight: size, color: dynamicColor ? text[dynamicColor] : (color ?? text.primary) },
+        {
+          fontSize: scaled(size),
+          lineHeight: scaled(size),
+          color: dynamicColor ? text[dynamicColor] : (color ?? text.primary),
+        },
         style,
       ]}
     >

@@ -5,6 +5,7 @@ import { Fonts, Metrics, StringUtils, getTheme, Language } from '@/foundation';
 import { Fitted } from './Fitted';
 import { Marquee } from './Marquee';
 import { StyleUtils } from './StyleUtils';
+import { scaled } from './scaled';
 
 type TextColor = keyof ReturnType<typeof getTheme>['text'];
 
@@ -42,11 +43,18 @@ export const QorText = observer(function QorText({
   hasEnglish = false,
   numberOfLines = 2,
   adjustsFontSizeToFit = false,
+  allowFontScaling = true,
   testId,
   ...rest
 }: QorTextProps) {
   const { text } = getTheme();
-  const { fontWeight: _weight, fontStyle: _slant, fontFamily: _family, ...own } = StyleSheet.flatten(style) ?? {};
+  const {
+    fontWeight: _weight,
+    fontStyle: _slant,
+    fontFamily: _family,
+    fontSize = Metrics.fontSize.Base,
+    ...own
+  } = StyleSheet.flatten(style) ?? {};
   const plainFace = hasEnglish || Language.isEnglish;
 
   const content = (Array.isArray(children) ? children.join('') : String(children ?? ''))
@@ -63,11 +71,11 @@ export const QorText = observer(function QorText({
     });
 
   const look: TextStyle = {
-    fontSize: Metrics.fontSize.Base,
     color: isSecondary ? text.secondary : text.primary,
     // A line of Latin letters would begin at the left.
     textAlign: StyleUtils.textAlign(),
     ...own,
+    fontSize: allowFontScaling ? scaled(Number(fontSize)) : fontSize,
     ...(!plainFace && { fontFamily: faces[fontWeight] ?? Fonts.Regular }),
     ...(color && { color: text[color] }),
   };

@@ -11,12 +11,14 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Fonts, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { Platform } from '@/native';
 import { Loading } from './Loading';
 import { QorButton, type QorButtonProps } from './QorButton';
 import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 import { StyleUtils } from './StyleUtils';
 import { animate } from './animate';
+import { scaled } from './scaled';
 import { caretIn, cleaned, safe } from './typing';
 
 export const BORDER_COLOR_DURATION_ON_FOCUS = 200;
@@ -321,7 +323,8 @@ const styles = StyleSheet.create({
   input: {
     width: '100%',
     paddingVertical: Metrics.padding.input.vertical,
-    fontSize: Metrics.fontSize.Base,
+    // An iPhone enlarges the whole page for a field with smaller letters than 16.
+    fontSize: scaled(Platform.OS === 'ios' ? 16 : Metrics.fontSize.Base),
     outlineWidth: 0,
   } as ViewStyle,
   placeholder: {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { Const, StringUtils, TestIds, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Const, TestIds, TopScreen, i18n, typeNotification } from '@/foundation';
 import { Keyboard, Platform, SmsUserConsent } from '@/native';
 import { BaseComponent } from './BaseComponent';
 import { QorTextInput } from './QorTextInput';
@@ -97,9 +97,11 @@ export const TicketInput = observer(
       this.setState({ value: [...ticket] });
     }
 
-    type(position: number, text: string) {
+    type(position: number, typed: string) {
       const { size } = this.props;
       const known = this.ticket[position];
+      const text = typed.replace(/\D/g, '');
+      if (typed && (!text || text === known)) return;
       if (text.length > 2 || (text.length === 2 && !known)) return this.paste(position, text);
       if (text.length === 2) {
         // A digit typed into a full box belongs to the next one.
@@ -118,11 +120,18 @@ export const TicketInput = observer(
       else this.finish();
     }
 
+    /** On an iPhone the code is written in one field. */
+    typeWhole = (typed: string) => {
+      const digits = typed.replace(/\D/g, '');
+      this.write(this.ticket.map((_, at) => digits[at] ?? ''));
+      if (!digits) this.setState({ status: 'default' });
+      if (this.isValid()) this.finish();
+    };
+
     /** The phone's own suggestion arrives whole, in one box. */
     paste(position: number, text: string) {
-      const digits = StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
-      const start = digits.length >= this.props.size ? 0 : position;
-      this.write(this.ticket.map((digit, at) => digits[at - start] ?? digit));
+      const start = text.length >= this.props.size ? 0 : position;
+      this.write(this.ticket.map((digit, at) => text[at - start] ?? digit));
       if (this.isValid()) this.finish();
     }
 
@@ -156,6 +165,25 @@ export const TicketInput = observer(
     override render() {
       const { status, editable, value } = this.state;
       const { id } = TestIds.AuthScreen.SignUpForm.phoneVerificationStep.ticketInput;
+      if (Platform.OS === Const.platform.ios) {
+        return (
+          <View style={styles.whole}>
+            <QorTextInput
+              ref={this.boxes[0]}
+              isNumber
+              centerTextAlign
+              maxLength={this.props.size}
+              autoComplete="one-time-code"
+              status={status}
+              editable={editable}
+              value={value.join('')}
+              onChangeText={this.typeWhole}
+              testID={id}
+              accessibilityLabel={i18n.authScreen.ticket}
+            />
+          </View>
+        );
+      }
       return (
         <Animated.View style={[styles.row, { transform: [{ scale: this.scale }] }]}>
           {this.boxes.map((box, position) => (
@@ -170,7 +198,7 @@ export const TicketInput = observer(
                 status={status}
                 editable={editable}
                 value={value[position] ?? ''}
-                onChangeText={(text) => text !== value[position] && this.type(position, text)}
+                onChangeText={(text) => this.type(position, text)}
                 testID={`${id}${position}`}
                 accessibilityLabel={`${i18n.authScreen.ticket} ${position + 1}`}
               />
@@ -185,5 +213,6 @@ export const TicketInput = observer(
 const styles = StyleSheet.create({
   // A number reads from left to right.
   row: { flexDirection: 'row-reverse', justifyContent: 'center' },
+  whole: { width: 200, alignSelf: 'center' },
   box: { width: 50, marginHorizontal: 2 },
 });

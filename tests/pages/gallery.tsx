@@ -341,7 +341,6 @@ const Bars = () => {
 const Moving = () => {
   const steps = useRef<MultiStepView>(null);
   const loading = useRef<InstanceType<typeof Loading>>(null);
-  const [intro, show] = useState(false);
   return (
     <Section title="Moving">
       <Loading visible width={60} height={60} />
@@ -356,25 +355,14 @@ const Moving = () => {
       <Row>
         <QorButton size="small" text="گام سوم" onPress={() => steps.current!.changeStep(2)} />
         <QorButton size="small" text="پوشش" onPress={() => loading.current!.setVisible(true)} />
-        <QorButton size="small" text="معرفی" onPress={() => show(true)} />
       </Row>
-      {intro && (
-        <View style={{ position: 'fixed' as 'absolute', top: 0, bottom: 0, start: 0, end: 0, zIndex: 9 }}>
-          <Intro
-            items={[
-              { text: 'همهٔ بانک‌های شما در یک برنامه', animation: Images.animations.success },
-              { text: 'انتقال وجه در چند ثانیه', animation: Images.animations.badge },
-              { text: 'آماده‌اید؟', image: Images.errorSmall, buttonText: 'شروع', onButtonPress: () => show(false) },
-            ]}
-          />
-        </View>
-      )}
     </Section>
   );
 };
 
 class Gallery extends BaseComponent {
   scroll = createRef<QorScrollView>();
+  intro = createRef<InstanceType<typeof Intro>>();
 
   override render() {
     return (
@@ -394,10 +382,25 @@ class Gallery extends BaseComponent {
                   onPress={() => this.showNotification({ type, title: 'انتقال با موفقیت انجام شد' })}
                 />
               ))}
+              <QorButton size="small" text="معرفی" onPress={() => void this.intro.current!.show()} />
               <QorButton size="small" text="بالا" onPress={() => this.scroll.current!.scrollToTop()} />
             </Row>
           </Section>
         </QorScrollView>
+        <Intro
+          ref={this.intro}
+          startVisible={0}
+          items={[
+            { text: 'همهٔ بانک‌های شما در یک برنامه', animation: Images.animations.success },
+            { text: 'انتقال وجه در چند ثانیه', animation: Images.animations.badge },
+            {
+              text: 'آماده‌اید؟',
+              image: Images.bankPlaceholder,
+              buttonText: 'شروع',
+              onButtonPress: () => void this.intro.current!.hide(),
+            },
+          ]}
+        />
       </QorView>
     );
   }

@@ -1,0 +1,45 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { Text } from 'react-native';
+import { expect, test, vi } from 'vitest';
+import { QorFlatList } from './QorFlatList';
+
+test('no page is asked for twice, nor while the list is refreshed; one that failed can be asked for again', () => {
+  const loadMoreHandler = vi.fn();
+  const list = createRef<InstanceType<typeof QorFlatList<number>>>();
+  // Without a layout every list is at its end.
+  const listOf = (length: number, refreshing = false) => (
+    <QorFlatList
+      ref={list}
+      testID="list"
+      data={Array.from({ length }, (_, index) => index)}
+      renderItem={({ item }) => <Text>{item}</Text>}
+      hasMoreItem
+      {...{ refreshing, loadMoreHandler }}
+    />
+  );
+  const { rerender } = render(listOf(10));
+  const swipe = () => {
+    fireEvent.touchMove(screen.getByTestId('list'));
+    fireEvent.touchEnd(screen.getByTestId('list'));
+  };
+  expect(loadMoreHandler).not.toHaveBeenCalled();
+
+  for (let turn = 0; turn < 5; turn++) fireEvent.wheel(screen.getByTestId('list'), { deltaY: 100 });
+  swipe();
+  expect(loadMoreHandler).toHaveBeenCalledTimes(1);
+
+  rerender(listOf(20));
+  swipe();
+  expect(loadMoreHandler).toHaveBeenCalledTimes(2);
+  act(() => list.current!.setLoading());
+  swipe();
+  expect(loadMoreHandler).toHaveBeenCalledTimes(3);
+
+  rerender(listOf(20, true));
+  swipe();
+  expect(loadMoreHandler).toHaveBeenCalledTimes(3);
+  rerender(listOf(20));
+  swipe();
+  expect(loadMoreHandler).toHaveBeenCalledTimes(4);
+});

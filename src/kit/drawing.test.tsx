@@ -1,0 +1,64 @@
+import { act, cleanup, render, screen } from '@testing-library/react';
+import { runInAction } from 'mobx';
+import { afterEach, expect, test } from 'vitest';
+import { Display, Fonts, Language, getTheme } from '@/foundation';
+import { QorText } from './QorText';
+import { QorView } from './QorView';
+
+afterEach(() => {
+  cleanup();
+  runInAction(() => void (Language.isEnglish = false));
+});
+
+const marked = () =>
+  [...screen.getByTestId('text').children]
+    .filter((run) => getComputedStyle(run).fontFamily.includes(Fonts.SemiBold))
+    .map((run) => run.textContent);
+
+test.each([
+  ['a ~~b~~ c', 'a b c', ['b']],
+  ['~~a~~ b', 'a b', ['a']],
+  ['a ~~b', 'a b', ['b']],
+])('only what stands between the marks of "%s" is heavy', (text, shown, heavy) => {
+  render(<QorText testId="text">{text}</QorText>);
+  expect(screen.getByTestId('text').textContent).toBe(shown);
+  expect(marked().filter(Boolean)).toEqual(heavy);
+});
+
+test('digits follow the language, unless they are English by nature', () => {
+  const { rerender } = render(<QorText testId="text">{1402}</QorText>);
+  const text = () => screen.getByTestId('text').textContent;
+  expect(text()).toBe('۱۴۰۲');
+  rerender(
+    <QorText testId="text" hasEnglish>
+      {1402}
+    </QorText>,
+  );
+  expect(text()).toBe('1402');
+  rerender(<QorText testId="text">{1402}</QorText>);
+  act(() => runInAction(() => void (Language.isEnglish = true)));
+  expect(text()).toBe('1402');
+});
+
+test.each([
+  [{ bgColor: 'transparent', customBgColor: 'surface' }, '', '0px'],
+  [{ bgColor: 'transparent', customBgColor: '#010203' }, 'rgb(1, 2, 3)', '0px'],
+  [{ borderWidth: 3 }, getTheme().background.background, '0px'],
+  [{ brColor: 'level4' }, getTheme().background.background, '1px'],
+] as const)('a box with %o', (props, background, border) => {
+  render(<QorView testId="box" {...props} />);
+  const { backgroundColor, borderTopWidth } = getComputedStyle(screen.getByTestId('box'));
+  const expected = document.createElement('i');
+  expected.style.backgroundColor = background || 'rgba(0, 0, 0, 0)';
+  expect(backgroundColor).toBe(expected.style.backgroundColor);
+  expect(borderTopWidth).toBe(border);
+});
+
+test('an open screen follows a change of theme', () => {
+  render(<QorView testId="box" bgColor="surface" />);
+  const color = () => getComputedStyle(screen.getByTestId('box')).backgroundColor;
+  const before = color();
+  act(() => runInAction(() => void (Display.displaySetting = 'FORCE_DARK')));
+  expect(color()).not.toBe(before);
+  act(() => runInAction(() => void (Display.displaySetting = 'SYSTEM')));
+});

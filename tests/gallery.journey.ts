@@ -1,0 +1,142 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { bank } from './phone';
+
+const zef = bank();
+
+async function open(page: Page, part = '') {
+  await page.goto(`/tests/pages/gallery.html${part}`);
+  return page;
+}
+
+/** A finger that goes from one height to another over the list. */
+async function swipe(page: Page, from: number, to: number) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x: 200, y: from });
+  for (let step = 1; step <= 4; step++) await touch('touchMove', { x: 200, y: from + ((to - from) * step) / 4 });
+  await touch('touchEnd');
+  await session.detach();
+}
+
+test('a list loads a page at each swipe to its end, and refreshes, without a row lost or doubled', async () => {
+  const page = await open(await zef.phone(), '#list');
+  const loads = async (count: string) => page.getByTestId('loads').getByText(count, { exact: true }).waitFor();
+  const rows = () => page.getByTestId('row').allTextContents();
+  const row = (number: string) => page.getByText(`تراکنش ${number}`, { exact: true });
+  await row('۱۰۱').waitFor();
+  await loads('۱');
+
+  const seen = new Set<string>();
+  const look = async () => {
+    const shown = await rows();
+    expect(new Set(shown).size).toBe(shown.length);
+    shown.forEach((text) => seen.add(text));
+  };
+  await look();
+  while (!(await row('۲').isVisible())) {
+    await swipe(page, 800, 100);
+    await look();
+  }
+  await loads('۵');
+  expect(seen.size).toBe(100);
+
+  // The end is the end.
+  await swipe(page, 800, 100);
+  while ((await page.getByTestId('loads').textContent()) === '۵') await swipe(page, 100, 800);
+  await row('۱۰۲').waitFor();
+  await loads('۶');
+});
+
+test('an amount keeps its caret, takes any digits, and ends at eleven of them', async () => {
+  const page = await open(await zef.phone());
+  const amount = page.getByTestId('amount');
+  const caret = () => amount.evaluate((field: HTMLInputElement) => field.selectionStart);
+  const put = (at: number) => amount.evaluate((field: HTMLInputElement, to) => field.setSelectionRange(to, to), at);
+
+  await amount.focus();
+  await page.keyboard.type('0012');
+  expect(await amount.inputValue()).toBe('12');
+  expect(await page.getByTestId('digits').textContent()).toBe('0012');
+  await page.keyboard.press('Backspace');
+  await page.keyboard.press('Backspace');
+
+  await page.keyboard.insertText('۱٢34');
+  expect(await amount.inputValue()).toBe('1,234');
+  await put(1);
+  await page.keyboard.type('95');
+  expect([await amount.inputValue(), await caret()]).toEqual(['195,234', 3]);
+  await page.keyboard.type('00000');
+  expect([await amount.inputValue(), await caret()]).toEqual(['19,500,000,234', 10]);
+  await put(2);
+  await page.keyboard.type('7');
+  expect([await amount.inputValue(), await caret()]).toEqual(['19,500,000,234', 2]);
+  await page.keyboard.press('Backspace');
+  expect([await amount.inputValue(), await caret()]).toEqual(['1,500,000,234', 1]);
+});
+
+test('a name is typed as it is written, and corrected in the middle', async () => {
+  const page = await open(await zef.phone());
+  const name = page.getByLabel('نام و نام خانوادگی');
+  await name.focus();
+  await page.keyboard.type('علی  رضایی <۱۲>');
+  expect(await name.inputValue()).toBe('علی رضایی 12');
+  await name.evaluate((field: HTMLInputElement) => field.setSelectionRange(4, 4));
+  await page.keyboard.type('اکبر ');
+  expect(await name.inputValue()).toBe('علی اکبر رضایی 12');
+});
+
+test('a code fills its boxes, also when one is taken back', async () => {
+  const page = await open(await zef.phone());
+  await page.getByLabel('کد پیامکی 1').focus();
+  await page.keyboard.type('1a23');
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type('45');
+  await page.getByText('ticket 1245').waitFor();
+});
+
+test('codes count down by the clock while the app is away', async () => {
+  const page = await zef.phone();
+  await page.clock.install();
+  await open(page);
+  const away = async (seconds: number) => {
+    const turn = (hidden: boolean) =>
+      page.evaluate((now) => {
+        Object.defineProperty(document, 'hidden', { value: now, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, hidden);
+    await turn(true);
+    await page.clock.fastForward(seconds * 1000);
+    await turn(false);
+    await page.clock.runFor(200);
+  };
+  const ask = page.getByRole('button', { name: 'دریافت رمز پویا' });
+  const again = page.getByRole('button', { name: 'ارسال دوباره کد' });
+
+  await ask.tap();
+  await page.getByRole('button', { name: 'شروع شمارش' }).tap();
+  await page.getByRole('button', { name: '02:00' }).waitFor();
+  await again.waitFor({ state: 'detached' });
+  await away(50);
+  await page.getByRole('button', { name: /^01:(10|09)$/ }).waitFor();
+  await page.getByText(/(۱۰|۰۹) : ۰۱/).waitFor();
+  await away(80);
+  await again.waitFor();
+  await ask.waitFor();
+  const kept = await page.evaluate(() => Object.entries(localStorage).filter(([, value]) => value === 'finished'));
+  expect(kept.map(([key]) => key.replace(/^.*[^a-zA-Z]/, '')).sort()).toEqual(['otpTimer', 'ticketEndTime']);
+});
+
+test('a date is turned to by finger', async () => {
+  const page = await open(await zef.phone());
+  await page.getByRole('button', { name: '31 شهریور 1403' }).tap();
+  const month = page.getByRole('spinbutton', { name: 'ماه' });
+  await page
+    .getByRole('dialog')
+    .evaluate((sheet) => Promise.all(sheet.getAnimations().map(({ finished }) => finished)));
+  await month.getByText('مهر').tap();
+  await page.getByRole('spinbutton', { name: 'روز' }).and(page.locator('[aria-valuetext="30"]')).waitFor();
+  await page.getByRole('button', { name: 'تایید', exact: true }).tap();
+  await page.getByRole('button', { name: '30 مهر 1403' }).waitFor();
+});
