@@ -81,3 +81,13 @@ export const BANKS_INFO: readonly BankInfoRow[] = [
 
 /** The answer of every lookup that finds no bank: its `id` is null. */
 export const DEFAULT_BANK = BANKS_INFO.at(-1)!;
+
+/** The row of an IBAN, or of the three-digit bank code alone. */
+export function rowByIban(iban: string | undefined) {
+  const text = String(iban);
+  const code = text.length > 3 ? text.replaceAll('IR', '').slice(2, 5) : text;
+  return BANKS_INFO.find((row) => row.iban.some(({ number }) => number === code));
+}
+
+export const rowByPan = (pan: string) =>
+  BANKS_INFO.find((row) => row.pan.some(({ number }) => number === pan.slice(0, 6)));

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { Const, StorageUtils } from '@/foundation';
 import { Balances } from './Balances';
 import type { Bank } from './Bank';
-import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK } from './BANKS_INFO';
+import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK, rowByIban, rowByPan } from './BANKS_INFO';
 import { matches } from './matches';
 import { forget, instanceOf } from './stores';
 
@@ -62,20 +62,12 @@ export class Banks {
 
   /** The bank of an IBAN, or of the three-digit bank code alone. */
   getBankByIban(iban: string | undefined) {
-    const text = String(iban);
-    const code = text.length > 3 ? text.replaceAll('IR', '').slice(2, 5) : text;
-    return this.getBankBySwiftCode(
-      BANKS_INFO.find((bank) => bank.iban.some(({ number }) => number === code))?.swiftCode,
-    );
+    return this.getBankBySwiftCode(rowByIban(iban)?.swiftCode);
   }
 
   /** The bank of a card number; null when it is too short to tell. */
   getBankByPan(pan: string | null | undefined) {
-    if (!pan || pan.length < 6) return null;
-    const prefix = pan.slice(0, 6);
-    return this.getBankBySwiftCode(
-      BANKS_INFO.find((bank) => bank.pan.some(({ number }) => number === prefix))?.swiftCode,
-    );
+    return !pan || pan.length < 6 ? null : this.getBankBySwiftCode(rowByPan(pan)?.swiftCode);
   }
 
   setBanks(list: Bank[]) {

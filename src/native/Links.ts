@@ -47,7 +47,8 @@ export const Links = {
     prepared = null;
   },
 
-  async openURL(url: string): Promise<void> {
+  /** `closed` is told when the page's window is gone; its link, if it had one, has come before. */
+  async openURL(url: string, closed?: () => void): Promise<void> {
     if (url === 'app-settings:') {
       showSettingsNotice();
       return;
@@ -64,6 +65,7 @@ export const Links = {
       if (!page.closed) return;
       clearInterval(watch);
       back();
+      closed?.();
     }, 300);
   },
 

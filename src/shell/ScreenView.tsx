@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react';
-import { Component, type ReactNode } from 'react';
+import { Component, type ReactNode, Suspense, lazy } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const } from '@/foundation';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorView, type QorViewProps } from '@/kit/QorView';
 import { animate } from '@/kit/animate';
+import type { Bank } from '@/model/Bank';
 import { BaseScreen } from './BaseScreen';
 import { BottomTabBg } from './BottomTabBg';
 import { TabView } from './TabView';
@@ -38,9 +39,12 @@ export interface ScreenViewProps {
   testIdCollection?: { topBar?: TopBarProps['testIdCollection'] } | undefined;
 }
 
+const AddBank = lazy(async () => ({ default: (await import('@/banks/AddBank')).AddBank }));
+
 /** The frame that every screen is drawn in: top bar, content or pages, and a row of buttons at the foot. */
 export const ScreenView = observer(
-  class ScreenView extends Component<ScreenViewProps> {
+  class ScreenView extends Component<ScreenViewProps, { askedForBank?: { bank?: Bank } }> {
+    override state: { askedForBank?: { bank?: Bank } } = {};
     footer = new Animated.Value((this.props.buttonsVisibleAtFirst ?? true) ? 1 : 0);
 
     showFooterButtons() {
@@ -49,6 +53,14 @@ export const ScreenView = observer(
 
     hideFooterButtons() {
       void animate(this.footer, 0, HIDE_FOOTER_BUTTONS_DURATION);
+    }
+
+    showAddBankModal() {
+      this.setState({ askedForBank: {} });
+    }
+
+    showConfirmationModal(bank: Bank) {
+      this.setState({ askedForBank: { bank } });
     }
 
     override render() {
@@ -80,6 +92,11 @@ export const ScreenView = observer(
           </QorView>
           {this.renderFooter()}
           <BottomTabBg show={hasBottomTabBackground} />
+          {this.state.askedForBank && (
+            <Suspense>
+              <AddBank asked={this.state.askedForBank} />
+            </Suspense>
+          )}
         </QorView>
       );
     }

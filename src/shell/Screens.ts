@@ -17,7 +17,7 @@ const toCome = (name: string) => screen(name, async () => (await import('./ToCom
 export const Screens = {
   empty: screen('Empty', async () => (await import('./Empty')).Empty),
   auth: screen('AuthScreen', async () => (await import('@/auth/AuthScreen')).AuthScreen),
-  main: toCome('MainScreen'),
+  main: screen('MainScreen', async () => (await import('@/home/MainScreen')).MainScreen),
   favoriteTransactions: toCome('FavoriteTransactionsScreen'),
   welcome: screen('WelcomeScreen', async () => (await import('@/auth/WelcomeScreen')).WelcomeScreen),
   bank: {

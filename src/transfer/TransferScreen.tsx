@@ -6,13 +6,13 @@ import { Amount } from '@/kit/Amount';
 import { AmountInput } from '@/kit/AmountInput';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
+import { BankUtils } from '@/model/BankUtils';
 import { System } from '@/model/System';
 import { Keyboard, type Subscription } from '@/native';
 import { BaseScreen, type ScreenProps, ScreenView, Screens } from '@/shell';
 import { DestinationPicker } from './destinations/DestinationPicker';
 import type { SourceScreenProps } from './sources/TransferSourceScreen';
 import { transferProblem } from './transferProblem';
-import { hasUsableBank } from './usableBank';
 
 const ids = TestIds.transferScreen;
 
@@ -48,7 +48,7 @@ export const TransferScreen = observer(
       const destination = this.destination.current!.getSelectedDestination();
       // The field goes on writing to its own record.
       const amount = new Amount(this.amount.current!.getAmount().value);
-      if (!hasUsableBank()) return;
+      if (!BankUtils.getBankAvailable(true)) return;
       const maximum = System.getInstance().properties?.transferConfigsDto?.rtgsMaxAmount;
       const problem = transferProblem(destination, amount, maximum);
       if (problem) {
@@ -85,7 +85,7 @@ export const TransferScreen = observer(
               <DestinationPicker
                 ref={this.destination}
                 placeholder={i18n.transferScreen.chooseDestination}
-                onPress={hasUsableBank}
+                onPress={() => BankUtils.getBankAvailable(true)}
                 shouldCheckHasBanks
               />
               <View style={styles.amount}>

@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react';
 import { Metrics, i18n } from '@/foundation';
 import { BaseComponent } from '@/kit/BaseComponent';
-import { Banks } from '@/model/Banks';
+import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { BaseScreen, Screens } from '@/shell';
-import { usableBank } from '../usableBank';
 import { ContactPickerView } from './ContactPickerView';
 import type { DestinationScreenProps } from './TransferDestinationScreen';
 
@@ -29,7 +28,7 @@ export const DestinationPicker = observer(
 
     press = () => {
       this.props.onPress?.();
-      if (!this.props.shouldCheckHasBanks || Banks.hasBanks(usableBank)) this.openChooser();
+      if (!this.props.shouldCheckHasBanks || BankUtils.getBankAvailable()) this.openChooser();
     };
 
     openChooser() {

@@ -1,0 +1,193 @@
+import { runInAction } from 'mobx';
+import { observer } from 'mobx-react';
+import { useEffect, useRef } from 'react';
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Icons, Images, TestIds, getTheme, i18n } from '@/foundation';
+import { errorView } from '@/kit/BankLogo';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorImage } from '@/kit/QorImage';
+import { QorView } from '@/kit/QorView';
+import { QorSkeletonCircle } from '@/kit/Skeleton';
+import { movesLess } from '@/kit/movesLess';
+import { Banks } from '@/model/Banks';
+import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
+import { Vibration } from '@/native';
+import { BaseScreen, Screens } from '@/shell';
+import { getAllBankPromise } from './getAddedBanks';
+import { onBankArrived } from './onBankArrived';
+import { openBankPage } from './openBankPage';
+import { showTokenIsNotValidModal } from './showTokenIsNotValidModal';
+import { type StoryItem, storyItems } from './storyItems';
+
+const ids = TestIds.mainScreen.scrollView.addedBanksWidget;
+const open = (screen: typeof Screens.empty, props = {}) => BaseScreen.current?.navigateTo({ screen, props });
+
+interface Props {
+  onAddBankPress: () => void;
+  /** Shows what the person holds there in the chart of assets. */
+  onLongPressStoryItem: (item: { id?: number; companyId?: number } | unknown[]) => void;
+  deactivePieChart: () => void;
+}
+
+/** The row of the person's banks and credit companies, which ends in the way to add another bank. */
+export const AddedBanksWidget = observer(function AddedBanksWidget(props: Props) {
+  const tiles = useRef(new Map<number, HTMLElement>());
+  useEffect(() => void getAllBankPromise(), []);
+  useEffect(() => onBankArrived((bank) => requestAnimationFrame(() => present(tiles.current.get(bank.id)))), []);
+  useAppStateWithCallback({ onForeground: stopWaitingForPages });
+
+  const items = storyItems();
+  if (!items.length && Banks.getInstance().reload) {
+    return (
+      <View testID={ids.skeletonView.id} style={[styles.row, styles.items]}>
+        <QorSkeletonCircle diameter={60} bgColor="surface" />
+        <QorSkeletonCircle diameter={60} bgColor="surface" />
+        <QorSkeletonCircle diameter={60} bgColor="surface" />
+      </View>
+    );
+  }
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      testID={ids.id}
+      style={styles.row}
+      contentContainerStyle={styles.items}
+    >
+      {items.map((item) => (
+        <View
+          key={keyOf(item)}
+          ref={(view) => {
+            if (item.kind === 'bank' && view) tiles.current.set(item.bank.id, view as unknown as HTMLElement);
+          }}
+        >
+          <StoryTile item={item} {...props} />
+        </View>
+      ))}
+      {!Banks.hasBanks({ reload: true, active: true }) && (
+        <Pressable
+          role="button"
+          aria-label={i18n.homeScreen.addBankModalTitle}
+          testID={ids.plusTile.id}
+          onPress={props.onAddBankPress}
+          style={[styles.circle, styles.add, { borderColor: getTheme().text.secondary }]}
+        >
+          <QorIcon icon={Icons.add} size={24} dynamicColor="success" />
+        </Pressable>
+      )}
+    </ScrollView>
+  );
+});
+
+const keyOf = (item: StoryItem) =>
+  item.kind === 'bank' ? item.bank.id : item.kind === 'company' ? `company-${item.company.companyId}` : 'group';
+
+/** A person has come back without an answer of the bank's page: nothing more is to come. */
+const stopWaitingForPages = () =>
+  runInAction(() => {
+    for (const bank of Banks.getBanks()) {
+      bank.isActivationsLoading = false;
+      if (bank.reload && bank.hasError && !bank.backFromDeepLinkSuccess) bank.reload = false;
+    }
+  });
+
+/** Brings a tile into sight, and lets it bounce. */
+function present(tile: HTMLElement | undefined) {
+  tile?.scrollIntoView({ inline: 'center', block: 'nearest', behavior: movesLess() ? 'instant' : 'smooth' });
+  if (!movesLess()) {
+    const transform = ['none', 'translateY(-3px)', 'translateY(6px)', 'none'];
+    tile?.animate?.({ transform }, { duration: 900, iterations: 3, easing: 'ease-in-out' });
+  }
+}
+
+const StoryTile = observer(function StoryTile({
+  item,
+  onLongPressStoryItem,
+  deactivePieChart,
+}: { item: StoryItem } & Props) {
+  const hold = (shown: Parameters<Props['onLongPressStoryItem']>[0]) => () => {
+    Vibration.vibrate(50);
+    onLongPressStoryItem(shown);
+  };
+
+  if (item.kind === 'company') {
+    const { companyId, lightImage, darkImage, reload } = item.company;
+    if (reload) return <QorSkeletonCircle diameter={60} bgColor="surface" />;
+    const data = (logo: string) => `data:image/png;base64,${logo}`;
+    return (
+      <Tile
+        label={i18n.credit.creditScreenTitle}
+        onPress={() => open(Screens.credit.main, { companyId })}
+        onLongPress={hold({ companyId })}
+      >
+        <QorImage png={data(lightImage)} pngDark={darkImage && data(darkImage)} style={styles.logo} />
+      </Tile>
+    );
+  }
+
+  if (item.kind === 'group') {
+    const isBusy = item.banks.some((bank) => bank.reload || bank.isActivationsLoading);
+    return (
+      <Tile label={i18n.homeScreen.mybank} onPress={() => open(Screens.bank.home)} onLongPress={hold(item.banks)}>
+        <QorImage png={Images.allBanks} style={styles.allBanks} />
+        {isBusy && <Spinner />}
+      </Tile>
+    );
+  }
+
+  const { bank } = item;
+  const { id, name, swiftCode, added, hasError, refreshTokenIsValid, isActivationsLoading, reload } = bank;
+  if (reload) return <QorSkeletonCircle diameter={60} bgColor="surface" />;
+  const press = () => {
+    deactivePieChart();
+    if (!added) void openBankPage(bank);
+    else if (hasError) showTokenIsNotValidModal(bank);
+    else open(Screens.bank.details, { bank });
+  };
+  return (
+    <Tile
+      label={name}
+      testID={ids.itemList.bankItem.id}
+      onPress={press}
+      onLongPress={hasError ? undefined : hold({ id })}
+    >
+      <BankPicture swiftCode={swiftCode} />
+      {hasError && errorView(refreshTokenIsValid, isActivationsLoading)}
+      {isActivationsLoading && !(hasError && refreshTokenIsValid) && <Spinner />}
+    </Tile>
+  );
+});
+
+const BankPicture = ({ swiftCode }: { swiftCode: string }) => {
+  const { light, dark }: Record<'light' | 'dark', Partial<Record<string, string>>> = Images.banksLogo.withoutText;
+  return <QorImage png={light[swiftCode] ?? Images.bankPlaceholder} pngDark={dark[swiftCode]} style={styles.logo} />;
+};
+
+const Tile = ({
+  label,
+  children,
+  ...rest
+}: Pick<Parameters<typeof Pressable>[0], 'onPress' | 'onLongPress' | 'testID' | 'children'> & { label: string }) => (
+  <Pressable role="button" aria-label={label} {...rest} style={({ pressed }) => pressed && styles.pressed}>
+    <QorView bgColor="surface" style={styles.circle}>
+      {children as never}
+    </QorView>
+  </Pressable>
+);
+
+const Spinner = () => (
+  <View style={[StyleSheet.absoluteFill, styles.spinner]}>
+    <ActivityIndicator size={58} color={getTheme().general.primary} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { height: 84, flexGrow: 0, flexShrink: 0 },
+  items: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 15 },
+  circle: { width: 62, height: 62, borderRadius: 31, alignItems: 'center', justifyContent: 'center' },
+  add: { borderWidth: 1.5, borderStyle: 'dashed' },
+  logo: { width: 42, height: 42 },
+  allBanks: { width: 30, height: 30 },
+  spinner: { alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.7, transform: [{ scale: 0.96 }] },
+});

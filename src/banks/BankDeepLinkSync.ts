@@ -1,0 +1,126 @@
+import { runInAction } from 'mobx';
+import { Const, TopScreen, config, i18n, typeNotification } from '@/foundation';
+import type { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { Attribution } from '@/native';
+import { type ApiException, type DepositAnswer, Services, textOfFailure } from '@/services';
+import { followBanks, rest, startReload } from './synchronisation';
+
+/** Who wants to hear how the work after a bank's return link goes. */
+export interface BankSyncListener {
+  loading?: (event: unknown) => void;
+  success?: () => void;
+  error?: (failure: Partial<ApiException>) => void;
+}
+
+const repeatWindow = 2000;
+/** The bank's own systems need a moment after a renewed authorisation. */
+const renewalPause = 1000;
+const last = { url: '', time: -Infinity };
+
+const toast = (title: string) => TopScreen.current?.showNotification({ type: typeNotification.error, title });
+const bankOf = (id: number) => Banks.getInstance().banks.find((bank) => bank.id === id);
+
+/** Takes up the link with which a bank's own page sends a person back to the app. */
+export async function onResumeAppFromDeepLink({ url }: { url: string }, listener?: BankSyncListener) {
+  const now = performance.now();
+  // Several screens may hear the same link.
+  if (url && url === last.url && now - last.time < repeatWindow) return;
+  Object.assign(last, { url, time: now });
+
+  const banks = Banks.getInstance();
+  banks.openAppByDeepLink = true;
+  listener?.loading?.({ url });
+  const parameters = new URLSearchParams(url.split('?').slice(1).join('?'));
+  const { errorCode, bankId } = Const.deepLinkParameters;
+  if (parameters.has(errorCode)) {
+    toast(i18n.exceptions.addBankException);
+    runInAction(() => banks.banks.forEach((bank) => (bank.isActivationsLoading = false)));
+    return;
+  }
+  const bank = bankOf(Number.parseInt(parameters.get(bankId) ?? '', 10));
+  if (bank) await bringIn(bank, listener);
+}
+
+async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
+  Attribution.trackEvent(config.ADTRACE_EVENT_ADDBANK, {
+    [Const.adTraceEvent.bankName]: bank.name || String(bank.id),
+  });
+  runInAction(() =>
+    Object.assign(bank, { backFromDeepLinkSuccess: true, reload: true, isActivationsLoading: true, hasDeposit: false }),
+  );
+  if (bank.added) {
+    // Its own tile shows that it is on its way; what the others hold stays to be seen.
+    await new Promise((resolve) => setTimeout(resolve, renewalPause));
+    await _getAddedBanks([bank.id], listener, true);
+    return;
+  }
+  const endReload = startReload();
+  await _getAllDeposits(bank.id, listener, true);
+  endReload();
+}
+
+/** By bank, who waits for its accounts: a second caller joins the request that runs. */
+const inFlight = new Map<number, BankSyncListener[]>();
+
+/** Makes all of a bank's deposits known to the server as added, and loads them. */
+export async function _getAllDeposits(bankId: number, listener?: BankSyncListener | null, isReturnLink = false) {
+  const joined = inFlight.get(bankId);
+  if (joined) {
+    if (listener) joined.push(listener);
+    return;
+  }
+  const listeners = listener ? [listener] : [];
+  inFlight.set(bankId, listeners);
+  const all: BankSyncListener = {
+    loading: (event) => listeners.forEach((each) => each.loading?.(event)),
+    success: () => listeners.forEach((each) => each.success?.()),
+    error: (failure) => listeners.forEach((each) => each.error?.(failure)),
+  };
+  const isSaved = await saveAllDeposits(bankId, all).finally(() => inFlight.delete(bankId));
+  if (isSaved) await _getAddedBanks([bankId], all, isReturnLink);
+}
+
+async function saveAllDeposits(bankId: number, all: BankSyncListener) {
+  let deposits: DepositAnswer[] | undefined;
+  const end = (failure?: unknown) => {
+    const bank = bankOf(bankId);
+    runInAction(() => {
+      if (!bank) return;
+      rest(bank);
+      // Let in by the bank, but not known to the server as added: an update mends it.
+      if (failure && deposits) Object.assign(bank, { added: true, hasError: true, refreshTokenIsValid: true });
+    });
+    if (failure) all.error?.(failure as Partial<ApiException>);
+    return false;
+  };
+  try {
+    const { depositDtoList } = await Services.deposit.allByBank({ bankId });
+    if (!Array.isArray(depositDtoList)) return end();
+    deposits = depositDtoList;
+    await Services.deposit.add({ bankId, depositInfoList: deposits.map(({ depositNumber }) => ({ depositNumber })) });
+    return true;
+  } catch (failure) {
+    return end(failure);
+  }
+}
+
+/** Loads these banks anew, past what the server still remembers of them. Resolves when that has ended. */
+export const _getAddedBanks = (bankIds: number[], listener?: BankSyncListener | null, isReturnLink = false) =>
+  new Promise<void>((resolve) => {
+    followBanks(Services.deposit.added({ bankIds, isForceRefresh: true }), bankIds, {
+      answered(bank) {
+        Banks.getInstance().removeBanksNeedToUpdate(bank.id);
+        if (isReturnLink && !bank.hasError) listener?.success?.();
+      },
+      failed(failure) {
+        toast(textOfFailure(failure));
+        listener?.error?.(failure);
+        resolve();
+      },
+      complete() {
+        listener?.loading?.(false);
+        resolve();
+      },
+    });
+  });

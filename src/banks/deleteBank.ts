@@ -1,0 +1,32 @@
+import { Const, StorageUtils, StringUtils, TopScreen, i18n, typeNotification } from '@/foundation';
+import type { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { User } from '@/model/User';
+import { Services } from '@/services';
+import { ignoreOlderAnswers } from './synchronisation';
+
+/** Takes a bank off the person's list, and says how that went. */
+export async function deleteBank(bank: Bank) {
+  const tell = (type: 'success' | 'error', title: string) =>
+    TopScreen.current?.showNotification({ type: typeNotification[type], title });
+  try {
+    await Services.bank.bankDelete({ bankId: bank.id });
+  } catch {
+    tell('error', i18n.exceptions.UnknownException);
+    return;
+  }
+  await bankWasDeleted(bank);
+  tell('success', StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name));
+}
+
+async function bankWasDeleted(bank: Bank) {
+  const banks = Banks.getInstance();
+  ignoreOlderAnswers(bank.id);
+  const { withdrawalBalance } = bank.balances;
+  banks.removeBank(bank);
+  await banks.removeBanksFromStorage(bank.id, withdrawalBalance);
+  if (bank.id !== Const.defineCustomer.QuvbankId) return;
+  // Opening an account there begins again with the first step.
+  User.getInstance().userBannerStatus = 'CREATE_CUSTOMER';
+  await StorageUtils.setItem(Const.storageKeys.defineCustomerLevel, 'CREATE_CUSTOMER');
+}

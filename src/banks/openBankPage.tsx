@@ -1,0 +1,75 @@
+import { runInAction } from 'mobx';
+import { StyleSheet, View } from 'react-native';
+import { Const, TopScreen, i18n, typeNotification } from '@/foundation';
+import { showSheet } from '@/kit/BaseComponent';
+import { QorText } from '@/kit/QorText';
+import type { Bank } from '@/model/Bank';
+import { Links } from '@/native';
+import { Services, textOfFailure } from '@/services';
+import { onResumeAppFromDeepLink } from './BankDeepLinkSync';
+
+/** A link can still be on its way when the window that sent it has closed. */
+const lastLink = 1000;
+
+const tell = (title: string) => TopScreen.current?.showNotification({ type: typeNotification.error, title });
+const setWaiting = (bank: Bank, waiting: boolean) => runInAction(() => (bank.isActivationsLoading = waiting));
+
+/**
+ * Sends a person to their bank's own page, where they let the app in or don't. Call it in the tap itself: later a
+ * browser may refuse to open a window.
+ */
+export async function openBankPage(bank: Bank) {
+  Links.prepare();
+  setWaiting(bank, true);
+  try {
+    const { oauthUrl } = await Services.bank.oauthUrl({ bankId: bank.id });
+    await open(bank, oauthUrl);
+  } catch (failure) {
+    Links.abandon();
+    setWaiting(bank, false);
+    tell(textOfFailure(failure, i18n.errors.detailsLoadFailed));
+  }
+}
+
+/** The app waits for the page's link as long as its window stands, whatever else it does meanwhile. */
+async function open(bank: Bank, url: string) {
+  const listener = Links.addListener(
+    (event) => void onResumeAppFromDeepLink(event, { error: () => tell(i18n.exceptions.addBankException) }),
+  );
+  try {
+    await Links.openURL(url, () => setTimeout(() => listener.remove(), lastLink));
+  } catch {
+    listener.remove();
+    setWaiting(bank, false);
+    offerLink(bank, url);
+  }
+}
+
+/** The browser has refused the window: a tap of its own opens it. */
+function offerLink(bank: Bank, url: string) {
+  showSheet({
+    title: bank.name,
+    innerView: () => (
+      <View style={styles.body}>
+        <QorText numberOfLines={4} style={styles.text}>
+          {i18n.errors.bankPageBlocked}
+        </QorText>
+      </View>
+    ),
+    buttons: [
+      {
+        text: i18n.general.openLink,
+        onPress(sheet) {
+          sheet.close();
+          setWaiting(bank, true);
+          void open(bank, url);
+        },
+      },
+    ],
+  });
+}
+
+const styles = StyleSheet.create({
+  body: { padding: Const.screenPaddingHorizontal },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,57 @@
+import { runInAction } from 'mobx';
+import { StyleSheet, View } from 'react-native';
+import { Const, StringUtils, i18n } from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { showSheet } from '@/kit/BaseComponent';
+import { QorText } from '@/kit/QorText';
+import type { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { deleteBank } from './deleteBank';
+import { getAddedBanks } from './getAddedBanks';
+import { openBankPage } from './openBankPage';
+
+/** The way out for a bank in error: a new authorisation where the old one was revoked, else an update; or deletion. */
+export function showTokenIsNotValidModal(bank: Bank) {
+  const { activation, refreshAll, errors } = i18n.homeScreen;
+  const isRevoked = !bank.refreshTokenIsValid;
+  showSheet({
+    showHeader: false,
+    innerView: () => (
+      <View style={styles.body}>
+        <BankLogo width={80} swiftCode={bank.swiftCode} hasError hasNormalError={!isRevoked} style={styles.logo} />
+        <QorText numberOfLines={3} style={styles.text}>
+          {isRevoked ? StringUtils.replacePlaceholders(errors.tokenIsNotValid, bank.name) : errors.normalBanksError}
+        </QorText>
+      </View>
+    ),
+    buttons: [
+      {
+        text: isRevoked ? activation : refreshAll,
+        onPress(sheet) {
+          if (isRevoked) void openBankPage(bank);
+          else updateAll();
+          sheet.close();
+        },
+      },
+      {
+        text: i18n.bankDetailScreen.deleteBank,
+        type: 'delete',
+        onPress(sheet) {
+          sheet.close();
+          void deleteBank(bank);
+        },
+      },
+    ],
+  });
+}
+
+export function updateAll() {
+  runInAction(() => Banks.getBanks({ added: true }).forEach((bank) => (bank.isActivationsLoading = true)));
+  getAddedBanks();
+}
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', padding: Const.screenPaddingHorizontal, paddingTop: 25 },
+  logo: { width: 100, height: 100, borderRadius: 50 },
+  text: { textAlign: 'center', marginTop: 25 },
+});

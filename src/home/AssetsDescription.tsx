@@ -1,0 +1,171 @@
+import { observer } from 'mobx-react';
+import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Const, Icons, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { updateAll } from '@/banks';
+import { AmountView } from '@/kit/AmountView';
+import { QorButton } from '@/kit/QorButton';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { type AssetItem, type PieSlice, colorOf } from '@/kit/charts/slices';
+import { Banks } from '@/model/Banks';
+import { BaseScreen, Screens } from '@/shell';
+import { totalOf } from './assets';
+
+/** The chosen slice of the chart, with the small ones that the grey slice covers. */
+export interface Selection {
+  slice: PieSlice;
+  grouped?: PieSlice[];
+}
+
+interface Props {
+  assets: AssetItem[];
+  hasCredit: boolean;
+  selection: Selection | undefined;
+  /** The last known sum, while the balances can't be loaded. */
+  storedTotal: number | undefined;
+  isLoading: boolean;
+  /** Some bank has yet to answer. */
+  isIncomplete: boolean;
+  onAddBankPress: () => void;
+}
+
+/** What the label says: one asset with its colour, or the sum of all. */
+function shownAsset({ assets, selection, storedTotal }: Props) {
+  if (selection) {
+    const { slice, grouped } = selection;
+    const { general } = getTheme();
+    return {
+      name: grouped?.length ? grouped.map(({ label }) => label).join('، ') : slice.label,
+      color: slice.isOther ? general.gray : slice.ids ? general.primary : colorOf(slice),
+      amount: Math.round(slice.mainValue ?? slice.value),
+    };
+  }
+  const [only, ...more] = assets.filter(({ balances }) => balances.withdrawalBalance !== 0);
+  if (storedTotal === undefined && only && !more.length) {
+    const color = colorOf(only.isCredit ? { companyId: only.id! } : { bankId: only.id! });
+    return { name: only.name, color, amount: only.balances.withdrawalBalance };
+  }
+  return { name: i18n.general.totalBalance, color: undefined, amount: storedTotal ?? totalOf(assets) };
+}
+
+/** The words beside the chart of assets. */
+export const AssetsDescription = observer(function AssetsDescription(props: Props) {
+  const { assets, hasCredit, storedTotal, isLoading, isIncomplete, onAddBankPress } = props;
+  if (isLoading) {
+    return (
+      <View style={styles.lines}>
+        <QorSkeletonLine width={130} height={25} bgColor="surface" />
+        <QorSkeletonLine width={100} height={20} bgColor="surface" />
+        <QorSkeletonLine width={100} height={25} bgColor="surface" />
+      </View>
+    );
+  }
+  if (!assets.length && storedTotal === undefined) {
+    return Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true }) ? (
+      <Nothing
+        picture={Images.errorAllBanks}
+        title={i18n.homeScreen.errors.mainError}
+        text={i18n.homeScreen.errors.mainErrorDescription}
+        button={i18n.homeScreen.refreshAll}
+        icon={Icons.refresh}
+        onPress={updateAll}
+      />
+    ) : (
+      <Nothing
+        picture={Images.homeEmpty}
+        title={i18n.homeScreen.centerAssetHint}
+        text={i18n.homeScreen.addBankHint}
+        button={i18n.homeScreen.activation}
+        icon={Icons.add}
+        onPress={onAddBankPress}
+      />
+    );
+  }
+  const { name, color, amount } = shownAsset(props);
+  const { text } = getTheme();
+  return (
+    <View style={styles.words}>
+      <AmountView amount={amount} maskable maskableContentAlignment="flex-start" size={Metrics.fontSize['3XL']} />
+      <View style={styles.label}>
+        {color && <View style={[styles.bullet, { backgroundColor: color }]} />}
+        <QorText numberOfLines={1} fontWeight="semiBold" style={styles.name}>
+          {color ? `${i18n.general.balance} ${name}` : name}
+        </QorText>
+        <QorText style={[styles.currency, { color: text.secondary }]}>{`(${i18n.currencies.IRR})`}</QorText>
+        {isIncomplete && <ActivityIndicator size={14} color={text.success} />}
+      </View>
+      <QorView
+        bgColor="level3"
+        brColor="level4"
+        activeOpacity={0.7}
+        onPress={() => BaseScreen.current?.navigateTo({ screen: Screens.bank.home })}
+        style={styles.all}
+      >
+        <QorText fontWeight="semiBold" style={styles.allText}>
+          {hasCredit ? i18n.homeScreen.myAssets : i18n.homeScreen.mybank}
+        </QorText>
+        <QorIcon icon={Icons.left} size={16} dynamicColor="success" />
+      </QorView>
+    </View>
+  );
+});
+
+const Nothing = ({
+  picture,
+  title,
+  text,
+  button,
+  icon,
+  onPress,
+}: {
+  picture: { light: string; dark: string };
+  title: string;
+  text: string;
+  button: string;
+  icon: string;
+  onPress: () => void;
+}) => (
+  <View testID={TestIds.mainScreen.scrollView.emptyBanks.id} style={styles.nothing}>
+    <QorImage svg={picture.light} svgDark={picture.dark} style={styles.picture} />
+    <QorText fontWeight="semiBold" style={styles.centred}>
+      {title}
+    </QorText>
+    <QorText isSecondary numberOfLines={3} style={styles.centred}>
+      {text}
+    </QorText>
+    <QorButton
+      size="small"
+      text={button}
+      endIcon={icon}
+      testID={TestIds.mainScreen.scrollView.emptyBanks.addBank.id}
+      onPress={onPress}
+      style={styles.button}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  lines: { gap: 14 },
+  words: { alignItems: 'flex-start', gap: 8 },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
+  bullet: { width: 10, height: 10, borderRadius: 5 },
+  name: { flexShrink: 1, minWidth: 0 } as ViewStyle,
+  currency: { fontSize: Metrics.fontSize.M },
+  all: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 44,
+    paddingHorizontal: 14,
+    borderRadius: Metrics.radius.S,
+    marginTop: 4,
+  },
+  allText: { fontSize: Metrics.fontSize.M },
+  nothing: { alignItems: 'center', gap: 6, paddingVertical: 10 },
+  picture: { width: Const.screenWidth * 0.5, height: Const.screenWidth * 0.36 },
+  centred: { textAlign: 'center' },
+  button: { minWidth: 160, marginTop: 6 },
+});

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react';
+import { Const, Icons, TestIds, i18n } from '@/foundation';
+import { User } from '@/model/User';
+import { BaseScreen, Screens } from '@/shell';
+import { Menu } from './Menu';
+
+const open = (screen: typeof Screens.empty) => () => BaseScreen.current?.navigateTo({ screen });
+const { transferBtn, creditBtn, pfmBtn } = TestIds.mainScreen;
+
+/** What a person does with their money: send it, borrow, and see where it went. */
+export const AssetsMenu = observer(function AssetsMenu() {
+  return (
+    <Menu
+      list={[
+        {
+          name: 'Transfer',
+          title: i18n.homeScreen.smartTransfer,
+          icon: Icons.transferV2,
+          permissionName: true,
+          onPress: open(Screens.transfer.main),
+          testId: transferBtn.id,
+        },
+        {
+          name: Const.menus.CREDIT,
+          title: i18n.credit.creditScreenTitle,
+          icon: Icons.autoPaymentOn,
+          permissionName: User.getInstance().creditWallet === true,
+          onPress: open(Screens.credit.main),
+          testId: creditBtn.id,
+        },
+        {
+          name: 'PFM',
+          title: i18n.pfm.title,
+          icon: Icons.statusUp,
+          permissionName: Const.permissions.pfm.categorizedStatement,
+          onPress: open(Screens.pfm.main),
+          testId: pfmBtn.id,
+        },
+      ]}
+    />
+  );
+});

@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react';
+import { Const, Images, i18n } from '@/foundation';
+import { BankUtils } from '@/model/BankUtils';
+import { Banks } from '@/model/Banks';
+import { User } from '@/model/User';
+import { BaseScreen, Screens } from '@/shell';
+import { PromotionBanner } from './PromotionBanner';
+
+/** What the banner says to somebody who is on the way to an account at the partner bank. */
+function accountOpening(status: string) {
+  const { quvDefineCustomer, ondiraComplete, signupQuv, addQuv } = i18n.banner;
+  const { titleBanner, subTitle } = quvDefineCustomer;
+  const texts: Partial<Record<string, { title: string; subTitle: string }>> = {
+    CREATE_CUSTOMER: { title: titleBanner, subTitle },
+    INAUGURATE_DEPOSIT: ondiraComplete,
+    INAUGURATE_DEPOSIT_IN_PROCESS: ondiraComplete,
+    SIGN_UP: signupQuv,
+    RESET_PASSWORD: addQuv,
+  };
+  return texts[status] ?? quvDefineCustomer;
+}
+
+/** Offers an account at the partner bank to those who can open one, and top-ups to everybody else. */
+export const HomeBanner = observer(function HomeBanner() {
+  const canOpenAccount =
+    BankUtils.checkPermissions(Const.permissions.defineCostumer.stateDetail) &&
+    !Banks.hasBanks({ id: Const.defineCustomer.QuvbankId, added: true });
+  if (!canOpenAccount) {
+    const { title, subTitle } = i18n.banner.internetPackage;
+    return (
+      <PromotionBanner
+        title={title}
+        subTitle={subTitle}
+        picture={Images.topUp}
+        onPress={() => BaseScreen.current?.navigateTo({ screen: Screens.recharge.main })}
+      />
+    );
+  }
+  const { userBannerStatus: state } = User.getInstance();
+  return (
+    <PromotionBanner
+      {...accountOpening(state)}
+      picture={Images.banksLogo.withoutText.light.QUVBIR!}
+      subImageText={i18n.banner.quvDefineCustomer.title}
+      loadingItem={!state}
+      onPress={() =>
+        BaseScreen.current?.navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } })
+      }
+    />
+  );
+});

@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Const, Icons, Images, StorageUtils, TestIds, i18n, typeNotification } from '@/foundation';
+import { AddedBanksWidget, addableBanks } from '@/banks';
+import { QorImage } from '@/kit/QorImage';
+import { QorView } from '@/kit/QorView';
+import { BankUtils } from '@/model/BankUtils';
+import { User } from '@/model/User';
+import { BaseScreen, ScreenView, Screens, TopBar } from '@/shell';
+import { AssetsMenu } from './AssetsMenu';
+import { HomeBanner } from './HomeBanner';
+import { TotalAssetsWidget } from './TotalAssetsWidget';
+
+async function getBannerStatusFromStorage() {
+  const level = await StorageUtils.getItem(Const.storageKeys.defineCustomerLevel).catch(() => null);
+  User.getInstance().userBannerStatus = level || 'CREATE_CUSTOMER';
+}
+
+/** The home tab: all banks together. */
+export const MainScreen = observer(
+  class MainScreen extends BaseScreen {
+    frame = createRef<InstanceType<typeof ScreenView>>();
+    assets = createRef<InstanceType<typeof TotalAssetsWidget>>();
+
+    override componentDidMount() {
+      void getBannerStatusFromStorage();
+    }
+
+    onAddBankPress = () => {
+      if (addableBanks().length) this.showAddModal(this.frame.current);
+      else this.showNotification({ type: typeNotification.info, title: i18n.exceptions.noMoreBankToAdd });
+    };
+
+    override render() {
+      const { kartabl, wallet } = Const.permissions;
+      const actions = [
+        {
+          icon: Icons.notif,
+          label: i18n.kartabl.messageFromBank,
+          permission: kartabl.getKartablReport,
+          screen: Screens.message.list,
+        },
+        {
+          icon: Icons.wallet,
+          label: i18n.wallet.title,
+          permission: wallet.getUserWallets,
+          screen: Screens.wallet.main,
+        },
+      ].filter(({ permission }) => BankUtils.checkPermissions(permission));
+      return (
+        <ScreenView ref={this.frame} topBarVisible={false} hasBottomTabBackground testId={TestIds.mainScreen.id}>
+          <TopBar
+            height={50}
+            statusBar={false}
+            startView={
+              <QorImage
+                svg={Images.homeLogo.light}
+                svgDark={Images.homeLogo.dark}
+                accessibilityLabel="Zef"
+                style={styles.logo}
+              />
+            }
+            endActionButton={actions.map(({ icon, label, screen }) => ({
+              icon,
+              label,
+              onPress: () => this.navigateTo({ screen }),
+            }))}
+          />
+          <ScrollView showsVerticalScrollIndicator={false}>
+            <AddedBanksWidget
+              onAddBankPress={this.onAddBankPress}
+              onLongPressStoryItem={(item) => this.assets.current?.selectOnStory(item)}
+              deactivePieChart={() => this.assets.current?.deselectChart()}
+            />
+            <TotalAssetsWidget ref={this.assets} onAddBankPress={this.onAddBankPress} />
+            <AssetsMenu />
+            <QorView bgColor="level4" style={styles.divider} />
+            <HomeBanner />
+          </ScrollView>
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  logo: { width: 92, height: 30, marginStart: 15 },
+  divider: { height: 2, marginVertical: 10 },
+});

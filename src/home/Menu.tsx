@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Metrics, getTheme } from '@/foundation';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { BankUtils } from '@/model/BankUtils';
+
+export interface MenuItem {
+  name: string;
+  title: string;
+  icon: string;
+  /** The permission that it takes, or whether it is allowed. */
+  permissionName: boolean | string;
+  onPress: () => void;
+  testId: string;
+}
+
+/** Up to three ways into the app side by side; one that the person may not use is pale and does nothing. */
+export const Menu = observer(function Menu({ list }: { list: MenuItem[] }) {
+  const { background, general } = getTheme();
+  return (
+    <View style={styles.row}>
+      {list.map(({ name, title, icon, permissionName, onPress, testId }, index) => {
+        const isAllowed = BankUtils.checkPermissions(permissionName);
+        return (
+          <Pressable
+            key={name}
+            role="button"
+            testID={testId}
+            disabled={!isAllowed}
+            onPress={onPress}
+            style={({ pressed }) => [
+              styles.item,
+              index > 0 && [styles.divided, { borderColor: background.level4 }],
+              !isAllowed && styles.refused,
+              pressed && styles.pressed,
+            ]}
+          >
+            <QorIcon icon={icon} size={26} color={general.primary} />
+            <QorText numberOfLines={1} fontWeight="semiBold" style={styles.title}>
+              {title}
+            </QorText>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', marginVertical: 8 },
+  item: { flex: 1, minWidth: 0, alignItems: 'center', paddingVertical: 14, paddingHorizontal: 4, gap: 11 },
+  divided: { borderStartWidth: 1 },
+  refused: { opacity: 0.5 },
+  pressed: { opacity: 0.6 },
+  title: { fontSize: Metrics.fontSize.M, textAlign: 'center' },
+});
