@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Colors, Const, Language, Metrics, getTheme, i18n } from '@/foundation';
+import { Colors, Const, Metrics, getTheme, i18n } from '@/foundation';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
 import { Skeleton } from './Skeleton';
@@ -87,7 +87,7 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
       <View
         style={[
           styles.bar,
-          { height, alignItems: Language.isEnglish ? 'flex-end' : StyleUtils.alignItems() },
+          { height },
           paddingStart && StyleUtils.marginHorizontal(Const.screenPaddingHorizontal, true),
         ]}
       >
@@ -159,7 +159,13 @@ export const ChipsSkeleton = observer(function ChipsSkeleton() {
   );
 });
 
-const round = { borderRadius: 25, alignItems: 'center', justifyContent: 'center' } as const;
+// The row cuts off what lies outside of a chip.
+const round = {
+  outlineOffset: -3,
+  borderRadius: 25,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
 const styles = StyleSheet.create({
   bar: { marginBottom: 10 },
   chip: {

@@ -101,6 +101,7 @@ export class QorDatePicker extends BaseComponent<Props, { date: Date | undefined
         aria-label={`${placeholder} ${shown}`}
         testId={testID}
         onPress={this.show}
+        style={styles.field}
       >
         <View {...{ inert: true }}>
           <QorTextInput
@@ -108,6 +109,7 @@ export class QorDatePicker extends BaseComponent<Props, { date: Date | undefined
             placeholder={placeholder}
             inputDirection="right"
             editable={false}
+            hasMarginBottom={false}
             endIcon={Icons.calendar}
             endIconColor={getTheme().general.primary}
           />
@@ -151,6 +153,7 @@ export class QorDatePicker extends BaseComponent<Props, { date: Date | undefined
 }
 
 const styles = StyleSheet.create({
+  field: { marginBottom: 10, borderRadius: Metrics.radius.S },
   wheels: {
     flexDirection: StyleUtils.flexDirection(),
     alignItems: 'center',

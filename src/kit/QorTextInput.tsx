@@ -221,7 +221,7 @@ export const QorTextInput = observer(
     renderField() {
       const { isNumber, isSecure, isMultiLine, isCaretHidden, isEnglishDigit, label, placeholder } = this.props;
       const { maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing } = this.props;
-      const { forceLTR } = this.props;
+      const { forceLTR, required, status, staticSubText } = this.props;
       const { text, general } = getTheme();
       return (
         <TextInput
@@ -240,6 +240,7 @@ export const QorTextInput = observer(
           secureTextEntry={isSecure}
           multiline={isMultiLine}
           aria-label={this.props.accessibilityLabel || label || placeholder}
+          {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(staticSubText) }}
           testID={this.props.testID ?? ''}
           // Without it an empty field begins at the left.
           {...{ dir: forceLTR ? 'ltr' : 'rtl' }}

@@ -64,11 +64,18 @@ export const QorView = observer(function QorView({
     : brColor && named(brColor);
 
   const own = StyleSheet.flatten(style) as ViewStyle | undefined;
-  const look: StyleProp<ViewStyle> = [
-    own,
-    { backgroundColor, borderColor, borderWidth: borderColor ? borderWidth : undefined },
-    own?.elevation !== undefined && { shadowColor: background.shadow },
-  ];
+  const look: ViewStyle = {
+    // A browser draws no elevation, only shadows.
+    ...(own?.elevation && {
+      shadowOffset: { width: 0, height: own.elevation / 2 },
+      shadowOpacity: 0.5,
+      shadowRadius: own.elevation,
+    }),
+    ...own,
+    ...(own?.elevation && { shadowColor: background.shadow }),
+    ...(backgroundColor && { backgroundColor }),
+    ...(borderColor && { borderColor, borderWidth }),
+  };
 
   if (!onPress) return <View {...rest} testID={testId} style={look} />;
   return (

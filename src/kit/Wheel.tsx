@@ -65,7 +65,10 @@ export class Wheel extends Component<Props> {
       >
         {items.map((item, index) => (
           <Pressable key={item} tabIndex={-1} onPress={() => this.turnTo(index)} style={styles.item}>
-            <QorText fontWeight={index === selected ? 'extraBold' : 'regular'} style={styles.text}>
+            <QorText
+              fontWeight={index === selected ? 'extraBold' : 'regular'}
+              style={[styles.text, index !== selected && styles.aside]}
+            >
               {item}
             </QorText>
           </Pressable>
@@ -84,7 +87,6 @@ const styles = StyleSheet.create({
     overscrollBehavior: 'contain',
     scrollSnapType: 'y mandatory',
     scrollbarWidth: 'none',
-    maskImage: 'linear-gradient(transparent, black 35%, black 65%, transparent)',
   } as object as ViewStyle,
   item: {
     height: WHEEL_ITEM_HEIGHT,
@@ -94,4 +96,5 @@ const styles = StyleSheet.create({
     scrollSnapAlign: 'center',
   } as ViewStyle,
   text: { textAlign: 'center' },
+  aside: { opacity: 0.5 },
 });

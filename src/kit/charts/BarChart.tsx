@@ -107,7 +107,7 @@ const Band = observer(function Band({ data }: { data: BarChartItem[] }) {
   return (
     <View dir="ltr" aria-hidden style={[styles.band, { backgroundColor: getTheme().background.surface }]}>
       {data.map(({ key, value, colors }) => (
-        <View key={key} style={[{ flexGrow: Math.max(value, 0), flexBasis: 0, minWidth }, gradient(colors, 90)]} />
+        <View key={key} style={[{ flexGrow: Math.max(value, 0), flexBasis: 0, minWidth }, gradient(colors, 270)]} />
       ))}
     </View>
   );
