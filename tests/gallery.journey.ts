@@ -74,6 +74,11 @@ test('an amount keeps its caret, takes any digits, and ends at eleven of them', 
   expect([await amount.inputValue(), await caret()]).toEqual(['19,500,000,234', 2]);
   await page.keyboard.press('Backspace');
   expect([await amount.inputValue(), await caret()]).toEqual(['1,500,000,234', 1]);
+
+  // Too long to be taken, and not to be cut.
+  await amount.selectText();
+  await page.keyboard.insertText('123,456,789,012');
+  expect(await amount.inputValue()).toBe('1,500,000,234');
 });
 
 test('a name is typed as it is written, and corrected in the middle', async () => {
@@ -94,6 +99,9 @@ test('a code fills its boxes, also when one is taken back', async () => {
   await page.keyboard.press('Backspace');
   await page.keyboard.type('45');
   await page.getByText('ticket 1245').waitFor();
+  // The phone's own suggestion comes whole.
+  await page.getByLabel('کد پیامکی 1').fill('۵۶۷۸');
+  await page.getByText('ticket 5678').waitFor();
 });
 
 test('codes count down by the clock while the app is away', async () => {

@@ -54,7 +54,7 @@ export const AmountInput = observer(
     change = (text: string) => {
       const typed = digitsOf(text);
       const digits = typed && hiddenZeros(this.digits) + typed;
-      // Pasted text gets past the field's own limit.
+      // The field's own limit would cut a pasted amount, and leave another one.
       if (grouped(digits).length > Const.maxAmountLength) return;
       this.amount.value = digits || undefined;
       this.setState({ digits });
@@ -75,7 +75,6 @@ export const AmountInput = observer(
           isNumber
           value={grouped(this.digits)}
           onChangeText={this.change}
-          maxLength={Const.maxAmountLength}
           placeholder={i18n.transferScreen.amountPlaceholder}
           postFix={i18n.currencies.IRR}
           startIcon={Icons.money}

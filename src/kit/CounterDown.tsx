@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Colors, Const, StorageUtils, TestIds, i18n } from '@/foundation';
+import { Const, StorageUtils, TestIds, i18n } from '@/foundation';
 import { AppState, type Subscription } from '@/native';
 import { QorButton } from './QorButton';
 import { QorText } from './QorText';
@@ -72,7 +72,7 @@ export const CounterDown = observer(
       return (
         <View style={styles.box}>
           {counting ? (
-            <QorText style={[styles.count, { color: Colors.text.secondary }]}>
+            <QorText isSecondary style={styles.count}>
               {` ${two(remaining % 60)} : ${two(remaining / 60)} ${till} ${sendAgain} `}
             </QorText>
           ) : (

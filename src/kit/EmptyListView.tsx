@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet } from 'react-native';
-import { Colors, Const, Icons, Metrics, i18n } from '@/foundation';
+import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
@@ -12,7 +12,7 @@ export const EmptyListView = observer(function EmptyListView({
   visible = true,
   message = i18n.transferScreen.emptyListSource,
   icon = Icons.receiptList,
-  colorIcon = Colors.background.level6,
+  colorIcon = getTheme().background.level6,
   size = 'medium',
   isCenter = true,
   testIdCollection,
@@ -36,10 +36,7 @@ export const EmptyListView = observer(function EmptyListView({
       <QorView bgColor="surface" style={styles.circle}>
         <QorIcon icon={icon} size={iconSizes[size] ?? iconSizes.small} color={colorIcon} />
       </QorView>
-      <QorText
-        numberOfLines={4}
-        style={[styles.message, { color: Colors.text.gray400, marginVertical: medium ? 25 : 10 }]}
-      >
+      <QorText numberOfLines={4} color="gray400" style={[styles.message, { marginVertical: medium ? 25 : 10 }]}>
         {message}
       </QorText>
     </QorView>
