@@ -26,11 +26,11 @@ async function atTheTransfer(nationalId: string, mobile: string, banks: number[]
   await zef.person(banks, nationalId, mobile);
   const page = await zef.phone();
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
-  await page.goto('/tests/pages/transfer.html');
+  await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, nationalId, mobile);
-  await page.getByRole('tab', { name: 'خانه' }).waitFor();
-  await page.evaluate(() => (globalThis as unknown as { openTransfer(): Promise<void> }).openTransfer());
+  await page.getByText('موجودی کل').waitFor();
+  await button(page, 'انتقال وجه').click();
   return { page, card: friend[0]!, deposit: friend[1]! };
 }
 

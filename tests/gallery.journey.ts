@@ -94,7 +94,9 @@ test('a name is typed as it is written, and corrected in the middle', async () =
 
 test('a code fills its boxes, also when one is taken back', async () => {
   const page = await open(await zef.phone());
-  await page.getByLabel('کد پیامکی 1').focus();
+  // At its edge a box takes the finger too.
+  const { x, y } = (await page.getByLabel('کد پیامکی 1').boundingBox())!;
+  await page.touchscreen.tap(x - 6, y + 20);
   await page.keyboard.type('1a23');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('45');

@@ -1,0 +1,125 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { type BalancePart, Services, type StreamObserver } from '@/services';
+import { _getAllDeposits, onResumeAppFromDeepLink } from './BankDeepLinkSync';
+import { getAddedBanks } from './getAddedBanks';
+import { ignoreOlderAnswers } from './synchronisation';
+
+const balances = (withdrawalBalance: number) => ({
+  totalBalance: withdrawalBalance,
+  withdrawalBalance,
+  blockedBalance: 0,
+  currency: 'IRR',
+});
+const accounts = (bankId: number): BalancePart => ({
+  bankId,
+  bankDeposits: {
+    balances: balances(500),
+    addedDepositDtoList: [
+      { id: 1, depositNumber: '1-1', cards: [{ pan: '1', depositNumber: '1-1' }] },
+      { id: 2, depositNumber: '1-2', enabled: false },
+    ],
+  },
+});
+const revoked = (bankId: number, errorCode: string): BalancePart => ({
+  bankId,
+  exceptionOccurred: true,
+  exceptionParam: { errorCode },
+});
+
+/** The streams that were opened, to be answered by the test. */
+let streams: StreamObserver<BalancePart>[];
+const bank = (id: number) => Banks.getInstance().banks.find((each) => each.id === id)!;
+
+beforeEach(() => {
+  streams = [];
+  const stream = { subscribe: (observer: StreamObserver<BalancePart>) => void streams.push(observer) };
+  vi.spyOn(Services.deposit, 'added').mockReturnValue(stream);
+  vi.spyOn(Services.user, 'totalBalanceSummary').mockReturnValue(stream);
+  Banks.getInstance().setBanks([3, 5, 7].map((id) => new Bank(id, '', `بانک ${id}`, '', 0, 0, true)));
+});
+
+afterEach(() => {
+  streams.forEach(({ complete }) => complete?.());
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+test("a bank's answer says whether it is in order, and the others don't wait for it", () => {
+  getAddedBanks({ serviceType: 'balance' });
+  expect(Banks.getInstance().reload).toBe(true);
+  streams[0]!.next!(accounts(3));
+  expect(bank(3)).toMatchObject({ added: true, hasError: false, hasDeposit: true, refreshTokenIsValid: true });
+  expect([bank(3).cards.length, bank(3).balances.withdrawalBalance]).toEqual([1, 500]);
+
+  streams[0]!.next!(revoked(3, 'OauthCredentialIsRevokedException'));
+  streams[0]!.next!(revoked(5, 'PermissionException'));
+  expect([3, 5].map((id) => [bank(id).added, bank(id).hasError, bank(id).refreshTokenIsValid])).toEqual([
+    [true, true, false],
+    [true, true, true],
+  ]);
+  streams[0]!.complete!();
+  expect(Banks.getInstance().reload).toBe(false);
+});
+
+test('a stream that breaks leaves nothing loading, and no bank that looks empty', () => {
+  Object.assign(bank(3), { added: true, isActivationsLoading: true, reload: true });
+  getAddedBanks();
+  streams[0]!.error!({ message: 'Error', errorCode: 'UnknownException' });
+  expect(bank(3)).toMatchObject({ isActivationsLoading: false, reload: false, hasError: true });
+  expect(Banks.getInstance().reload).toBe(false);
+});
+
+test('an answer from before a deletion brings no bank back', () => {
+  getAddedBanks();
+  ignoreOlderAnswers(3);
+  streams[0]!.next!(accounts(3));
+  expect(bank(3).added).toBe(false);
+  getAddedBanks();
+  streams[1]!.next!(accounts(3));
+  expect(bank(3).added).toBe(true);
+});
+
+test('a link that several screens hear is taken up once', async () => {
+  vi.useFakeTimers({ toFake: ['performance', 'setTimeout'] });
+  bank(7).added = true;
+  for (const pause of [1900, 1900, 0]) {
+    void onResumeAppFromDeepLink({ url: 'http://localhost/return.html?bankId=7' });
+    await vi.advanceTimersByTimeAsync(pause);
+  }
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(streams.length).toBe(2);
+  expect(Services.deposit.added).toHaveBeenCalledWith({ bankIds: [7], isForceRefresh: true });
+});
+
+test("who asks for a bank's accounts while they are under way joins, and hears the outcome", async () => {
+  const fetched = vi
+    .spyOn(Services.deposit, 'allByBank')
+    .mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1' }] });
+  const saved = vi.spyOn(Services.deposit, 'add').mockResolvedValue({} as never);
+  const heard: string[] = [];
+  const listener = (name: string) => ({ success: () => heard.push(name), loading: () => heard.push(`${name} done`) });
+  const first = _getAllDeposits(5, listener('first'), true);
+  const second = _getAllDeposits(5, listener('second'), true);
+  await vi.waitFor(() => expect(streams.length).toBe(1));
+  streams[0]!.next!(accounts(5));
+  streams[0]!.complete!();
+  await Promise.all([first, second]);
+  expect([fetched.mock.calls.length, saved.mock.calls.length]).toEqual([1, 1]);
+  expect(heard).toEqual(['first', 'second', 'first done', 'second done']);
+});
+
+test('a bank that let the app in, but whose accounts could not be saved, is added and in error', async () => {
+  vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList: [] });
+  vi.spyOn(Services.deposit, 'add').mockRejectedValue({ errorCode: 'X' });
+  const error = vi.fn();
+  await _getAllDeposits(5, { error });
+  expect(bank(5)).toMatchObject({
+    added: true,
+    hasError: true,
+    refreshTokenIsValid: true,
+    isActivationsLoading: false,
+  });
+  expect(error).toHaveBeenCalledWith({ errorCode: 'X' });
+});

@@ -1,0 +1,126 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { bank } from './phone';
+import { passcode, signUp } from './steps';
+
+const zef = bank();
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const spinner = (page: Page) => page.getByRole('progressbar');
+
+/** Somebody on the home tab who uses these banks already. */
+async function atHome(nationalId: string, mobile: string, banks: number[] = []) {
+  if (banks.length) await zef.person(banks, nationalId, mobile);
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await signUp(page, zef, nationalId, mobile);
+  await page.getByRole('tab', { name: 'خانه' }).waitFor();
+  return page;
+}
+
+/** The next day: one prompt leads home. */
+async function comeBack(page: Page) {
+  await page.reload();
+  await passcode(page);
+  await page.getByRole('tab', { name: 'خانه' }).waitFor();
+}
+
+/** Picks a bank to add, and answers its question in its own page. */
+async function add(page: Page, name: string) {
+  await button(page, 'افزودن بانک').click();
+  await page.getByText(name, { exact: true }).last().click();
+  return bankPage(page, 'ورود اطلاعات بانکی');
+}
+
+async function bankPage(page: Page, action: string) {
+  const opened = page.context().waitForEvent('page');
+  await button(page, action).click();
+  const own = await opened;
+  await own.getByRole('button', { name: 'اجازه می‌دهم' }).waitFor();
+  return own;
+}
+const allow = (own: Page) => own.getByRole('button', { name: 'اجازه می‌دهم' }).click();
+
+/** The amount that the home tab shows. */
+const total = async (page: Page) =>
+  Number(
+    (
+      await page
+        .getByText(/^[۰-۹,]+$/)
+        .first()
+        .innerText()
+    )
+      .replaceAll(',', '')
+      .replace(/[۰-۹]/g, (digit) => String('۰۱۲۳۴۵۶۷۸۹'.indexOf(digit))),
+  );
+
+test('banks are added through their own pages, and each shows its money as soon as it answers', async () => {
+  const page = await atHome('0012345671', '09121110001');
+  await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
+
+  const refused = await add(page, 'سامان');
+  await refused.getByRole('button', { name: 'اجازه نمی‌دهم' }).click();
+  await page.getByText('افزودن بانک موفقیت‌آمیز نبود').waitFor();
+
+  const left = await add(page, 'سامان');
+  await spinner(page).waitFor();
+  await left.close();
+  await spinner(page).waitFor({ state: 'hidden' });
+  await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
+
+  await allow(await add(page, 'سامان'));
+  await page.getByText('موجودی سامان').waitFor();
+  await button(page, 'نمایش مبلغ').click();
+  const first = await total(page);
+  expect(first).toBeGreaterThan(0);
+
+  await zef.switch({ slowBank: 11 });
+  await comeBack(page);
+  await page.getByText('موجودی سامان').waitFor();
+  await allow(await add(page, 'ملی'));
+  await spinner(page).waitFor();
+  await page.getByText('موجودی سامان').waitFor();
+  await zef.switch({ slowBank: null });
+  await page.getByText('موجودی ملی').waitFor();
+  await button(page, 'نمایش مبلغ').click();
+  const second = await total(page);
+  await page.getByText('موجودی ملی').click();
+  await page.getByText('موجودی کل').waitFor();
+  expect(await total(page)).toBe(first + second);
+});
+
+test('a bank that was revoked is let in again, and one that is deleted takes its money along', async () => {
+  const page = await atHome('0012345681', '09121110002', [3, 11]);
+  await page.getByText('موجودی کل').waitFor();
+  await zef.switch({ revokeBank: 3 });
+  await comeBack(page);
+  await page.getByText('موجودی ملی').waitFor();
+
+  await button(page, 'سامان').click();
+  await page.getByText('برای شما غیرفعال شده است').waitFor();
+  await allow(await bankPage(page, 'فعال‌سازی'));
+  await page.getByText('موجودی سامان').waitFor();
+
+  await zef.switch({ failingBank: 3 });
+  await comeBack(page);
+  await page.getByText('موجودی ملی').waitFor();
+  await button(page, 'سامان').click();
+  await button(page, 'حذف بانک').click();
+  await page.getByText('بانک سامان از لیست شما حذف گردید').waitFor();
+  await button(page, 'سامان').waitFor({ state: 'hidden' });
+  await zef.switch({ failingBank: null });
+  await comeBack(page);
+  await page.getByText('موجودی ملی').waitFor();
+});
+
+test('when the balances can not be loaded, the last complete ones are shown', async () => {
+  const page = await atHome('0012345691', '09121110003', [3, 11]);
+  await page.getByText('موجودی کل').waitFor();
+  await button(page, 'نمایش مبلغ').click();
+  const known = await total(page);
+  await zef.switch({ cutStreams: true });
+  await comeBack(page);
+  await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
+  await button(page, 'نمایش مبلغ').click();
+  await expect.poll(() => total(page)).toBe(known);
+});
