@@ -95,14 +95,16 @@ test('a name is typed as it is written, and corrected in the middle', async () =
 test('a code fills its boxes, also when one is taken back', async () => {
   const page = await open(await zef.phone());
   // At its edge a box takes the finger too.
-  const { x, y } = (await page.getByLabel('کد پیامکی 1').boundingBox())!;
+  const first = page.getByLabel('کد پیامکی 1');
+  await first.scrollIntoViewIfNeeded();
+  const { x, y } = (await first.boundingBox())!;
   await page.touchscreen.tap(x - 6, y + 20);
   await page.keyboard.type('1a23');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('45');
   await page.getByText('ticket 1245').waitFor();
   // The phone's own suggestion comes whole.
-  await page.getByLabel('کد پیامکی 1').fill('۵۶۷۸');
+  await first.fill('۵۶۷۸');
   await page.getByText('ticket 5678').waitFor();
 });
 

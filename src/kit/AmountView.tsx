@@ -120,7 +120,14 @@ const moving = { transitionProperty: 'opacity, transform', transitionDuration: `
 const styles = StyleSheet.create({
   row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', justifyContent: 'center' },
   shown: { maxWidth: '100%' },
-  maskable: { minWidth: 50, minHeight: 30, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  maskable: {
+    minWidth: 50,
+    minHeight: 44,
+    marginVertical: -7,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
   spinner: { marginHorizontal: 10, marginVertical: 5 },
   mask: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, justifyContent: 'center' },
   here: { ...moving, opacity: 1, transform: [{ translateY: 0 }] } as ViewStyle,

@@ -100,7 +100,7 @@ export const QorRadioButton = observer(
 );
 
 const styles = StyleSheet.create({
-  choice: { minHeight: 44, alignItems: 'center' },
+  choice: { minWidth: 44, minHeight: 44, alignItems: 'center' },
   row: { flexDirection: StyleUtils.flexDirection() },
   column: { justifyContent: 'center' },
   above: { marginBottom: 10 },

@@ -32,18 +32,23 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
   list = createRef<FlatList<Item>>();
   /** Set by each gesture, cleared by the page that it asked for. */
   _loadMoreEnable = false;
-  /** How many items there were when a page was asked for that has not come yet. */
-  awaited: number | undefined;
+  /** A page was asked for that is not drawn yet. Its items may be there before `hasMoreItem` is told anew. */
+  awaiting = false;
+  drawn = this.props.data?.length;
   dragging = false;
   lastWheel = -Infinity;
 
   override componentDidUpdate(before: Readonly<Props<Item>>) {
-    if (before.refreshing && !this.props.refreshing) this.setLoading();
+    const { data, refreshing } = this.props;
+    if (data?.length !== this.drawn) this.awaiting = false;
+    this.drawn = data?.length;
+    if (before.refreshing && !refreshing) this.setLoading();
   }
 
   setLoading() {
-    this.awaited = undefined;
-    this.setState({ loadMore: false });
+    this.setState({ loadMore: false }, () => {
+      this.awaiting = false;
+    });
   }
 
   drag = () => {
@@ -71,13 +76,12 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
 
   /** Also without a scroll: at the very end a gesture moves nothing, yet asks for more. */
   checkEnd = () => {
-    const { data, hasMoreItem, refreshing, loadMoreHandler } = this.props;
+    const { hasMoreItem, refreshing, loadMoreHandler } = this.props;
     const box = this.list.current?.getScrollableNode() as HTMLElement | undefined;
-    const count = data?.length ?? 0;
-    if (!box || !this._loadMoreEnable || !hasMoreItem || refreshing || this.awaited === count) return;
+    if (!box || !this._loadMoreEnable || !hasMoreItem || refreshing || this.awaiting) return;
     if (box.scrollHeight - box.scrollTop - box.clientHeight > END * box.clientHeight) return;
     this._loadMoreEnable = false;
-    this.awaited = count;
+    this.awaiting = true;
     this.setState({ loadMore: true });
     loadMoreHandler?.();
   };

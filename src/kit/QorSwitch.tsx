@@ -82,7 +82,7 @@ export const QorSwitch = observer(
 );
 
 const styles = StyleSheet.create({
-  container: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', minHeight: 44 },
+  container: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', minWidth: 44, minHeight: 44 },
   pressed: { opacity: 0.8 },
   readonly: { pointerEvents: 'none' },
   track: { ...track, borderRadius: 10, overflow: 'hidden' },

@@ -140,6 +140,11 @@ export const QorTextInput = observer(
       this.props.emitUserTyping?.();
     };
 
+    /** The field is as large as its frame, not as its text. */
+    pressRow = ({ target, currentTarget }: MouseEvent) => {
+      if (target === currentTarget) this.focus();
+    };
+
     focused = () => {
       this.props.onFocus?.();
       void animate(this.focusValue, 1, BORDER_COLOR_DURATION_ON_FOCUS);
@@ -191,7 +196,10 @@ export const QorTextInput = observer(
             }) as unknown as string)
           : textInput.border[status];
       return (
-        <Animated.View style={[styles.row, { backgroundColor: background.surface, borderColor }]}>
+        <Animated.View
+          {...({ onClick: this.pressRow } as object)}
+          style={[styles.row, { backgroundColor: background.surface, borderColor }]}
+        >
           {this.renderIcon('start')}
           <View style={styles.field}>
             {this.renderPlaceholder()}
