@@ -29,7 +29,7 @@ async function atTheTransfer(nationalId: string, mobile: string, banks: number[]
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, nationalId, mobile);
-  await page.getByText('موجودی کل').waitFor();
+  await page.getByText('بانک‌های من').waitFor();
   await button(page, 'انتقال وجه').click();
   return { page, card: friend[0]!, deposit: friend[1]! };
 }

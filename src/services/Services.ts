@@ -187,9 +187,15 @@ export const Services = {
       deposit: send<{ bankId: number; depositNumber: string }, A.OwnerAnswer>(transfer.inquiry.deposit, 'bankId'),
       iban: send<{ iban: string }, A.OwnerAnswer & { ownersInfo?: A.OwnerAnswer[] }>(transfer.inquiry.iban),
     },
-    reasons: ask<void>(transfer.reasons),
+    reasons: ask<void, { transactionReasons?: { code: string | number; description: string }[] }>(transfer.reasons),
     information: ask<{ bankId: number; transferType: string }>(transfer.information, 'bankId', 'transferType'),
-    generateTicket: send<{ bankId: number }>(transfer.generateTicket, 'bankId'),
+    generateTicket: send<{
+      bankId: number;
+      amount: number | string | undefined;
+      sourceDepositNumber: string | undefined;
+      ticketServiceType: string;
+      destination: string | undefined;
+    }>(transfer.generateTicket, 'bankId'),
     otpCard: send<{
       bankId: number;
       cardInfoDto: { pan: string };
@@ -197,7 +203,16 @@ export const Services = {
       amount: number | string | undefined;
     }>(transfer.otpCard, 'bankId'),
     otpPayment: send<object>(atQuv(transfer.otpPayment)),
-    transferPreview: send<{ bankId: number }>(transfer.preview, 'bankId'),
+    transferPreview: send<
+      {
+        bankId: number;
+        amount: number | string | undefined;
+        sourceType: string | undefined;
+        destinationType: string | undefined;
+        destinationBankId: number | null | undefined;
+      },
+      A.TransferPreviewAnswer
+    >(transfer.preview, 'bankId'),
     transfer: {
       card: send<{ bankId: number }, A.TransferAnswer>(transfer.transfer.card, 'bankId'),
       internal: send<{ bankId: number }, A.TransferAnswer>(transfer.transfer.internal, 'bankId'),

@@ -147,6 +147,15 @@ export interface ContactInfoRequest {
   bankId: number | null;
 }
 
+/** By the kind of transfer, in the order in which they are offered. */
+export type TransferPreviewAnswer = Record<
+  string,
+  {
+    supported: boolean;
+    previewDetailDto?: { commissionAmount?: number; estimatedSettlementDate?: string; instantSettlement?: boolean };
+  }
+>;
+
 export interface TransferAnswer {
   trackingNumber?: string;
   [field: string]: unknown;

@@ -52,9 +52,9 @@ export const Screens = {
   },
   preview: screen(
     'PreviewConfirmWrapperScreen',
-    async () => (await import('@/transfer/preview/PreviewConfirmWrapperScreen')).PreviewConfirmWrapperScreen,
+    async () => (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
   ),
-  receipt: toCome('ReceiptScreen'),
+  receipt: screen('ReceiptScreen', async () => (await import('@/receipt/ReceiptScreen')).ReceiptScreen),
   profile: toCome('ProfileScreen'),
   activeDevices: toCome('ActiveDevicesScreen'),
   setting: { display: toCome('DisplaySettingScreen') },

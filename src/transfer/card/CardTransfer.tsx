@@ -8,7 +8,7 @@ import { OTPInput } from '@/kit/OTPInput';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/QorTextInput';
 import { Services, textOfFailure } from '@/services';
-import type { TransferInfo } from '../preview/PreviewSharedState';
+import type { TransferInfo } from '../send/parties';
 import { ExpireDateInput } from './ExpireDateInput';
 
 const ids = TestIds.paymentModal.fromCardInputs;

@@ -1,73 +1,108 @@
-import type { ButtonSpec } from '@/foundation';
+import { makeAutoObservable, runInAction } from 'mobx';
 import type { Amount } from '@/kit/Amount';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
-import type { TransferTypeNames } from '@/model/Enumerations';
+import { type TransferInfo, type TransferPartyInfo, detectDestination, detectSource } from '../send/parties';
+import { type TransferTypeOption, transferPreview } from '../send/transferPreview';
 
-export const PreviewConfirmScreenTypes = { TRANSFER: 'TRANSFER', CREDIT: 'CREDIT', WALLET: 'WALLET' } as const;
+type Progress = 'loading' | 'failed' | 'ready';
 
-/** What a preview is opened with. */
-export interface PreviewProps {
-  type: keyof typeof PreviewConfirmScreenTypes;
-  amount: Amount;
-  source: MyselfContactInfo;
-  destination: ContactInfo;
-  /** The favourite transfer that is being run. */
-  favoriteId?: number;
-  /** Told the amount that was really sent. */
-  updateSorvanikPayment?: (amount: Amount) => void;
-  /** The screen to return to from the receipt. */
-  rootComponentId?: string;
+/** What the parts of one preview know together: both parties, the amount, and the ways in which it can go. */
+export class PreviewSharedState {
+  sourceProgress: Progress = 'loading';
+  destinationProgress: Progress = 'loading';
+  typesProgress: Progress = 'loading';
+  transferTypeList: TransferTypeOption[] = [];
+  selectedTransferType: TransferTypeOption | undefined;
+  /** From the press on "continue" until the payment sheet is gone. */
+  paymentLoading = false;
+  /** The money may be under way: from here it must not be sent again. */
+  isSettled = false;
+  /** When the bank's ticket that was asked for last expires, in epoch milliseconds. */
+  ticketExpires: number | undefined;
+  description = '';
+
+  private detectedSource: TransferPartyInfo | undefined;
+  private detectedDestination: TransferPartyInfo | undefined;
+  /** Tells the answer for the newest amount from those for older ones. */
+  private typesAsked = 0;
+
+  constructor(
+    readonly source: MyselfContactInfo,
+    readonly destination: ContactInfo,
+    public amount: Amount,
+  ) {
+    makeAutoObservable(this, { source: false, destination: false }, { autoBind: true });
+  }
+
+  get transferInfo(): TransferInfo | undefined {
+    const { detectedSource: source, detectedDestination: destination } = this;
+    return source && destination && { source, destination };
+  }
+
+  get sourceTitle() {
+    return this.detectedSource?.title;
+  }
+
+  get destinationTitle() {
+    return this.detectedDestination?.title;
+  }
+
+  get isBusy() {
+    return (
+      this.paymentLoading || [this.sourceProgress, this.destinationProgress, this.typesProgress].includes('loading')
+    );
+  }
+
+  /** From here there is only the way back. */
+  get isStuck() {
+    const hasFailed = [this.sourceProgress, this.destinationProgress, this.typesProgress].includes('failed');
+    return this.isSettled || (!this.isBusy && (hasFailed || !this.transferTypeList.length));
+  }
+
+  load() {
+    void this.detectSource();
+    void this.inquiryDestination();
+    void this.transferPreview();
+  }
+
+  async detectSource() {
+    this.sourceProgress = 'loading';
+    const source = await detectSource(this.source).catch(() => undefined);
+    runInAction(() => {
+      this.detectedSource = source;
+      this.sourceProgress = source ? 'ready' : 'failed';
+    });
+  }
+
+  async inquiryDestination() {
+    this.destinationProgress = 'loading';
+    const destination = await detectDestination(this.destination).catch(() => undefined);
+    runInAction(() => {
+      this.detectedDestination = destination;
+      this.destinationProgress = destination ? 'ready' : 'failed';
+    });
+  }
+
+  /** Asks how this amount can go. */
+  async transferPreview() {
+    const question = ++this.typesAsked;
+    this.typesProgress = 'loading';
+    const types = await transferPreview(this.source, this.destination, this.amount).catch(() => undefined);
+    if (question !== this.typesAsked) return;
+    runInAction(() => {
+      this.transferTypeList = types ?? [];
+      this.selectTransferType(types?.[0]);
+      this.typesProgress = types ? 'ready' : 'failed';
+    });
+  }
+
+  selectTransferType(option: TransferTypeOption | undefined) {
+    this.selectedTransferType = option;
+    this.ticketExpires = undefined;
+  }
+
+  changeAmount(amount: Amount) {
+    this.amount = amount;
+    void this.transferPreview();
+  }
 }
-
-/** One side of a transfer, as the server identifies it. */
-export interface TransferPartyInfo {
-  bankId: number;
-  value: { pan?: string | null; depositNumber?: string; iban?: string };
-  /** The owner's name. */
-  title: string;
-}
-
-/** The sides that are known so far. */
-export interface TransferInfo {
-  source?: TransferPartyInfo;
-  destination?: TransferPartyInfo;
-}
-
-/** One kind of transfer that the server allows between two parties. */
-export interface TransferTypeOption {
-  type: TransferTypeNames;
-  commissionAmount?: number;
-  estimatedSettlementDate?: string;
-  instantSettlement?: boolean;
-}
-
-/** What the parts of one preview know together. */
-export interface PreviewSharedState {
-  amount: Amount;
-  transferInfo: TransferInfo | null;
-  fetchingSource: boolean;
-  fetchingSourceFailed: boolean;
-  inquiryDestinationLoading: boolean;
-  inquiryFailed: boolean;
-  loadingTransferType: boolean;
-  transferTypesFailed: boolean;
-  transferTypeList: TransferTypeOption[];
-  selectedTransferType: TransferTypeOption | null;
-  footerButtons: ButtonSpec[];
-  loading: boolean;
-}
-
-export const newPreviewState = (amount: Amount): PreviewSharedState => ({
-  amount,
-  transferInfo: null,
-  fetchingSource: true,
-  fetchingSourceFailed: false,
-  inquiryDestinationLoading: false,
-  inquiryFailed: false,
-  loadingTransferType: true,
-  transferTypesFailed: false,
-  transferTypeList: [],
-  selectedTransferType: null,
-  footerButtons: [],
-  loading: false,
-});

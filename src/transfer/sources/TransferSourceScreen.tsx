@@ -8,7 +8,7 @@ import type { MyselfContactInfo } from '@/model/Contacts';
 import { BaseScreen, Screens } from '@/shell';
 import { EdgeToEdge } from '../EdgeToEdge';
 import { SearchableScreen } from '../SearchableScreen';
-import type { PreviewProps } from '../preview/PreviewSharedState';
+import type { PreviewProps } from '../preview/PreviewConfirmScreen';
 import { MySelfRowSource } from './MySelfRowSource';
 import { SmartSource } from './SmartSource';
 import { SMART, SourceChooser } from './SourceChooser';

@@ -1,0 +1,43 @@
+import { makeAutoObservable } from 'mobx';
+import type { TransferTypeNames } from './Enumerations';
+import { forget, instanceOf } from './stores';
+
+/** A payment that was completed since the app started. */
+export interface TransactionsReportItem {
+  amount: number | string | undefined;
+  transactionDate: Date;
+  trackingNumber: string;
+  transferType: TransferTypeNames;
+  transferSourceType?: string | undefined;
+  bank?: { swiftCode?: string | undefined; id?: number | null | undefined };
+  transferSource?: string | undefined;
+  transferDestinationType?: string | undefined;
+  transferDestination?: string | undefined;
+  destinationOwnerName?: string | undefined;
+  companyId?: number;
+}
+
+/** The payments of this run of the app, the newest first. */
+export class TransactionsReport {
+  transactionItems: TransactionsReportItem[] = [];
+  /** The server's own report has something new. */
+  transactionsNeedToUpdate = true;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  static getInstance() {
+    return instanceOf(TransactionsReport);
+  }
+
+  destroy() {
+    forget(TransactionsReport);
+  }
+
+  static addItem(item: TransactionsReportItem) {
+    const report = TransactionsReport.getInstance();
+    report.transactionItems = [item, ...report.transactionItems];
+    report.transactionsNeedToUpdate = true;
+  }
+}

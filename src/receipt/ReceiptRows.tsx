@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Metrics, i18n } from '@/foundation';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+
+/** One line of a receipt; one with neither value nor title is left out. */
+export interface ReceiptInfoItem {
+  label?: string;
+  value?: string | undefined;
+  /** Under the value: an owner's name, a fee. */
+  title?: string | undefined;
+  logo?: string | undefined;
+}
+
+/** From here a value needs the room of a whole line, and smaller letters. */
+const longValue = 30;
+
+const isDescriptionItem = ({ label, value }: ReceiptInfoItem) =>
+  Boolean(value) && [i18n.general.description, i18n.payment.note, i18n.payment.transactionDescription].includes(label!);
+
+export const ReceiptRows = ({ items }: { items: ReceiptInfoItem[] }) =>
+  items
+    .filter(({ value, title }) => value || title)
+    .map((item, index) => <RowItem key={`${item.label}-${index}`} item={item} />);
+
+const RowItem = observer(function RowItem({ item }: { item: ReceiptInfoItem }) {
+  const { label = '', value = '', title, logo } = item;
+  if (isDescriptionItem(item)) {
+    return (
+      <Line>
+        <View style={styles.block}>
+          <QorText isSecondary>{label}</QorText>
+          <QorText numberOfLines={5} fontWeight="semiBold">
+            {value}
+          </QorText>
+        </View>
+      </Line>
+    );
+  }
+  const isLong = value.length >= longValue;
+  // Numbers read from left to right.
+  const isNumber = /^[\d\s.*IR-]+$/.test(value);
+  return (
+    <Line>
+      <QorText isSecondary numberOfLines={1}>
+        {label}
+      </QorText>
+      <View style={[styles.side, { maxWidth: isLong ? '80%' : '70%' }]}>
+        {title && (
+          <QorText numberOfLines={1} fontWeight="semiBold">
+            {title}
+          </QorText>
+        )}
+        {value && (
+          <QorText
+            numberOfLines={1}
+            fontWeight={isLong ? 'regular' : 'semiBold'}
+            style={[isLong && styles.small, isNumber && styles.number]}
+          >
+            {value}
+          </QorText>
+        )}
+      </View>
+      {logo && <QorImage png={logo} style={styles.logo} />}
+    </Line>
+  );
+});
+
+const Line = ({ children }: { children: React.ReactNode }) => (
+  <QorView bgColor="transparent" style={styles.line}>
+    {children}
+  </QorView>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 46, paddingVertical: 6 },
+  block: { flex: 1, gap: 4 },
+  side: { marginStart: 'auto', alignItems: 'flex-end', gap: 2, flexShrink: 1, minWidth: 0 },
+  small: { fontSize: Metrics.fontSize.S },
+  number: { writingDirection: 'ltr' },
+  logo: { width: 30, height: 30 },
+});

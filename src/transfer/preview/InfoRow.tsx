@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Icons, Images, Metrics, StringUtils, i18n } from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import type { ContactInfo } from '@/model/Contacts';
+import { NumberText } from '../NumberText';
+
+/** One party of a transfer: its bank, its owner as the server knows them, and its number. */
+export const InfoRow = observer(function InfoRow({
+  label,
+  record,
+  title,
+  progress,
+  onTryAgain,
+}: {
+  label: string;
+  record: ContactInfo;
+  /** The owner's name, once it is known. */
+  title: string | undefined;
+  progress: 'loading' | 'failed' | 'ready';
+  onTryAgain: () => void;
+}) {
+  const { type, bank } = record;
+  if (progress === 'loading') {
+    return (
+      <View style={styles.row}>
+        <BankLogo loading swiftCode={undefined} />
+        <View style={styles.words}>
+          <QorSkeletonLine width={150} />
+          <QorSkeletonLine width={120} />
+        </View>
+      </View>
+    );
+  }
+  if (progress === 'failed') {
+    return (
+      <View style={styles.row}>
+        <QorView bgColor="surface" brColor="level4" style={styles.errorDisc}>
+          <QorImage png={Images.errorSmall} style={styles.error} />
+        </QorView>
+        <View style={styles.words}>
+          <QorText color="error">{StringUtils.replacePlaceholders(i18n.errors.inquiryError, label)}</QorText>
+          <TryAgain onPress={onTryAgain} />
+        </View>
+      </View>
+    );
+  }
+  const kinds: Partial<Record<string, string>> = {
+    CARD: i18n.general.card,
+    DEPOSIT: i18n.general.deposit,
+    IBAN: i18n.general.iban,
+  };
+  return (
+    <View style={styles.row}>
+      <BankLogo swiftCode={bank?.swiftCode} />
+      <View style={styles.words}>
+        <QorText numberOfLines={1} isSecondary style={styles.small}>
+          {label}
+        </QorText>
+        {title && (
+          <QorText numberOfLines={1} fontWeight="semiBold">
+            {title}
+          </QorText>
+        )}
+        <View style={styles.number}>
+          <QorText style={styles.small}>{kinds[type ?? '']}</QorText>
+          <NumberText style={styles.small}>{record.getFormattedValue()}</NumberText>
+        </View>
+      </View>
+    </View>
+  );
+});
+
+export const TryAgain = ({ onPress }: { onPress: () => void }) => (
+  <QorView bgColor="transparent" activeOpacity={0.6} onPress={onPress} style={styles.tryAgain}>
+    <QorIcon icon={Icons.refresh} size={18} dynamicColor="success" />
+    <QorText color="success">{i18n.general.tryAgain}</QorText>
+  </QorView>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 76, paddingVertical: 10 },
+  words: { flex: 1, minWidth: 0, gap: 4 },
+  small: { fontSize: Metrics.fontSize.M },
+  number: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  errorDisc: { width: 50, height: 50, borderRadius: 25, alignItems: 'center', justifyContent: 'center' },
+  error: { width: 22, height: 22 },
+  tryAgain: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, alignSelf: 'flex-start' },
+});

@@ -1,0 +1,188 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Const, StringUtils, TestIds, i18n, typeNotification } from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { BaseComponent } from '@/kit/BaseComponent';
+import { OTPInput } from '@/kit/OTPInput';
+import { QorPicker } from '@/kit/QorPicker';
+import { QorText } from '@/kit/QorText';
+import { QorTextInput } from '@/kit/QorTextInput';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { ticketTypeNames } from '@/model/Enumerations';
+import { Services, textOfFailure } from '@/services';
+import { NumberText } from '../NumberText';
+import { CardTransfer } from '../card/CardTransfer';
+import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
+import { prepareOriginalData } from '../send/parties';
+import { type TransferReason, loadReasons } from '../send/reasons';
+import type { PreviewSharedState } from './PreviewSharedState';
+
+const ids = TestIds.paymentModal;
+const noteLength = 30;
+
+interface State {
+  reasons: TransferReason[];
+  isLoadingReasons: boolean;
+}
+
+/** What a transfer takes besides the parties: the bank's code or the card's secrets, a reason, and a note. */
+export const PaymentForm = observer(
+  class PaymentForm extends BaseComponent<{ preview: PreviewSharedState }, State> {
+    override state: State = { reasons: [], isLoadingReasons: false };
+    ticket = createRef<InstanceType<typeof OTPInput>>();
+    card = createRef<InstanceType<typeof CardTransfer>>();
+    reason: TransferReason | undefined;
+
+    get type() {
+      return this.props.preview.selectedTransferType!.type;
+    }
+
+    get bank() {
+      const bank = Banks.getInstance().getBankById(this.props.preview.source.bank?.id);
+      return bank instanceof Bank ? bank : undefined;
+    }
+
+    get isTicketBank() {
+      return this.bank?.authorizationMethod === Const.TypeOfAuthBankMethod.ticket;
+    }
+
+    override componentDidMount() {
+      if (needsReason(this.type)) void this.loadReasons();
+    }
+
+    async loadReasons() {
+      this.setState({ isLoadingReasons: true });
+      const reasons = await loadReasons().catch((failure: unknown) => {
+        this.showNotification({ type: typeNotification.error, title: textOfFailure(failure) });
+        return [];
+      });
+      this.setState({ reasons, isLoadingReasons: false });
+    }
+
+    getOrder(): TransferOrder {
+      const { source, destination, amount, transferInfo, description } = this.props.preview;
+      const order = { amount, source, destination, transferInfo: transferInfo!, transferType: this.type, description };
+      const card = this.card.current;
+      if (card) {
+        const secrets = { ticket: card.getTicket(), cvv2: card.getCvv2(), expireDate: card.getExpireDate() };
+        return { ...order, ...secrets, credentialNeeded: false };
+      }
+      return {
+        ...order,
+        ticket: this.ticket.current?.getValue(),
+        reasonCode: this.reason?.code,
+        credentialNeeded: !this.isTicketBank,
+      };
+    }
+
+    requestTicket = async () => {
+      const { preview } = this.props;
+      const { source, destination } = preview.transferInfo!;
+      const { depositNumber, iban } = destination.value;
+      const ticketServiceType = ticketTypeNames[this.type as keyof typeof ticketTypeNames];
+      try {
+        await Services.transfer.generateTicket({
+          bankId: source.bankId,
+          amount: preview.amount.value,
+          sourceDepositNumber: source.value.depositNumber,
+          ticketServiceType,
+          destination: ticketServiceType === ticketTypeNames.DEPOSIT_TO_DEPOSIT_TRANSFER ? depositNumber : iban,
+        });
+        const seconds = this.bank?.ticketTtl ?? Const.ticketDefaultTimeout;
+        preview.ticketExpires = Date.now() + seconds * 1000;
+        this.ticket.current?.startTimer(seconds);
+      } catch (failure) {
+        this.ticket.current?.startLoading(false);
+        this.showNotification({ type: typeNotification.error, title: textOfFailure(failure) });
+      }
+    };
+
+    override render() {
+      const { preview } = this.props;
+      const { source } = preview.transferInfo!;
+      const { pan, depositNumber } = source.value;
+      return (
+        <View testID={ids.id} style={styles.form}>
+          <View style={styles.header}>
+            <BankLogo noBackground width={32} swiftCode={this.bank?.swiftCode} style={styles.logo} />
+            <NumberText>{pan ? StringUtils.formatValue(pan, Const.panFormat) : depositNumber}</NumberText>
+          </View>
+          {isFromCard({ transferType: this.type }) ? this.renderCard() : this.renderDeposit()}
+          <QorTextInput
+            value={preview.description}
+            maxLength={noteLength}
+            placeholder={`${i18n.payment.note} (${i18n.general.optional})`}
+            testID={ids.noteTextInput.id}
+            onChangeText={(text) => (preview.description = text)}
+          />
+        </View>
+      );
+    }
+
+    renderCard() {
+      const { preview } = this.props;
+      const transferInfo = preview.transferInfo!;
+      return (
+        <CardTransfer
+          ref={this.card}
+          transferInfo={transferInfo}
+          amount={preview.amount}
+          ticketTtl={this.bank?.ticketTtl ?? Const.ticketDefaultTimeout}
+          expireDateCard={preview.source.expireDateCard}
+          originalDestination={prepareOriginalData(transferInfo, this.type).originalDestination}
+          expiredIsoTime={preview.ticketExpires}
+        />
+      );
+    }
+
+    renderDeposit() {
+      const { preview } = this.props;
+      const { reasons, isLoadingReasons } = this.state;
+      return (
+        <>
+          {this.isTicketBank && (
+            <OTPInput
+              ref={this.ticket}
+              title={i18n.payment.secondPin}
+              maxLength={this.bank?.ticketLength}
+              expirationTime={this.bank?.ticketTtl}
+              expiredIsoTime={preview.ticketExpires}
+              otpObjectStorage={{
+                amount: preview.amount.value,
+                destination: preview.destination.value,
+                source: preview.source.value,
+              }}
+              onPress={() => void this.requestTicket()}
+              testId={ids.fromDepositInputs.otpInput.id}
+            />
+          )}
+          {needsReason(this.type) && (
+            <QorPicker<TransferReason>
+              data={reasons}
+              loading={isLoadingReasons}
+              modalTitle={i18n.payment.reason}
+              innerViewMaxHeight={Const.screenHeight / 2}
+              noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
+              keyExtractor={({ code }) => String(code)}
+              renderItem={({ item }) => (
+                <QorText numberOfLines={1} fontWeight="semiBold">
+                  {item.description}
+                </QorText>
+              )}
+              onSelectItem={(reason) => (this.reason = reason)}
+              testId={ids.fromDepositInputs.reasons.id}
+            />
+          )}
+        </>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  form: { paddingHorizontal: Const.screenPaddingHorizontal, paddingTop: 6 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10, marginBottom: 18 },
+  logo: { marginStart: 0 },
+});

@@ -1,0 +1,75 @@
+import { observer } from 'mobx-react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { type ButtonSpec, Const, Icons, StorageUtils, TestIds, i18n } from '@/foundation';
+import type { Amount } from '@/kit/Amount';
+import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import { BaseScreen, type ScreenProps, ScreenView } from '@/shell';
+import { PreviewSharedState } from './PreviewSharedState';
+import { SourceDestinationAmountView } from './SourceDestinationAmountView';
+import { TransferTypePicker } from './TransferTypePicker';
+import { showPaymentModal } from './showPaymentModal';
+
+export interface PreviewProps {
+  type: 'TRANSFER';
+  amount: Amount;
+  source: MyselfContactInfo;
+  destination: ContactInfo;
+  /** Told the amount that was really sent. */
+  updateSorvanikPayment?: (amount: Amount) => void;
+  /** The screen to return to from the receipt. */
+  rootComponentId?: string;
+}
+
+/** Who pays, who receives, how much and in which way, before anything is sent. */
+export const PreviewConfirmScreen = observer(
+  class PreviewConfirmScreen extends BaseScreen<PreviewProps> {
+    preview: PreviewSharedState;
+
+    constructor(props: PreviewProps & ScreenProps) {
+      super(props);
+      this.preview = new PreviewSharedState(props.source, props.destination, props.amount);
+    }
+
+    override componentDidMount() {
+      this.preview.load();
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      // The countdown of a ticket ends with the payment that it was for.
+      void StorageUtils.setItem(Const.storageKeys.otpTimer, 'finished');
+    }
+
+    get footerButton(): Omit<ButtonSpec, 'onPress'> & { onPress: () => void } {
+      const testID = TestIds.transferConfirmScreen.continueBtn.id;
+      if (this.preview.isStuck) {
+        return { text: i18n.general.return, type: 'secondary', testID, onPress: () => this.navigatePop() };
+      }
+      const { isBusy } = this.preview;
+      return {
+        text: isBusy ? i18n.status.IN_PROGRESS : i18n.transferScreen.confirmAndContinue,
+        ...(!isBusy && { endIcon: Icons.left }),
+        disabled: isBusy,
+        testID,
+        onPress: () => showPaymentModal(this.preview, this.props),
+      };
+    }
+
+    override render() {
+      return (
+        <ScreenView
+          title={i18n.transferScreen.confirmData}
+          testId={TestIds.transferConfirmScreen.id}
+          footerButtons={[this.footerButton]}
+        >
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+            <SourceDestinationAmountView preview={this.preview} />
+            <TransferTypePicker preview={this.preview} />
+          </ScrollView>
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({ content: { padding: Const.screenPaddingHorizontal, paddingTop: 5 } });

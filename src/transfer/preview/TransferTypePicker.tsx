@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Colors, Icons, Metrics, StringUtils, TestIds, getTheme, i18n } from '@/foundation';
+import { CardView } from '@/kit/CardView';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { estimatedDateText } from '../send/estimatedDateText';
+import type { TransferTypeOption } from '../send/transferPreview';
+import { TryAgain } from './InfoRow';
+import type { PreviewSharedState } from './PreviewSharedState';
+
+const ids = TestIds.transferConfirmScreen.scrollView.transferTypePicker;
+const instant = ['INSTANT_INTERBANK_TRANSFER', 'CARD_TO_CARD_TRANSFER', 'DEPOSIT_TO_DEPOSIT_TRANSFER'];
+
+/** The ways in which the money can go, with fee and time of arrival. */
+export const TransferTypePicker = observer(function TransferTypePicker({ preview }: { preview: PreviewSharedState }) {
+  return (
+    <View role="radiogroup" aria-label={i18n.transferScreen.transferType} testID={ids.id}>
+      <QorText fontWeight="semiBold" style={styles.title}>
+        {i18n.transferScreen.transferType}
+      </QorText>
+      <Options preview={preview} />
+    </View>
+  );
+});
+
+const Options = observer(function Options({ preview }: { preview: PreviewSharedState }) {
+  if (preview.typesProgress === 'loading') {
+    return [0, 1].map((index) => (
+      <CardView key={index} style={styles.waiting}>
+        <QorSkeletonLine width={150} />
+        <QorSkeletonLine width={120} />
+      </CardView>
+    ));
+  }
+  if (preview.typesProgress === 'failed') {
+    return (
+      <CardView>
+        <QorText color="error">{i18n.transferScreen.failedTransferType}</QorText>
+        <TryAgain onPress={() => void preview.transferPreview()} />
+      </CardView>
+    );
+  }
+  if (!preview.transferTypeList.length) {
+    return (
+      <CardView>
+        <QorText color="error">{i18n.transferScreen.invalidTransfer}</QorText>
+      </CardView>
+    );
+  }
+  return preview.transferTypeList.map((option) => (
+    <Option
+      key={option.type}
+      option={option}
+      isSelected={option.type === preview.selectedTransferType?.type}
+      onPress={() => preview.selectTransferType(option)}
+    />
+  ));
+});
+
+const Option = observer(function Option({
+  option: { type, commissionAmount, estimatedSettlementDate },
+  isSelected,
+  onPress,
+}: {
+  option: TransferTypeOption;
+  isSelected: boolean;
+  onPress: () => void;
+}) {
+  const { text, background } = getTheme();
+  const { transferTypes, commission, transferAtInstant } = i18n.transferScreen;
+  return (
+    <CardView
+      testId={ids.singleTransferType.id}
+      borderColor={isSelected ? text.success : background.level4}
+      onPress={onPress}
+      style={styles.option}
+    >
+      <View style={styles.words}>
+        <QorText fontWeight="semiBold">{(transferTypes as Record<string, string>)[type]}</QorText>
+        {Boolean(commissionAmount) && (
+          <QorText isSecondary style={styles.small}>
+            {`${commission} ${StringUtils.formatAmount(commissionAmount!)} ${i18n.currencies.IRR}`}
+          </QorText>
+        )}
+        {estimatedSettlementDate && (
+          <QorText isSecondary style={styles.small}>
+            {estimatedDateText(estimatedSettlementDate)}
+          </QorText>
+        )}
+        {instant.includes(type) && (
+          <QorText color="success" style={styles.small}>
+            {transferAtInstant}
+          </QorText>
+        )}
+      </View>
+      <View
+        role="radio"
+        aria-checked={isSelected}
+        aria-label={(transferTypes as Record<string, string>)[type]}
+        style={[
+          styles.tick,
+          isSelected ? { backgroundColor: text.success } : [styles.ring, { borderColor: background.level5 }],
+        ]}
+      >
+        {isSelected && <QorIcon icon={Icons.tick} size={17} color={Colors.general.white} />}
+      </View>
+    </CardView>
+  );
+});
+
+const styles = StyleSheet.create({
+  title: { marginTop: 12, marginBottom: 10 },
+  waiting: { gap: 12 },
+  option: { flexDirection: 'row', alignItems: 'center' },
+  words: { flex: 1, minWidth: 0, gap: 6 },
+  small: { fontSize: Metrics.fontSize.M },
+  tick: { width: 25, height: 25, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
+  ring: { borderWidth: 1 },
+});

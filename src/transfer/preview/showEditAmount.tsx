@@ -1,0 +1,51 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Const, StringUtils, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Amount } from '@/kit/Amount';
+import { AmountInput } from '@/kit/AmountInput';
+import { showSheet } from '@/kit/BaseComponent';
+import { System } from '@/model/System';
+import type { PreviewSharedState } from './PreviewSharedState';
+
+/** Why an amount can't be taken, in the words for the person. */
+export function problemWith(amount: number) {
+  const { replacePlaceholders, formatAmount } = StringUtils;
+  if (!amount) return replacePlaceholders(i18n.bill.invalidRequiredInquiryValue, i18n.general.amount);
+  const maximum = System.getInstance().properties?.transferConfigsDto?.rtgsMaxAmount;
+  if (maximum && amount > maximum) {
+    return replacePlaceholders(i18n.transferScreen.maxAmountRequired, formatAmount(maximum));
+  }
+  return undefined;
+}
+
+/** Lets a person send another amount than the one that they came with. */
+export function showEditAmount(preview: PreviewSharedState) {
+  const input = createRef<InstanceType<typeof AmountInput>>();
+  const { value, currency } = preview.amount;
+  showSheet({
+    title: i18n.general.amount,
+    innerView: () => (
+      <View style={styles.body}>
+        <AmountInput ref={input} initialValue={preview.amount} />
+      </View>
+    ),
+    buttons: [
+      {
+        text: i18n.general.edit,
+        onPress(sheet) {
+          const amount = Number(input.current?.digits);
+          const problem = problemWith(amount);
+          if (problem) {
+            TopScreen.current?.showNotification({ type: typeNotification.error, title: problem });
+            return;
+          }
+          if (amount !== Number(value)) preview.changeAmount(new Amount(amount, currency));
+          sheet.close();
+        },
+      },
+      { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+}
+
+const styles = StyleSheet.create({ body: { padding: Const.screenPaddingHorizontal } });

@@ -1,0 +1,50 @@
+import { createRef } from 'react';
+import { type Sheet, StringUtils, TestIds, i18n } from '@/foundation';
+import { showSheet } from '@/kit/BaseComponent';
+import { doTransfer } from '../send/doTransfer';
+import { finishTransfer } from '../send/finishTransfer';
+import { showOutcomeUnknown } from '../send/showOutcomeUnknown';
+import { PaymentForm } from './PaymentForm';
+import type { PreviewProps } from './PreviewConfirmScreen';
+import type { PreviewSharedState } from './PreviewSharedState';
+
+/** The sheet in which a person confirms the transfer that the preview has prepared. */
+export function showPaymentModal(preview: PreviewSharedState, opener: PreviewProps) {
+  if (preview.paymentLoading || preview.isSettled) return;
+  preview.paymentLoading = true;
+  const form = createRef<InstanceType<typeof PaymentForm>>();
+  let isSending = false;
+
+  const send = async (sheet: Sheet) => {
+    // One press, one request: nothing starts a second one before the first has its outcome.
+    if (isSending || preview.isSettled || !form.current) return;
+    isSending = true;
+    sheet.toggleLoading(true);
+    sheet.setCloseable(false);
+    const order = form.current.getOrder();
+    const outcome = await doTransfer(order);
+    if (outcome.state === 'notSent') {
+      sheet.toggleLoading(false);
+      sheet.setCloseable(true);
+      isSending = false;
+      return;
+    }
+    preview.isSettled = true;
+    sheet.close();
+    if (outcome.state === 'sent') finishTransfer(order, outcome.trackingNumber, opener);
+    else showOutcomeUnknown(order);
+  };
+
+  showSheet({
+    showHeader: false,
+    innerView: () => <PaymentForm ref={form} preview={preview} />,
+    onClose: () => (preview.paymentLoading = false),
+    buttons: [
+      {
+        text: `${i18n.payment.transfer} ${StringUtils.formatAmount(preview.amount.value ?? 0)} ${i18n.currencies.IRR}`,
+        testID: TestIds.paymentModal.continueBtn.id,
+        onPress: (sheet) => void send(sheet),
+      },
+    ],
+  });
+}

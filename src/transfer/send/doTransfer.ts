@@ -1,0 +1,109 @@
+import { TopScreen, i18n, typeNotification } from '@/foundation';
+import { Banks } from '@/model/Banks';
+import { Keyboard } from '@/native';
+import { type ApiException, ExceptionKeys, Services, getInternetCredentialsUtil, textOfFailure } from '@/services';
+import { type TransferOrder, cardBody, depositBody, getSignature, isFromCard, needsReason } from './TransferOrder';
+
+/**
+ * How an order ended. "notSent": nothing has moved, and the person may try again. "unknown": it may have moved, and a
+ * second try could pay twice.
+ */
+export type TransferOutcome = { state: 'sent'; trackingNumber: string } | { state: 'notSent' } | { state: 'unknown' };
+
+const notSent = { state: 'notSent' } as const;
+const tell = (title: string) => TopScreen.current?.showNotification({ type: typeNotification.error, title });
+
+/** What is still missing, in the words for the person. */
+export function missingFrom(order: TransferOrder) {
+  const { ticketNeeded, reasonNeeded, descriptionIsRequired, enterPaymentInfoFromCard } = i18n.payment;
+  if (isFromCard(order)) {
+    return order.ticket && order.cvv2 && order.expireDate ? undefined : enterPaymentInfoFromCard;
+  }
+  if (!order.credentialNeeded && !order.ticket) return ticketNeeded;
+  if (needsReason(order.transferType) && (order.reasonCode ?? '') === '') return reasonNeeded;
+  if (order.transferType === 'RTGS_TRANSFER' && !order.description) return descriptionIsRequired;
+  return undefined;
+}
+
+/** The person's consent, by the same prompt as the login. */
+async function getCredential() {
+  try {
+    return Boolean(await getInternetCredentialsUtil(i18n.transferScreen.biometricTitle));
+  } catch {
+    return false;
+  }
+}
+
+/** Gets everything that the order takes, and answers how to send it. Until then no money can move. */
+async function prepare(order: TransferOrder) {
+  const { card, internal, instant, ach, rtgs } = Services.transfer.transfer;
+  if (isFromCard(order)) {
+    const { source, destination } = order.transferInfo;
+    const { transactionId } = await Services.transfer.transactionId({
+      sourcePan: source.value.pan!,
+      destinationPan: destination.value.pan!,
+    });
+    if (!transactionId) throw new Error('The answer has no transaction id');
+    return () => card(cardBody(order, transactionId));
+  }
+  const body = depositBody(order, order.credentialNeeded ? await getSignature(order) : undefined);
+  const operations = {
+    DEPOSIT_TO_DEPOSIT_TRANSFER: internal,
+    INSTANT_INTERBANK_TRANSFER: instant,
+    ACH_TRANSFER: ach,
+    RTGS_TRANSFER: rtgs,
+  };
+  return () => operations[order.transferType as keyof typeof operations](body);
+}
+
+/** Codes that don't say whether the order was carried out. */
+const undecided = new Set<string>([
+  ExceptionKeys.UnknownException,
+  ExceptionKeys.ZefServiceException,
+  'TimeOut',
+  'DuplicateTransferException',
+]);
+
+/** Only a refusal of the server's own, or a phone that was offline, says that nothing has moved. */
+export const hasNotMoved = (failure: unknown) => {
+  const { errorCode } = (failure ?? {}) as Partial<ApiException>;
+  return Boolean(errorCode) && !undecided.has(errorCode!);
+};
+
+/** Sends an order once, and tells the person what went wrong before it was under way. */
+export async function doTransfer(order: TransferOrder): Promise<TransferOutcome> {
+  const missing = missingFrom(order);
+  if (missing) {
+    tell(missing);
+    return notSent;
+  }
+  if (!isFromCard(order) && order.credentialNeeded && !(await getCredential())) return notSent;
+  Keyboard.dismiss();
+  let send;
+  try {
+    send = await prepare(order);
+  } catch (failure) {
+    tell(textOfFailure(failure));
+    return notSent;
+  }
+  try {
+    const { trackingNumber } = await send();
+    if (trackingNumber) return { state: 'sent', trackingNumber };
+    tell(i18n.exceptions.UnknownException);
+    return notSent;
+  } catch (failure) {
+    if (hasNotMoved(failure)) {
+      tell(textOfFailure(failure));
+      return notSent;
+    }
+    markForRefresh(order);
+    return { state: 'unknown' };
+  }
+}
+
+/** The order has changed balances, or may have. */
+export function markForRefresh({ source }: TransferOrder) {
+  const banks = Banks.getInstance();
+  banks.needForUpdate = true;
+  banks.addBanksNeedToUpdate(source.bank?.id);
+}

@@ -1,0 +1,71 @@
+import { i18n } from '@/foundation';
+import type { Amount } from '@/kit/Amount';
+import type { ContactInfo } from '@/model/Contacts';
+import { ReceiptUtils } from '@/model/ReceiptUtils';
+import { TransactionsReport } from '@/model/TransactionsReport';
+import { BaseScreen, Screens } from '@/shell';
+import { markForRefresh } from './doTransfer';
+import type { TransferOrder } from './TransferOrder';
+
+interface Opener {
+  updateSorvanikPayment?: (amount: Amount) => void;
+  rootComponentId?: string;
+}
+
+/** The money has moved: whatever else fails from here, the person gets their receipt. */
+export function finishTransfer(order: TransferOrder, trackingNumber: string, opener: Opener) {
+  for (const step of [
+    () => markForRefresh(order),
+    () => opener.updateSorvanikPayment?.(order.amount),
+    () => report(order, trackingNumber),
+  ]) {
+    try {
+      step();
+    } catch (error) {
+      console.error('After a transfer:', error);
+    }
+  }
+  openReceipt(order, trackingNumber, opener.rootComponentId);
+}
+
+function report({ amount, source, destination, transferInfo, transferType }: TransferOrder, trackingNumber: string) {
+  TransactionsReport.addItem({
+    amount: amount.value,
+    transactionDate: new Date(),
+    trackingNumber,
+    transferType,
+    transferSourceType: source.type,
+    bank: { swiftCode: source.bank?.swiftCode, id: source.bank?.id },
+    transferSource: source.value,
+    transferDestinationType: destination.type,
+    transferDestination: destination.value,
+    destinationOwnerName: transferInfo.destination.title,
+  });
+}
+
+const logoOf = ({ type, bank }: ContactInfo) => ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode);
+
+function openReceipt(order: TransferOrder, trackingNumber: string, rootComponentId: string | undefined) {
+  const { amount, source, destination, transferInfo, transferType, description } = order;
+  BaseScreen.current?.navigateTo({
+    screen: Screens.receipt,
+    props: {
+      amount: Number(amount.value),
+      date: new Date(),
+      receiptType: transferType,
+      isNavigatePop: true,
+      rootComponentId,
+      infoItems: [
+        { label: i18n.transferScreen.source, value: source.value, logo: logoOf(source) },
+        {
+          label: i18n.transferScreen.destination,
+          value: destination.value,
+          title: transferInfo.destination.title,
+          logo: logoOf(destination),
+        },
+        { label: i18n.payment.trackingNumber, value: trackingNumber },
+        { label: i18n.general.description, value: description },
+      ],
+    },
+  });
+}

@@ -1,0 +1,28 @@
+import { Const, StorageUtils } from '@/foundation';
+import { Services } from '@/services';
+
+/** What a transfer between banks is for. The code goes back as the server gave it. */
+export interface TransferReason {
+  code: string | number;
+  description: string;
+}
+
+const { reasonsList } = Const.storageKeys;
+
+async function storedReasons() {
+  try {
+    const list = JSON.parse((await StorageUtils.getItem(reasonsList)) ?? 'null') as TransferReason[] | null;
+    return Array.isArray(list) ? list : [];
+  } catch {
+    return [];
+  }
+}
+
+/** The reasons are asked for once, and kept. */
+export async function loadReasons(): Promise<TransferReason[]> {
+  const known = await storedReasons();
+  if (known.length) return known;
+  const { transactionReasons = [] } = await Services.transfer.reasons();
+  await StorageUtils.setItem(reasonsList, JSON.stringify(transactionReasons));
+  return transactionReasons;
+}

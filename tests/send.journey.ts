@@ -1,0 +1,186 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Phone } from '../sandbox/testing/Phone';
+import { bank } from './phone';
+import { passcode, signUp } from './steps';
+
+const zef = bank();
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+interface Deposit {
+  depositNumber: string;
+  iban: string;
+  balances: { withdrawalBalance: number };
+  cards: { pan: string }[];
+}
+const depositOf = async (person: Phone, bankId: number) => {
+  const parts = await person.parts<{ bankDeposits: { addedDepositDtoList: Deposit[] } }>('POST /api/deposit/added', {
+    body: { bankIds: [bankId] },
+  });
+  return parts[0]!.bankDeposits.addedDepositDtoList[0]!;
+};
+const balanceOf = async (person: Phone, bankId: number) => (await depositOf(person, bankId)).balances.withdrawalBalance;
+
+let count = 0;
+/** Somebody on the home tab with money at these banks, and a friend who has accounts at 3 and 13. */
+async function friends(banks: number[]) {
+  count += 1;
+  const friend = await zef.person([3, 13], `001999990${count}`, `0912888000${count}`);
+  const [nationalId, mobile] = [`001234500${count}`, `0912777000${count}`];
+  await zef.person(banks, nationalId, mobile);
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await signUp(page, zef, nationalId, mobile);
+  await page.getByText(/بانک‌های من|دارایی‌های من/).waitFor();
+  return { page, friend, mobile };
+}
+
+interface Transfer {
+  to: { card: string } | { iban: string };
+  amount: number;
+  /** The tab of the source chooser, and the kind of the source. */
+  from: [bank: string, source: string | RegExp];
+}
+
+/** From the home tab to the preview of a transfer. */
+async function preview(page: Page, { to, amount, from: [bankName, source] }: Transfer) {
+  await button(page, 'انتقال وجه').click();
+  await button(page, 'انتخاب مقصد').click();
+  await button(page, 'مقصد جدید').click();
+  if ('iban' in to) {
+    await page.getByRole('tab', { name: 'شِبا' }).click();
+    await page.getByLabel('شِبا').fill(to.iban.slice(2));
+  } else await page.getByLabel('شماره کارت').fill(to.card);
+  await page
+    .getByRole('dialog')
+    .getByRole('status')
+    .getByText(/[آ-ی]+ [آ-ی]+/)
+    .waitFor();
+  await button(page, 'تایید').click();
+  await page.getByLabel('مبلغ را وارد کنید').fill(String(amount));
+  await button(page, 'ادامه').click();
+  await page.getByRole('tab', { name: bankName }).click();
+  await page.getByRole('button').filter({ hasText: source }).first().click();
+  await button(page, 'تایید و ادامه').waitFor();
+}
+
+const pay = (page: Page) => page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).click();
+const receipt = (page: Page) => page.getByText('شماره پیگیری').waitFor();
+
+test('a prompt and the signature send money inside a bank and at once to another one', async () => {
+  const { page, friend } = await friends([3]);
+  const [inside, outside] = [await depositOf(friend, 3), await depositOf(friend, 13)];
+  await preview(page, { to: { card: inside.cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] });
+  await button(page, 'تایید و ادامه').click();
+  await page.getByLabel('یادداشت').fill('ناهار');
+  await pay(page);
+  await passcode(page);
+  await receipt(page);
+  expect(await balanceOf(friend, 3)).toBe(inside.balances.withdrawalBalance + 150_000);
+
+  await button(page, 'بستن').click();
+  await preview(page, { to: { iban: outside.iban }, amount: 2_000_000, from: ['سامان', 'سپرده کوتاه مدت'] });
+  await button(page, 'تایید و ادامه').click();
+  await pay(page);
+  await page.getByText('لطفا بابت انتقال را انتخاب کنید').waitFor();
+  await button(page, 'بابت').click();
+  await page.getByRole('dialog', { name: 'بابت' }).getByRole('button').first().click();
+  await pay(page);
+  await passcode(page);
+  await receipt(page);
+  expect(await balanceOf(friend, 13)).toBe(outside.balances.withdrawalBalance + 2_000_000);
+});
+
+test('where the bank wants a code from its SMS, money goes with the next settlement, and a large sum by itself', async () => {
+  const { page, friend, mobile } = await friends([11]);
+  const { iban } = await depositOf(friend, 13);
+  const before = await balanceOf(friend, 13);
+  const withCode = async () => {
+    await button(page, 'دریافت رمز پویا').click();
+    await page.getByLabel('رمز پویا', { exact: true }).fill(await zef.code(mobile));
+    await button(page, 'بابت').click();
+    await page.getByRole('dialog', { name: 'بابت' }).getByRole('button').first().click();
+  };
+
+  await preview(page, { to: { iban }, amount: 3_000_000, from: ['ملی', 'سپرده'] });
+  await page.getByRole('radio', { name: 'بین‌بانکی (پایا)' }).click();
+  await button(page, 'تایید و ادامه').click();
+  await pay(page);
+  await page.getByText('لطفا رمز پویا را وارد کنید').waitFor();
+  await withCode();
+  await pay(page);
+  await receipt(page);
+  expect(await balanceOf(friend, 13)).toBe(before + 3_000_000);
+  await button(page, 'بستن').click();
+
+  await preview(page, { to: { iban }, amount: 600_000_000, from: ['ملی', 'سپرده'] });
+  await page.getByRole('radio', { name: 'بین‌بانکی (ساتنا)' }).click();
+  await button(page, 'تایید و ادامه').click();
+  await withCode();
+  await pay(page);
+  await page.getByText('برای انتقال ساتنا، لطفا یادداشت را بنویسید').waitFor();
+  await page.getByLabel('یادداشت').fill('خرید خانه');
+  await pay(page);
+  await receipt(page);
+  expect(await balanceOf(friend, 13)).toBe(before + 603_000_000);
+});
+
+test('a card pays with its second PIN, and the home tab shows what is left', async () => {
+  const { page, friend, mobile } = await friends([3]);
+  const { cards, balances } = await depositOf(friend, 13);
+  await button(page, 'نمایش مبلغ').click();
+  await preview(page, { to: { card: cards[0]!.pan }, amount: 500_000, from: ['سامان', /[*]{4}/] });
+  await button(page, 'تایید و ادامه').click();
+  await button(page, 'دریافت رمز پویا').click();
+  await page.getByLabel('رمز پویا', { exact: true }).fill(await zef.code(mobile));
+  await pay(page);
+  await page.getByText('لطفا اطلاعات کارت را کامل وارد کنید').waitFor();
+  await page.getByLabel('CVV2').fill('012');
+  await pay(page);
+  await receipt(page);
+  expect(await balanceOf(friend, 13)).toBe(balances.withdrawalBalance + 500_000);
+});
+
+test('an answer that is lost leaves nobody guessing, and no second payment', async () => {
+  const { page, friend } = await friends([3]);
+  const { cards, balances } = await depositOf(friend, 3);
+  const order = { to: { card: cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] } as const;
+  await preview(page, { ...order, from: [...order.from] });
+
+  // A prompt that is refused, and a bank that says nothing: the sheet stays, and nothing has moved.
+  await button(page, 'تایید و ادامه').click();
+  await pay(page);
+  await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
+  await zef.switch({ emptyPayments: true });
+  await pay(page);
+  await passcode(page);
+  await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
+  await zef.switch({ emptyPayments: false });
+  expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance);
+
+  await zef.switch({ cutPayments: true });
+  await pay(page);
+  await passcode(page);
+  await page.getByText('نتیجه انتقال هنوز مشخص نیست').waitFor();
+  await zef.switch({ cutPayments: false });
+  await button(page, 'بستن').click();
+  await button(page, 'بازگشت').last().waitFor();
+  expect(await button(page, 'تایید و ادامه').count()).toBe(0);
+  expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance + 150_000);
+});
+
+test('an expired login is renewed by one prompt, and the money still moves once', async () => {
+  const { page, friend } = await friends([3]);
+  const { cards, balances } = await depositOf(friend, 3);
+  await preview(page, { to: { card: cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] });
+  await button(page, 'تایید و ادامه').click();
+  await zef.switch({ expireLogins: true });
+  await pay(page);
+  await passcode(page);
+  await page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' }).waitFor();
+  await passcode(page);
+  await receipt(page);
+  await friend.logIn();
+  expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance + 150_000);
+});
