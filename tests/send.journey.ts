@@ -49,7 +49,7 @@ async function preview(page: Page, { to, amount, from: [bankName, source] }: Tra
   await button(page, 'انتخاب مقصد').click();
   await button(page, 'مقصد جدید').click();
   if ('iban' in to) {
-    await page.getByRole('tab', { name: 'شِبا' }).click();
+    await page.getByRole('dialog').getByRole('tab', { name: 'شِبا' }).click();
     await page.getByLabel('شِبا').fill(to.iban.slice(2));
   } else await page.getByLabel('شماره کارت').fill(to.card);
   await page
@@ -134,8 +134,6 @@ test('a card pays with its second PIN, and the home tab shows what is left', asy
   await button(page, 'تایید و ادامه').click();
   await button(page, 'دریافت رمز پویا').click();
   await page.getByLabel('رمز پویا', { exact: true }).fill(await zef.code(mobile));
-  await pay(page);
-  await page.getByText('لطفا اطلاعات کارت را کامل وارد کنید').waitFor();
   await page.getByLabel('CVV2').fill('012');
   await pay(page);
   await receipt(page);

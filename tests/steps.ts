@@ -5,7 +5,7 @@ export const PASSCODE = '246810';
 
 /** Types the passcode into the phone's own prompt. */
 export async function passcode(page: Page, digits = PASSCODE) {
-  await page.getByRole('dialog').locator('input').fill(digits);
+  await page.locator('dialog input').fill(digits);
 }
 
 /** From the sign-up form to the home tabs, with the code from the SMS and a new passcode. */

@@ -11,6 +11,13 @@ const warn = (title: string) => TopScreen.current?.showNotification({ type: type
 
 /** Logs the person in again where they are, when the server no longer takes the old login. */
 export const TokenExpirationUtils = {
+  /** From now on an expired login starts the way to a new one. */
+  watch() {
+    onExpiredLogin(() => {
+      if (!Session.tokenExpireModalIsShowing) void TokenExpirationUtils.showCredentials();
+    });
+  },
+
   /** One attempt: the prompt, the signed login, then every request that waits is sent again. */
   async showCredentials() {
     if (running) return;
@@ -81,7 +88,3 @@ export const TokenExpirationUtils = {
     sheet?.close(() => void TokenExpirationUtils.showCredentials());
   },
 };
-
-onExpiredLogin(() => {
-  if (!Session.tokenExpireModalIsShowing) void TokenExpirationUtils.showCredentials();
-});

@@ -2,6 +2,7 @@ import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, TopScreen, getTheme, i18n 
 import { BaseComponent, overlayNames } from '@/kit/BaseComponent';
 import { System } from '@/model/System';
 import { Alert, CrashReporter, Navigation } from '@/native';
+import { TokenExpirationUtils } from '@/services';
 import { Screens, registerScreens } from './Screens';
 import { SCREENS_ROOT } from './ids';
 import { registerSystemAppearanceListener, statusBarStyle } from './navigationTheme';
@@ -55,6 +56,7 @@ function failed(error: unknown) {
 export function registerApp() {
   try {
     TopScreen.exitApp = () => BaseComponent.exitApp();
+    TokenExpirationUtils.watch();
     registerOverlays();
     registerScreens();
     Navigation.onAppLaunched(() => void launched().catch(failed));

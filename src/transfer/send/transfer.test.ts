@@ -1,0 +1,100 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { Amount } from '@/kit/Amount';
+import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import { User } from '@/model/User';
+import { Services } from '@/services';
+import { PreviewSharedState } from '../preview/PreviewSharedState';
+import { type TransferOrder, depositBody, getSignature } from './TransferOrder';
+import { hasNotMoved, missingFrom } from './doTransfer';
+import { estimatedDateText } from './estimatedDateText';
+import { optionsOf } from './transferPreview';
+
+const signed = vi.hoisted(() => [] as string[]);
+vi.mock('@/services', async (original) => ({
+  ...(await original<typeof import('@/services')>()),
+  getPrivateKey: async () => 'key',
+  sign: async (text: string) => {
+    signed.push(text);
+    return { signature: 'signature' };
+  },
+}));
+
+const order = (change: Partial<TransferOrder> = {}): TransferOrder => ({
+  amount: new Amount(150000),
+  source: new MyselfContactInfo({ type: 'DEPOSIT' }),
+  destination: new ContactInfo({ type: 'DEPOSIT' }),
+  transferInfo: {
+    source: { bankId: 3, title: '', value: { depositNumber: '0100123456001' } },
+    destination: { bankId: 3, title: 'علی کریمی', value: { depositNumber: '0100654321009', iban: 'IR1' } },
+  },
+  transferType: 'DEPOSIT_TO_DEPOSIT_TRANSFER',
+  credentialNeeded: true,
+  ...change,
+});
+
+afterEach(() => vi.useRealTimers());
+
+test('a signature covers the order as the bank reads it, and goes out with its own time', async () => {
+  vi.useFakeTimers({ now: 1735689600000 });
+  User.getInstance().ssn = '0012345678';
+  const proof = await getSignature(order());
+  expect(signed).toEqual(['DEPOSIT_TO_DEPOSIT_TRANSFER+0100123456001+0100654321009+150000+0012345678+1735689600000']);
+  expect(depositBody(order(), proof)).toMatchObject({ ...proof, timestamp: 1735689600000, pin: null, ticket: null });
+  const byTicket = depositBody(order({ ticket: '004512', transferType: 'ACH_TRANSFER' }), undefined);
+  expect(byTicket).toMatchObject({ pin: '004512', ticket: '004512', signature: null, destinationIban: 'IR1' });
+});
+
+test.each<[string, Partial<TransferOrder>, RegExp | undefined]>([
+  ['a signature needs nothing typed', {}, undefined],
+  ['a bank that sends codes wants one', { credentialNeeded: false }, /رمز پویا/],
+  ['a transfer between banks wants a reason', { transferType: 'ACH_TRANSFER' }, /بابت/],
+  ['a reason may have the code 0', { transferType: 'ACH_TRANSFER', reasonCode: 0 }, undefined],
+  ['a large one wants a note too', { transferType: 'RTGS_TRANSFER', reasonCode: '1' }, /یادداشت/],
+  ['a card wants all of its secrets', { transferType: 'CARD_TO_CARD_TRANSFER', ticket: '1', cvv2: '012' }, /کارت/],
+])('%s', (_, change, words) => {
+  const missing = missingFrom(order(change));
+  if (words) expect(missing).toMatch(words);
+  else expect(missing).toBeUndefined();
+});
+
+test("only a refusal of the server's own says that nothing has moved", () => {
+  const codes = ['InsufficientFundException', 'ERR_NETWORK', 'UnauthorizedException'];
+  const open = ['UnknownException', 'ZefServiceException', 'TimeOut', 'DuplicateTransferException', undefined];
+  expect(codes.map((errorCode) => hasNotMoved({ errorCode }))).toEqual([true, true, true]);
+  expect(open.map((errorCode) => hasNotMoved({ errorCode }))).toEqual(open.map(() => false));
+});
+
+test('the time of arrival is told by the day that the person has', () => {
+  vi.useFakeTimers({ now: new Date('2025-03-20T23:50:00+0330') });
+  expect(estimatedDateText('2025-03-21T00:15:00+0330')).toBe('انتقال در فردا ساعت 00:15');
+  expect(estimatedDateText('2025-03-20T23:55:00+0330')).toBe('انتقال در امروز ساعت 23:55');
+  expect(estimatedDateText('2025-03-22T10:00:00+0330')).toBe('انتقال در شنبه ساعت 10:00');
+});
+
+test("the kinds are offered in the server's order, without those that it doesn't know", () => {
+  const detail = { commissionAmount: 5 };
+  expect(
+    optionsOf({
+      rtgsTransferPreview: { supported: false },
+      polTransferPreview: { supported: true, previewDetailDto: detail },
+      newTransferPreview: { supported: true },
+      achTransferPreview: { supported: true },
+    }),
+  ).toEqual([{ type: 'INSTANT_INTERBANK_TRANSFER', ...detail }, { type: 'ACH_TRANSFER' }]);
+});
+
+test('an answer for an older amount changes nothing', async () => {
+  const answers: ((type: string) => void)[] = [];
+  vi.spyOn(Services.transfer, 'transferPreview').mockImplementation(
+    () => new Promise((resolve) => answers.push((type) => resolve({ [type]: { supported: true } }))),
+  );
+  const preview = new PreviewSharedState(order().source, order().destination, new Amount(1));
+  Object.assign(preview.source, { bank: { id: 3 } });
+  preview.changeAmount(new Amount(2_000_000));
+  preview.changeAmount(new Amount(5_000_000));
+  await vi.waitFor(() => expect(answers.length).toBe(2));
+  answers[1]!('achTransferPreview');
+  answers[0]!('polTransferPreview');
+  await vi.waitFor(() => expect(preview.typesProgress).toBe('ready'));
+  expect(preview.selectedTransferType?.type).toBe('ACH_TRANSFER');
+});
