@@ -55,10 +55,23 @@ export const Screens = {
     async () => (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
   ),
   receipt: screen('ReceiptScreen', async () => (await import('@/receipt/ReceiptScreen')).ReceiptScreen),
-  profile: toCome('ProfileScreen'),
-  activeDevices: toCome('ActiveDevicesScreen'),
-  setting: { display: toCome('DisplaySettingScreen') },
-  infoManagement: { main: toCome('InfoManagementScreen') },
+  profile: screen('ProfileScreen', async () => (await import('@/profile/ProfileScreen')).ProfileScreen),
+  activeDevices: screen(
+    'ActiveDevicesScreen',
+    async () => (await import('@/profile/ActiveDevicesScreen')).ActiveDevicesScreen,
+  ),
+  setting: {
+    display: screen(
+      'DisplaySettingScreen',
+      async () => (await import('@/profile/DisplaySettingScreen')).DisplaySettingScreen,
+    ),
+  },
+  infoManagement: {
+    main: screen(
+      'InfoManagementScreen',
+      async () => (await import('@/profile/InfoManagementScreen')).InfoManagementScreen,
+    ),
+  },
   transaction: { report: toCome('TransactionReportScreen') },
   billPreviewInquiry: toCome('BillPreviewInquiryScreen'),
   savedBills: toCome('SavedBillsScreen'),

@@ -36,7 +36,9 @@ export const TransferSourceScreen = observer(
     }
 
     _onSelect = (source: MyselfContactInfo) => {
-      const { onSelectSource, amount, destination } = this.props;
+      const { onSelectSource, amount, destination, isAccountsView } = this.props;
+      // There the accounts are only looked at.
+      if (isAccountsView) return;
       if (onSelectSource) {
         this.navigatePop();
         onSelectSource(source);

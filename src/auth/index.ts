@@ -1,0 +1,2 @@
+export { showUpdate } from './UpdateModal';
+export { showWebPage } from './webPage';

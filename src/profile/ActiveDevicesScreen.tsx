@@ -1,0 +1,193 @@
+import { observer } from 'mobx-react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Const, Icons, Metrics, type Sheet, StringUtils, TestIds, i18n, typeNotification } from '@/foundation';
+import { CardView } from '@/kit/CardView';
+import { ErrorView } from '@/kit/ErrorView';
+import { PullToRefresh } from '@/kit/PullToRefresh';
+import { QorBadge } from '@/kit/QorBadge';
+import { QorCircleIconView, QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { Services, textOfFailure } from '@/services';
+import { BaseScreen, ScreenView } from '@/shell';
+import { type ActiveDevice, iconOf, lastLoginText, nameOf, platformLabel, toActiveDevices } from './activeDevices';
+import { endLocalSession } from './endLocalSession';
+
+const ids = TestIds.activeDevicesScreen;
+
+interface State {
+  loading: boolean;
+  refreshing: boolean;
+  /** The last load failed while nothing was shown. */
+  error: boolean;
+  devices: ActiveDevice[];
+}
+
+/** Where the account is signed in, and the way to end that. */
+export const ActiveDevicesScreen = observer(
+  class ActiveDevicesScreen extends BaseScreen<object, State> {
+    override state: State = { loading: true, refreshing: false, error: false, devices: [] };
+    removing = false;
+    /** Tells the newest load from those before it. */
+    _requestId = 0;
+
+    override componentDidMount() {
+      void this._load();
+    }
+
+    _load = async (refreshing = false) => {
+      const request = ++this._requestId;
+      this.setState({ loading: !refreshing, refreshing, error: false });
+      const answer = await Services.user.devices().catch(() => undefined);
+      if (request !== this._requestId) return;
+      if (answer) {
+        this.setState({ devices: toActiveDevices(answer.devices), loading: false, refreshing: false });
+        return;
+      }
+      const isEmpty = !this.state.devices.length;
+      this.setState({ loading: false, refreshing: false, error: isEmpty });
+      if (!isEmpty) this.showNotification({ type: typeNotification.error, title: i18n.errors.detailsLoadFailed });
+    };
+
+    _askRemove(device: ActiveDevice) {
+      if (this.removing) return;
+      const { removeCurrentTitle, removeTitle } = i18n.activeDevicesScreen;
+      this.showModal({
+        title: device.current ? removeCurrentTitle : removeTitle,
+        innerView: () => <RemovalHint device={device} />,
+        buttons: [
+          {
+            text: i18n.general.remove,
+            type: 'delete',
+            testID: ids.removeButton.id,
+            onPress: (sheet) => void this._confirmRemove(sheet, device),
+          },
+          { text: i18n.general.cancel2, type: 'secondary', borderColor: 'gray', onPress: (sheet) => sheet.close() },
+        ],
+      });
+    }
+
+    async _confirmRemove(sheet: Sheet, device: ActiveDevice) {
+      if (this.removing) return;
+      this.removing = true;
+      sheet.toggleLoading(true);
+      try {
+        await Services.user.deleteDevice(device.id);
+      } catch (failure) {
+        this.removing = false;
+        sheet.toggleLoading(false);
+        this.showNotification({ type: typeNotification.error, title: textOfFailure(failure) });
+        return;
+      }
+      sheet.close();
+      const title = StringUtils.replacePlaceholders(i18n.activeDevicesScreen.removed, nameOf(device));
+      this.showNotification({ type: typeNotification.success, title });
+      if (device.current) {
+        await endLocalSession();
+        return;
+      }
+      this.removing = false;
+      void this._load(true);
+    }
+
+    override render() {
+      const { error, loading, refreshing } = this.state;
+      return (
+        <ScreenView title={i18n.activeDevicesScreen.title}>
+          {error && !loading ? (
+            <ErrorView onTryAgain={() => void this._load()} />
+          ) : (
+            <PullToRefresh refreshing={refreshing} onRefresh={() => void this._load(true)}>
+              <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+                {this.renderList()}
+              </ScrollView>
+            </PullToRefresh>
+          )}
+        </ScreenView>
+      );
+    }
+
+    renderList() {
+      const { loading, devices } = this.state;
+      if (devices.length) {
+        return devices.map((device) => (
+          <DeviceCard key={device.id} device={device} onPress={() => this._askRemove(device)} />
+        ));
+      }
+      if (loading) return [0, 1, 2].map((index) => <WaitingCard key={index} />);
+      return (
+        <View style={styles.empty}>
+          <QorIcon icon={Icons.monitor} size={32} dynamicColor="success" />
+          <QorText>{i18n.activeDevicesScreen.emptyTitle}</QorText>
+        </View>
+      );
+    }
+  },
+);
+
+const DeviceCard = observer(function DeviceCard({ device, onPress }: { device: ActiveDevice; onPress: () => void }) {
+  const { current, platform, lastLogin } = i18n.activeDevicesScreen;
+  return (
+    <CardView marginBottom={12} testId={`${ids.card.id}-${device.id}`} onPress={onPress} style={styles.card}>
+      <View style={styles.line}>
+        <QorIcon icon={iconOf(device)} size={22} dynamicColor="success" />
+        <QorText numberOfLines={1} fontWeight="semiBold" style={styles.name}>
+          {nameOf(device)}
+        </QorText>
+        {device.current && <QorBadge color="green">{current}</QorBadge>}
+      </View>
+      <Fact label={platform} value={platformLabel(device.platform)} />
+      {device.lastLogin !== null && <Fact label={lastLogin} value={lastLoginText(device.lastLogin)} />}
+    </CardView>
+  );
+});
+
+const Fact = ({ label, value }: { label: string; value: string }) => (
+  <View style={[styles.line, styles.apart]}>
+    <QorText isSecondary>{label}</QorText>
+    <QorText fontWeight="semiBold">{value}</QorText>
+  </View>
+);
+
+const WaitingCard = () => (
+  <CardView marginBottom={12} style={styles.card}>
+    {[
+      [64, 96],
+      [80, 40],
+      [64, 96],
+    ].map(([start, end], index) => (
+      <View key={index} style={[styles.line, styles.apart]}>
+        <QorSkeletonLine width={start} height={20} />
+        <QorSkeletonLine width={end} height={20} />
+      </View>
+    ))}
+  </CardView>
+);
+
+const RemovalHint = observer(function RemovalHint({ device }: { device: ActiveDevice }) {
+  const { removeDescription, removeCurrentHint, removeHint } = i18n.activeDevicesScreen;
+  const named = (text: string) => StringUtils.replacePlaceholders(text, nameOf(device));
+  return (
+    <View style={styles.removal}>
+      <QorCircleIconView icon={iconOf(device)} size={50} diameter={100} />
+      <QorText numberOfLines={3} style={styles.centred}>
+        {named(removeDescription)}
+      </QorText>
+      <QorText numberOfLines={3} color="warning" style={[styles.centred, styles.small]}>
+        {named(device.current ? removeCurrentHint : removeHint)}
+      </QorText>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 1, paddingHorizontal: Const.screenPaddingHorizontal, paddingTop: 12 },
+  card: { gap: 12 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  apart: { justifyContent: 'space-between' },
+  name: { flex: 1, minWidth: 0 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  removal: { alignItems: 'center', gap: 12, padding: Const.screenPaddingHorizontal, paddingBottom: 25 },
+  centred: { textAlign: 'center' },
+  small: { fontSize: Metrics.fontSize.M },
+});

@@ -1,0 +1,127 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import {
+  Const,
+  DISPLAY_VARIANT_VALUES,
+  Images,
+  Metrics,
+  StorageUtils,
+  dark,
+  getThemeName,
+  i18n,
+  light,
+} from '@/foundation';
+import { CardView } from '@/kit/CardView';
+import { QorRadioButton } from '@/kit/QorCheckBox';
+import { QorImage } from '@/kit/QorImage';
+import { QorSwitch } from '@/kit/QorSwitch';
+import { System } from '@/model/System';
+import { Appearance, type Subscription, play } from '@/native';
+import { BaseScreen, ScreenView, applyNavigationTheme, notifyThemeChanged } from '@/shell';
+
+const { FORCE_LIGHT, FORCE_DARK, SYSTEM } = DISPLAY_VARIANT_VALUES;
+type Look = 'light' | 'dark';
+
+const floodDuration = 450;
+const ground = { light: light.background.level2, dark: dark.background.level2 };
+
+/** Light, dark, or as the phone has it: the new look floods the screen and is kept. */
+export const DisplaySettingScreen = observer(
+  class DisplaySettingScreen extends BaseScreen<object, { look: Look }> {
+    /** What the ground still shows while the new look floods it. */
+    override state = { look: getThemeName() as Look };
+    flood = createRef<HTMLElement>();
+    appearance: Subscription | undefined;
+
+    override componentDidMount() {
+      this.appearance = Appearance.addListener(() => {
+        if (System.getInstance().displaySetting === SYSTEM) void this.showLook();
+      });
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.appearance?.remove();
+    }
+
+    choose(setting: string) {
+      const system = System.getInstance();
+      if (system.displaySetting === setting) return;
+      system.displaySetting = setting;
+      applyNavigationTheme(this.props.componentId);
+      void StorageUtils.setItem(Const.storageKeys.displaySetting, setting);
+      void this.showLook().then(() => notifyThemeChanged());
+    }
+
+    /** Lets the look that now holds grow from its own side until it covers the old one. */
+    async showLook() {
+      const look = getThemeName() as Look;
+      if (look === this.state.look) return;
+      const element = this.flood.current;
+      if (element) {
+        element.style.backgroundColor = ground[look];
+        element.style.insetInlineStart = look === 'light' ? '70%' : '15%';
+      }
+      await play(element, { from: { scale: 0 }, to: { scale: 16 }, duration: floodDuration });
+      this.setState({ look: getThemeName() as Look });
+    }
+
+    override render() {
+      const { displaySetting } = System.getInstance();
+      const { display } = i18n.setting;
+      const followsPhone = displaySetting === SYSTEM;
+      const choices = [
+        { look: 'light', setting: FORCE_LIGHT, label: display.light, picture: Images.lightMode },
+        { look: 'dark', setting: FORCE_DARK, label: display.dark, picture: Images.darkMode },
+      ];
+      return (
+        <ScreenView title={display.title}>
+          <View style={[StyleSheet.absoluteFill, styles.ground, { backgroundColor: ground[this.state.look] }]}>
+            <View ref={this.flood as never} style={styles.flood} />
+          </View>
+          <View role="radiogroup" aria-label={display.title} style={[styles.choices, followsPhone && styles.pale]}>
+            {choices.map(({ look, setting, label, picture }) => (
+              <Pressable
+                key={setting}
+                aria-hidden={followsPhone}
+                tabIndex={-1}
+                disabled={followsPhone}
+                onPress={() => this.choose(setting)}
+                style={styles.choice}
+              >
+                <QorImage svg={picture} style={styles.picture} />
+                <QorRadioButton
+                  key={`${displaySetting}-${getThemeName()}`}
+                  direction="vertical"
+                  label={label}
+                  selected={look === getThemeName()}
+                  {...(!followsPhone && { onPress: () => this.choose(setting) })}
+                />
+              </Pressable>
+            ))}
+          </View>
+          <CardView style={styles.system}>
+            <QorSwitch
+              isOn={followsPhone}
+              label={display.systemDefault}
+              onChange={(wasOn) =>
+                this.choose(wasOn ? (getThemeName() === 'light' ? FORCE_LIGHT : FORCE_DARK) : SYSTEM)
+              }
+            />
+          </CardView>
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  ground: { overflow: 'hidden' },
+  flood: { position: 'absolute', top: 200, width: 50, height: 100, borderRadius: 15, transform: [{ scale: 0 }] },
+  choices: { flexDirection: 'row', paddingVertical: 30 },
+  pale: { opacity: 0.5 },
+  choice: { flex: 1, alignItems: 'center', gap: 20 },
+  picture: { width: 150, height: 240 },
+  system: { marginHorizontal: Const.screenPaddingHorizontal, borderRadius: Metrics.radius.M },
+});

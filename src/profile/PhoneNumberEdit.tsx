@@ -1,0 +1,156 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Const, Icons, type Sheet, StorageUtils, StringUtils, i18n, typeNotification } from '@/foundation';
+import { BaseComponent, showSheet } from '@/kit/BaseComponent';
+import { CounterDown } from '@/kit/CounterDown';
+import { Loading } from '@/kit/Loading';
+import { QorButton } from '@/kit/QorButton';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorTextInput } from '@/kit/QorTextInput';
+import { TicketInput } from '@/kit/TicketInput';
+import { User } from '@/model/User';
+import { Services, getInternetCredentialsUtil, textOfFailure } from '@/services';
+
+/** A change that waits for its code: the profile keeps it while the sheet is closed. */
+export interface PendingNumber {
+  mobile?: string | undefined;
+}
+
+export const showPhoneNumberEdit = (pending: PendingNumber) =>
+  showSheet({ showHeader: false, innerView: (sheet) => <PhoneNumberEdit pending={pending} sheet={sheet} /> });
+
+const digits = (text: string) => StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
+
+/** Moves the account to another mobile number: the number, then the code that was sent to it. */
+export const PhoneNumberEdit = observer(
+  class PhoneNumberEdit extends BaseComponent<
+    { pending: PendingNumber; sheet: Sheet },
+    { newMobileNumber: string; isCodeSent: boolean; isBusy: boolean }
+  > {
+    override state = {
+      newMobileNumber: this.props.pending.mobile ?? User.getInstance().mobile ?? '',
+      isCodeSent: Boolean(this.props.pending.mobile),
+      isBusy: false,
+    };
+    ticket = createRef<InstanceType<typeof TicketInput>>();
+    counter = createRef<InstanceType<typeof CounterDown>>();
+
+    override componentDidMount() {
+      if (this.state.isCodeSent) this.counter.current?.start();
+    }
+
+    tell(title: string) {
+      this.showNotification({ type: typeNotification.error, title });
+    }
+
+    sendTicket = async () => {
+      const { newMobileNumber } = this.state;
+      if (newMobileNumber === User.getInstance().mobile) return this.tell(i18n.phoneEdit.enterNewPhoneNumber);
+      if (!/^09\d{9}$/.test(newMobileNumber)) return this.tell(i18n.validation.mobileNumberIsInvalid);
+      this.setState({ isBusy: true });
+      try {
+        await Services.user.changeMobileTicket({ newMobileNumber });
+      } catch (failure) {
+        this.setState({ isBusy: false });
+        return this.tell(textOfFailure(failure));
+      }
+      await StorageUtils.setItem(Const.auth.ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
+      this.props.pending.mobile = newMobileNumber;
+      this.setState({ isBusy: false, isCodeSent: true }, () => {
+        this.counter.current?.start();
+        this.ticket.current?.focus();
+      });
+    };
+
+    /** The prompt comes first: what the server has accepted can't be taken back by closing it. */
+    changeMobile = async () => {
+      const ticket = this.ticket.current?.getTicket();
+      if (!ticket || this.state.isBusy) return;
+      const { newMobileNumber } = this.state;
+      this.setState({ isBusy: true });
+      try {
+        if (!(await getInternetCredentialsUtil(i18n.transferScreen.biometricTitle))) throw undefined;
+        await Services.user.changeMobile({ newMobileNumber, ticket });
+      } catch (failure) {
+        this.setState({ isBusy: false });
+        this.ticket.current?.clear();
+        if (failure) this.tell(textOfFailure(failure));
+        return;
+      }
+      User.getInstance().mobile = newMobileNumber;
+      this.props.pending.mobile = undefined;
+      this.props.sheet.close();
+    };
+
+    backToNumber = () => {
+      this.props.pending.mobile = undefined;
+      this.setState({ isCodeSent: false });
+    };
+
+    override render() {
+      const { isCodeSent, isBusy } = this.state;
+      return (
+        <View style={styles.body}>
+          <QorText fontWeight="semiBold" style={styles.title}>
+            {isCodeSent ? i18n.phoneEdit.codeTitle : i18n.phoneEdit.phoneTitle}
+          </QorText>
+          {isCodeSent ? this.renderCode() : this.renderNumber()}
+          {isBusy && <Loading visible type="cover" width={80} height={80} />}
+        </View>
+      );
+    }
+
+    renderNumber() {
+      return (
+        <>
+          <QorText style={styles.text}>{i18n.phoneEdit.enterPhoneNumber}</QorText>
+          <QorTextInput
+            isNumber
+            maxLength={11}
+            placeholder={i18n.authScreen.mobileNumber}
+            value={this.state.newMobileNumber}
+            onChangeText={(text) => this.setState({ newMobileNumber: digits(text) })}
+            onSubmitEditing={() => void this.sendTicket()}
+          />
+          <QorButton text={i18n.general.continue} onPress={this.sendTicket} />
+        </>
+      );
+    }
+
+    renderCode() {
+      return (
+        <>
+          <Pressable role="button" aria-label={i18n.general.return} onPress={this.backToNumber} style={styles.back}>
+            <QorIcon icon={Icons.right} size={20} />
+          </Pressable>
+          <QorText numberOfLines={3} style={styles.text}>
+            {StringUtils.replacePlaceholders(i18n.authScreen.signupFormHelp2, this.state.newMobileNumber)}
+          </QorText>
+          <TicketInput ref={this.ticket} size={4} onInputFinished={() => void this.changeMobile()} />
+          <CounterDown
+            ref={this.counter}
+            duration={Const.ticketDefaultTimeout}
+            onTryAgainClick={() => void this.sendTicket()}
+          />
+        </>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  body: { padding: Const.screenPaddingHorizontal, minHeight: 230 },
+  title: { textAlign: 'center', marginBottom: 18 },
+  text: { textAlign: 'center', marginBottom: 14 },
+  back: {
+    position: 'absolute',
+    top: 2,
+    start: 6,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,127 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Const, Icons, Images, StorageUtils, getTheme, i18n, typeNotification } from '@/foundation';
+import { showUpdate, showWebPage } from '@/auth';
+import { type ListViewRow, QorListView } from '@/kit/QorListView';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { User } from '@/model/User';
+import { DeviceInfo } from '@/native';
+import { Services } from '@/services';
+import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { type PendingNumber, showPhoneNumberEdit } from './PhoneNumberEdit';
+import { showLeaveAccount } from './showLeaveAccount';
+import { showReferralCode } from './showReferralCode';
+
+const updateRow = '6';
+
+/** Who is signed in, and what concerns the account and the app itself. */
+export const ProfileScreen = observer(
+  class ProfileScreen extends BaseScreen<object, { updateButton: boolean }> {
+    override state = { updateButton: false };
+    list = createRef<InstanceType<typeof QorListView>>();
+    pendingNumber: PendingNumber = {};
+
+    override componentDidMount() {
+      void this.getUpdateIfNeeded();
+    }
+
+    async getUpdateIfNeeded() {
+      const stored = await StorageUtils.getItem(Const.storageKeys.availableNewAppVersion);
+      this.setState({ updateButton: stored === 'true' });
+    }
+
+    _checkUpdate = async () => {
+      this.list.current?.setItemLoading(updateRow, true);
+      try {
+        const { needForUpdate, forceUpdate } = await Services.settings.appUpdateInfo({});
+        if (needForUpdate) showUpdate(forceUpdate);
+        else this.showNotification({ type: typeNotification.success, title: i18n.homeScreen.yourAppIsUpToDate });
+      } catch {
+        this.showNotification({ type: typeNotification.error, title: i18n.errors.detailsLoadFailed });
+      }
+      this.list.current?.setItemLoading(updateRow, false);
+    };
+
+    get rows(): ListViewRow[] {
+      const { infoManagement, checkForUpdate, referralCode, darkMode, devices, aboutUs, logout } =
+        i18n.profileScreen.moreOptions;
+      const { success, error } = getTheme().text;
+      const { appVersion } = DeviceInfo;
+      const row = (id: string, title: string, iconStart: string, onPress: () => void) => ({
+        ...{ id, title, iconStart, onPress },
+        iconStartColor: success,
+      });
+      const open = (screen: typeof Screens.empty) => () => this.navigateTo({ screen });
+      return [
+        row('3', infoManagement, Icons.kartable, open(Screens.infoManagement.main)),
+        {
+          ...row(updateRow, checkForUpdate, Icons.update, () => void this._checkUpdate()),
+          ...(this.state.updateButton
+            ? { update: i18n.general.update, subTitle: appVersion }
+            : { frontTitle: appVersion }),
+        },
+        row('5', referralCode, Icons.gift, showReferralCode),
+        row('2', darkMode, Icons.moon, open(Screens.setting.display)),
+        row('8', devices, Icons.mobile, open(Screens.activeDevices)),
+        row('4', aboutUs, Icons.info, () => showWebPage('/about', aboutUs)),
+        { ...row('7', logout, Icons.logout, showLeaveAccount), iconStartColor: error },
+      ];
+    }
+
+    override render() {
+      return (
+        <ScreenView topBarVisible={false} hasBottomTabBackground>
+          <View style={[styles.hill, { backgroundColor: `${getTheme().background.splash}22` }]} />
+          <Person onEdit={() => showPhoneNumberEdit(this.pendingNumber)} />
+          <QorListView ref={this.list} showItemSeparator data={this.rows} />
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const Person = observer(function Person({ onEdit }: { onEdit: () => void }) {
+  const user = User.getInstance();
+  const name = user.displayName();
+  return (
+    <View style={styles.head}>
+      <QorImage svg={Images.profileRight} style={styles.side} />
+      <View style={styles.person}>
+        <QorImage svg={Images.avatar} style={styles.avatar} />
+        {name && (
+          <QorText numberOfLines={1} fontWeight="semiBold">
+            {name}
+          </QorText>
+        )}
+        <QorText style={styles.number}>{user.mobile}</QorText>
+        <Pressable role="button" onPress={onEdit} style={styles.edit}>
+          <QorText color="darkSuccess">{i18n.profileScreen.editNumber}</QorText>
+          <QorIcon icon={Icons.linerEdit} size={16} dynamicColor="success" />
+        </Pressable>
+      </View>
+      <QorImage svg={Images.profileLeft} style={styles.side} />
+    </View>
+  );
+});
+
+const hill = Const.screenWidth * 3;
+const styles = StyleSheet.create({
+  hill: {
+    position: 'absolute',
+    top: -hill / 1.15,
+    start: (Const.screenWidth - hill) / 2,
+    width: hill,
+    height: hill,
+    borderRadius: hill,
+    pointerEvents: 'none',
+  },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24, paddingTop: 24 },
+  side: { width: 50, height: 75 },
+  person: { alignItems: 'center', gap: 6, maxWidth: '50%' },
+  avatar: { width: 90, height: 90, marginBottom: 6 },
+  number: { writingDirection: 'ltr' },
+  edit: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+});

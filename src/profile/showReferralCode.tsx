@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import {
+  ClipboardUtils,
+  Const,
+  Icons,
+  Images,
+  Metrics,
+  TopScreen,
+  getTheme,
+  i18n,
+  typeNotification,
+} from '@/foundation';
+import { showSheet } from '@/kit/BaseComponent';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { User } from '@/model/User';
+
+/** Shows the code that the person's friends sign up with; one who has none yet is told so. */
+export function showReferralCode() {
+  if (User.getInstance().referralCode) {
+    showSheet({ showHeader: false, innerView: () => <ReferralCode /> });
+    return;
+  }
+  const title = i18n.referralCode.noReferralCodeDescription;
+  TopScreen.current?.showNotification({ type: typeNotification.info, title });
+}
+
+const ReferralCode = observer(function ReferralCode() {
+  const { referralCode = '' } = User.getInstance();
+  const copy = () =>
+    ClipboardUtils.set(referralCode, () =>
+      TopScreen.current?.showNotification({
+        type: typeNotification.success,
+        title: i18n.referralCode.copyReferralCode,
+      }),
+    );
+  return (
+    <View style={styles.body}>
+      <QorImage svg={Images.gift} style={styles.picture} />
+      <QorText fontWeight="semiBold">{i18n.profileScreen.moreOptions.referralCode}</QorText>
+      <QorText isSecondary numberOfLines={4} style={styles.text}>
+        {i18n.referralCode.description}
+      </QorText>
+      <View style={styles.row}>
+        <View style={[styles.pill, { backgroundColor: `${getTheme().general.primary}22` }]}>
+          <QorText>{i18n.referralCode.referralCode}</QorText>
+          <QorText hasEnglish fontWeight="semiBold" style={styles.code}>
+            {referralCode}
+          </QorText>
+        </View>
+        <Pressable role="button" aria-label={i18n.general.copy} onPress={copy} style={styles.copy}>
+          <QorIcon icon={Icons.copy} size={25} dynamicColor="success" />
+        </Pressable>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', gap: 12, padding: Const.screenPaddingHorizontal, paddingBottom: 35 },
+  picture: { width: 150, height: 150 },
+  text: { textAlign: 'center', marginHorizontal: 35 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 8 },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 48,
+    paddingHorizontal: 20,
+    borderRadius: Metrics.radius.L,
+  },
+  code: { fontSize: Metrics.fontSize.L, writingDirection: 'ltr' },
+  copy: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

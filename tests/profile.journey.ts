@@ -1,0 +1,115 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { bank } from './phone';
+import { passcode, signUp } from './steps';
+
+const zef = bank();
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const row = (page: Page, name: string) => page.getByRole('button').filter({ hasText: name });
+
+async function atProfile(nationalId: string, mobile: string) {
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await signUp(page, zef, nationalId, mobile);
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  return page;
+}
+
+test('the account moves to another number after a prompt, and a wrong code changes nothing', async () => {
+  const page = await atProfile('0012346001', '09125550001');
+  await button(page, 'ویرایش شماره').click();
+  const sheet = page.getByRole('dialog');
+  await button(page, 'ادامه').click();
+  await page.getByText('این شماره فعلی شماست').waitFor();
+  await sheet.getByLabel('شماره موبایل').fill('09125550099');
+  await button(page, 'ادامه').click();
+  const first = page.getByLabel('کد پیامکی 1');
+  await first.waitFor();
+  const code = await zef.code('09125550099');
+
+  await first.click();
+  await page.keyboard.type(code === '1111' ? '2222' : '1111');
+  await passcode(page);
+  await expect.poll(() => first.inputValue()).toBe('');
+  await first.click();
+  await page.keyboard.type(code);
+  await passcode(page);
+  await sheet.waitFor({ state: 'hidden' });
+  await page.getByText('۰۹۱۲۵۵۵۰۰۹۹').waitFor();
+});
+
+test('each look is taken on at once by every open screen, and kept for the next day', async () => {
+  const page = await atProfile('0012346002', '09125550002');
+  const ground = () => page.evaluate(() => document.querySelector('meta[name="theme-color"]')!.getAttribute('content'));
+  const light = await ground();
+  await row(page, 'حالت تاریک').click();
+  const follows = page.getByRole('switch', { name: 'مطابق تنظیمات گوشی' });
+  expect(await follows.getAttribute('aria-checked')).toBe('true');
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await expect.poll(ground).not.toBe(light);
+  await page.emulateMedia({ colorScheme: 'light' });
+  await expect.poll(ground).toBe(light);
+
+  await follows.click();
+  await page.getByRole('radio', { name: 'تاریک' }).click();
+  await expect.poll(ground).not.toBe(light);
+  const dark = await ground();
+  await page.goBack();
+  await page.getByRole('tab', { name: 'خانه' }).click();
+  expect(await ground()).toBe(dark);
+  await page.reload();
+  await passcode(page);
+  await page.getByRole('tab', { name: 'خانه' }).waitFor();
+  await expect.poll(ground).toBe(dark);
+});
+
+test('a device that is removed is refused, and removing this one closes the app', async () => {
+  const old = await zef.phone();
+  await old.goto('/');
+  await old.getByText('ورود به برنامه').first().click();
+  await signUp(old, zef, '0012346003', '09125550003');
+  await old.getByRole('tab', { name: 'خانه' }).waitFor();
+  const page = await atProfile('0012346003', '09125550003');
+  await row(page, 'دستگاه‌های فعال').click();
+  const cards = page.getByTestId(/activeDeviceCard/);
+  await expect.poll(() => cards.count()).toBe(2);
+  await cards.last().getByRole('button').click();
+  await button(page, 'حذف').click();
+  await expect.poll(() => cards.count()).toBe(1);
+
+  // The removed phone finds its login gone, and none to be had.
+  await old.getByRole('tab', { name: 'پروفایل' }).click();
+  await row(old, 'دستگاه‌های فعال').click();
+  await passcode(old);
+  await old.getByText('خروج از برنامه').waitFor();
+
+  await cards.first().getByRole('button').click();
+  await button(page, 'حذف').click();
+  await button(page, 'باز کردن Zef').click();
+  await page.getByText('ورود به برنامه').first().waitFor();
+});
+
+test('who leaves the account leaves nothing behind for the next person, and nothing is lost when the server refuses', async () => {
+  const page = await atProfile('0012346004', '09125550004');
+  const stored = () => page.evaluate(() => Object.keys(localStorage).sort());
+  const before = await stored();
+  const leave = async () => {
+    await row(page, 'خروج از حساب کاربری').click();
+    await button(page, 'تایید').click();
+  };
+  await zef.switch({ html: true });
+  await leave();
+  await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
+  await zef.switch({ html: false });
+  expect(await stored()).toEqual(before);
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+
+  await leave();
+  await button(page, 'باز کردن Zef').click();
+  await page.getByText('ورود به برنامه').first().click();
+  await signUp(page, zef, '0012346005', '09125550005');
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await page.getByText('۰۹۱۲۵۵۵۰۰۰۵').waitFor();
+  expect(await page.getByText('۰۹۱۲۵۵۵۰۰۰۴').count()).toBe(0);
+});
