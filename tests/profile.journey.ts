@@ -35,7 +35,7 @@ test('the account moves to another number after a prompt, and a wrong code chang
   await first.click();
   await page.keyboard.type(code);
   await passcode(page);
-  await sheet.waitFor({ state: 'hidden' });
+  await sheet.first().waitFor({ state: 'hidden' });
   await page.getByText('۰۹۱۲۵۵۵۰۰۹۹').waitFor();
 });
 

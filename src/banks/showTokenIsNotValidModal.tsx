@@ -15,6 +15,7 @@ export function showTokenIsNotValidModal(bank: Bank) {
   const { activation, refreshAll, errors } = i18n.homeScreen;
   const isRevoked = !bank.refreshTokenIsValid;
   showSheet({
+    title: bank.name,
     showHeader: false,
     innerView: () => (
       <View style={styles.body}>

@@ -19,7 +19,11 @@ export interface PendingNumber {
 }
 
 export const showPhoneNumberEdit = (pending: PendingNumber) =>
-  showSheet({ showHeader: false, innerView: (sheet) => <PhoneNumberEdit pending={pending} sheet={sheet} /> });
+  showSheet({
+    title: i18n.phoneEdit.phoneTitle,
+    showHeader: false,
+    innerView: (sheet) => <PhoneNumberEdit pending={pending} sheet={sheet} />,
+  });
 
 const digits = (text: string) => StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
 

@@ -20,7 +20,11 @@ import { User } from '@/model/User';
 /** Shows the code that the person's friends sign up with; one who has none yet is told so. */
 export function showReferralCode() {
   if (User.getInstance().referralCode) {
-    showSheet({ showHeader: false, innerView: () => <ReferralCode /> });
+    showSheet({
+      title: i18n.profileScreen.moreOptions.referralCode,
+      showHeader: false,
+      innerView: () => <ReferralCode />,
+    });
     return;
   }
   const title = i18n.referralCode.noReferralCodeDescription;

@@ -36,6 +36,7 @@ export function showPaymentModal(preview: PreviewSharedState, opener: PreviewPro
   };
 
   showSheet({
+    title: i18n.payment.doTransaction,
     showHeader: false,
     innerView: () => <PaymentForm ref={form} preview={preview} />,
     onClose: () => (preview.paymentLoading = false),
