@@ -70,9 +70,14 @@ async function longestTask(browser: Browser, address: string) {
 }
 
 const folder = await mkdtemp(join(tmpdir(), 'zef-bench-'));
-const dist = join(folder, 'dist');
-await build({ mode: 'test', logLevel: 'error', build: { outDir: dist, emptyOutDir: true } });
-const server = await serve({ dist, data: join(folder, 'data'), port: 0 });
+async function built(mode: string) {
+  const dist = join(folder, mode);
+  await build({ mode, logLevel: 'error', build: { outDir: dist, emptyOutDir: true } });
+  return { dist, server: await serve({ dist, data: join(folder, `${mode}-data`), port: 0 }) };
+}
+// The app as people get it, and the pages that it is compared with.
+const shipped = await built('production');
+const pages = await built('test');
 const browser = await chromium.launch({
   executablePath:
     process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim(),
@@ -82,13 +87,15 @@ try {
   const empty: number[] = [];
   let scripts: string[] = [];
   for (let run = 0; run < runs; run++) {
-    const first = await firstScreen(browser, server.address, '/');
+    const first = await firstScreen(browser, shipped.server.address, '/');
     app.push(first.time);
     scripts = first.scripts.filter((path) => /^\/assets\/.*\.js$/.test(path));
-    empty.push((await firstScreen(browser, server.address, '/tests/pages/empty.html')).time);
+    empty.push((await firstScreen(browser, pages.server.address, '/tests/pages/empty.html')).time);
   }
-  const sizes = await Promise.all(scripts.map(async (path) => gzipSync(await readFile(join(dist, path))).length));
-  const task = await longestTask(browser, server.address);
+  const sizes = await Promise.all(
+    scripts.map(async (path) => gzipSync(await readFile(join(shipped.dist, path))).length),
+  );
+  const task = await longestTask(browser, pages.server.address);
 
   const results = [
     {
@@ -104,6 +111,7 @@ try {
   process.exitCode = results.every(({ value, limit }) => value <= limit) ? 0 : 1;
 } finally {
   await browser.close();
-  await server.close();
+  await shipped.server.close();
+  await pages.server.close();
   await rm(folder, { recursive: true, force: true });
 }
