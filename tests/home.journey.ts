@@ -47,6 +47,7 @@ const total = async (page: Page) =>
     (
       await page
         .getByText(/^[۰-۹,]+$/)
+        .filter({ visible: true })
         .first()
         .innerText()
     )
