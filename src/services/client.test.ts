@@ -1,0 +1,129 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { CrashReporter, Connectivity, ECDHCryptographyModule, Transport } from '@/native';
+import { KeychainUtils } from './KeychainUtils';
+import { masked } from './LoggerUtils';
+import { Services } from './Services';
+import { Session } from './Session';
+import { getParamsData, sanitizeData } from './cleaning';
+import { onExpiredLogin, settleWaiting } from './expiredLogin';
+
+type Request = Parameters<typeof Transport.fetch>;
+let answer: (...request: Request) => Promise<{ status: number; bodyString: string }>;
+const sent: Request[] = [];
+
+beforeEach(() => {
+  Object.assign(Session, { serverAddress: 'https://bank', token: 'old' });
+  sent.length = 0;
+  vi.spyOn(Connectivity, 'isConnected').mockResolvedValue(true);
+  vi.spyOn(CrashReporter, 'captureMessage').mockReturnValue();
+  vi.spyOn(Transport, 'fetch').mockImplementation(async (...request) => {
+    sent.push(request);
+    return answer(...request);
+  });
+});
+afterEach(() => vi.restoreAllMocks());
+
+const ok = (body: unknown) => ({ status: 200, bodyString: JSON.stringify(body) });
+
+test('only what the server can take is left of a text, but what a person wrote or signed stays whole', () => {
+  const data = {
+    description: 'سلام، 1.5',
+    nickname: 'a.b+c',
+    list: [{ title: 'x/y', mobileNumber: '+98912' }],
+    ids: ['a.b'],
+  };
+  expect(sanitizeData(data)).toEqual({
+    description: 'سلام 15',
+    nickname: 'a.b+c',
+    list: [{ title: 'xy', mobileNumber: '+98912' }],
+    ids: ['ab'],
+  });
+});
+
+test('a value never ends itself nor begins another one', async () => {
+  expect(getParamsData({ bankId: 3, offset: 0, name: undefined })).toBe('?bankId=3&offset=0&');
+  expect(getParamsData({ mobileNumber: '0912&bankId=5' })).toBe('?mobileNumber=0912%26bankId%3D5&');
+  answer = async () => ok({});
+  await Services.bank.bankDelete({ bankId: '3/../4' as never });
+  expect(sent[0]![0]).toBe('https://bank/api/user/bank/3%2F..%2F4');
+});
+
+test.each([
+  [
+    { status: 400, bodyString: '{"errorCode":null,"message":"x"}' },
+    { errorCode: 'UnknownException', message: 'x', status: 400 },
+  ],
+  [
+    { status: 502, bodyString: '<html>' },
+    { errorCode: 'UnknownException', message: 'General Error', status: 502 },
+  ],
+  [{ message: 'aborted' }, { errorCode: 'UnknownException', status: -1 }],
+])('a failure has one form, whatever the server said', async (failure, told) => {
+  answer = () => Promise.reject(failure);
+  await expect(Services.bank.all()).rejects.toMatchObject(told);
+});
+
+test('several requests with an expired login wait for one new login, and are then answered', async () => {
+  const flow = vi.fn();
+  onExpiredLogin(flow);
+  answer = async (_, { headers }) => {
+    if (headers.Authorization !== 'Bearer new')
+      throw { status: 401, bodyString: '{"errorCode":"UnauthorizedException"}' };
+    return ok({ banks: [] });
+  };
+  const requests = [Services.bank.all(), Services.bank.all(), Services.bank.all()];
+  await vi.waitFor(() => expect(sent.length).toBe(3));
+  await vi.waitFor(() => expect(flow).toHaveBeenCalledTimes(1));
+  Session.token = 'new';
+  settleWaiting(true);
+  expect(await Promise.all(requests)).toEqual([{ banks: [] }, { banks: [] }, { banks: [] }]);
+
+  Session.token = 'old';
+  const refused = Services.bank.all();
+  await vi.waitFor(() => expect(flow).toHaveBeenCalledTimes(2));
+  settleWaiting(false);
+  await expect(refused).rejects.toMatchObject({ errorCode: 'UnauthorizedException' });
+});
+
+test('a body that can not be covered is never sent, and an answer is read with the secret of its request', async () => {
+  const person = { ssn: '0012345678', mobileNumber: '09121234567', deviceUniqueId: 'd' };
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(KeychainUtils, 'retrieveECDHPublicKey').mockResolvedValue('key');
+  const secret = vi.spyOn(KeychainUtils, 'retrieveECDHSharedSecret').mockResolvedValue('first');
+  const encrypt = vi.spyOn(ECDHCryptographyModule, 'encrypt').mockRejectedValue(new Error('no secret'));
+  await expect(Services.signup.signupToken({ ...person, ticket: '1' })).rejects.toMatchObject({
+    errorCode: 'UnknownException',
+  });
+  expect(sent).toEqual([]);
+
+  encrypt.mockImplementation(async (text) => `sealed ${text.length}`);
+  const decrypt = vi.spyOn(ECDHCryptographyModule, 'decrypt').mockResolvedValue('{"signupToken":"t"}');
+  answer = async () => {
+    secret.mockResolvedValue('second');
+    return ok('cipher');
+  };
+  expect(await Services.signup.signupToken({ ...person, ticket: '1' })).toEqual({ signupToken: 't' });
+  expect(decrypt).toHaveBeenCalledWith('cipher', 'first');
+  expect(sent[0]![1].body).toMatch(/^sealed/);
+
+  decrypt.mockRejectedValue(new Error('altered'));
+  await expect(Services.signup.signupToken({ ...person, ticket: '1' })).rejects.toMatchObject({
+    errorCode: 'UnknownException',
+    status: 200,
+  });
+});
+
+test('nothing secret can be read in the log, wherever it stands', () => {
+  const text = JSON.stringify(
+    masked([
+      {
+        headers: { Authorization: 'Bearer SECRET' },
+        body: '{"cvv2":"SECRET","amount":5,"deep":"{\\"pin\\":\\"SECRET\\"}"}',
+      },
+      { list: [{ pan: 'SECRET', signature: 'SECRET' }] },
+      'https://bank/card?pan=SECRET&x=1',
+    ]),
+  );
+  expect(text).not.toContain('SECRET');
+  expect(text).toContain('amount');
+});
