@@ -8,10 +8,14 @@ const home = (page: Page) => page.getByRole('tab', { name: 'خانه' }).waitFor
 
 test('a new person signs up, and the next day one prompt leads home', async () => {
   const page = await zef.phone();
+  const bodies: string[] = [];
+  page.on('request', (request) => bodies.push(request.postData() ?? ''));
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, '۰۰۱۲۳۴۵۶۷۸', '09121110001');
   await home(page);
+  // Nobody on the way can read who signs up.
+  expect(bodies.filter((body) => /0012345678|09121110001/.test(body))).toEqual([]);
 
   await page.reload();
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
@@ -53,6 +57,12 @@ test('a wrong code keeps the step, and says so', async () => {
   await toast.waitFor({ state: 'detached' });
   await page.getByLabel('کد ملی').fill('0012345002');
   await page.getByLabel('شماره موبایل').fill('09121110003');
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'ادامه' }).click();
+  const offline = page.getByText('اینترنت');
+  await offline.waitFor();
+  await offline.waitFor({ state: 'detached' });
+  await page.context().setOffline(false);
   await page.getByRole('button', { name: 'ادامه' }).click();
   await page.getByLabel('کد پیامکی 1').waitFor();
   const code = await zef.code('09121110003');

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppUtils, type Const, config, isE2EMocked } from '@/foundation';
+import { AppUtils, type Const, config, i18n, isE2EMocked, typeNotification } from '@/foundation';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
-import { CrashReporter } from '@/native';
+import { Connectivity, CrashReporter } from '@/native';
 import { BaseScreen, Screens } from '@/shell';
 import { CarouselOnBoarding } from './CarouselOnBoarding';
 import { SplashComponent, type SplashHandle } from './SplashComponent';
@@ -28,6 +28,12 @@ export const WelcomeScreen = observer(
   class WelcomeScreen extends BaseScreen {
     override componentDidMount() {
       void _setServerAddress();
+    }
+
+    override onShow() {
+      void Connectivity.isConnected().then((connected) => {
+        if (!connected) this.showNotification({ type: typeNotification.warning, title: i18n.authScreen.offline });
+      });
     }
 
     override render() {

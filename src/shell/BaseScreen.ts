@@ -170,7 +170,8 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   onBackPress() {
     Keyboard.dismiss();
     const tabs: string[] = Object.values(TAB_IDS);
-    if (!tabs.includes(BaseScreen.currentId ?? '')) this.navigatePop();
+    // The home tab answers for all tabs. A screen above them answers for itself, also while it still moves in.
+    if (!tabs.includes(this.props.componentId)) this.navigatePop();
     else if (BaseScreen.currentId === TAB_IDS.MAIN) this.doubleBackToExit();
     else this._navigateToHomeTab();
   }
