@@ -1,0 +1,49 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { i18n } from '@/foundation';
+import { Navigation } from '@/native';
+import { Confirm } from './Confirm';
+import { InAppNotification } from './InAppNotification';
+import { Modal } from './Modal';
+import '@/model/System';
+
+beforeEach(() => {
+  vi.spyOn(Navigation, 'dismissOverlay').mockResolvedValue(undefined);
+});
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+});
+const dismissed = () => vi.waitFor(() => expect(Navigation.dismissOverlay).toHaveBeenCalledTimes(1));
+
+test('a sheet that is closed twice goes once, and only the first closing is answered', async () => {
+  const [onClose, first, second] = [vi.fn(), vi.fn(), vi.fn()];
+  const sheet = createRef<InstanceType<typeof Modal>>();
+  render(<Modal ref={sheet} componentId="sheet" title="" onClose={onClose} innerView={() => null} />);
+  sheet.current!.close(first);
+  sheet.current!.close(second);
+  await dismissed();
+  await vi.waitFor(() => expect(first).toHaveBeenCalledTimes(1));
+  expect([onClose.mock.calls.length, second.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('a question is answered once, however often "yes" is pressed', async () => {
+  const onConfirm = vi.fn();
+  render(<Confirm componentId="question" message="?" onConfirm={onConfirm} />);
+  const yes = screen.getByRole('button', { name: i18n.general.yes });
+  fireEvent.click(yes);
+  fireEvent.click(yes);
+  await dismissed();
+  await vi.waitFor(() => expect(onConfirm).toHaveBeenCalledTimes(1));
+});
+
+test('one toast shows at a time, and one that was taken away early makes room for the next', () => {
+  const toast = (title: string) => render(<InAppNotification componentId={title} type="info" title={title} />);
+  const first = toast('first');
+  toast('second');
+  expect([screen.queryByText('first'), screen.queryByText('second')].map(Boolean)).toEqual([true, false]);
+  act(() => first.unmount());
+  toast('third');
+  expect(screen.queryByText('third')).toBeTruthy();
+});

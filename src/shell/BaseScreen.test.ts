@@ -1,0 +1,40 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { Links, Navigation } from '@/native';
+import { BaseScreen } from './BaseScreen';
+import { Screens } from './Screens';
+
+afterEach(() => vi.restoreAllMocks());
+
+test('the first who waits for a link gets it, until the screen waits no more', () => {
+  const listeners = new Set<(event: { url: string }) => void>();
+  vi.spyOn(Links, 'addListener').mockImplementation((listener) => {
+    listeners.add(listener);
+    return { remove: () => listeners.delete(listener) };
+  });
+  const arrive = () => listeners.forEach((listener) => listener({ url: 'https://bank?bankId=3' }));
+  const [first, second] = [vi.fn(), vi.fn()];
+  const screen = new BaseScreen({ componentId: 'one' });
+  screen.activateListener(first);
+  screen.activateListener(second);
+  arrive();
+  expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 0]);
+  screen.deactivateListener();
+  arrive();
+  screen.activateListener(second);
+  arrive();
+  expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('two taps open one screen, and a refused opening is in nobody’s way', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const push = vi.spyOn(Navigation, 'push').mockRejectedValueOnce(new Error('gone')).mockResolvedValue('two');
+  const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
+  const screen = new BaseScreen({ componentId: 'one' });
+  screen.navigateTo({ screen: Screens.empty });
+  screen.navigateTo({ screen: Screens.empty });
+  expect(push).toHaveBeenCalledTimes(1);
+  await vi.waitFor(() => expect(screen.isNavigating).toBe(false));
+  now.mockReturnValue(1200);
+  screen.navigateTo({ screen: Screens.empty });
+  expect(push).toHaveBeenCalledTimes(2);
+});
