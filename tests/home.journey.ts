@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { passcode, signUp } from './steps';
+import { passcode, signUp, total } from './steps';
 
 const zef = bank();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -40,20 +40,6 @@ async function bankPage(page: Page, action: string) {
   return own;
 }
 const allow = (own: Page) => own.getByRole('button', { name: 'اجازه می‌دهم' }).click();
-
-/** The amount that the home tab shows. */
-const total = async (page: Page) =>
-  Number(
-    (
-      await page
-        .getByText(/^[۰-۹,]+$/)
-        .filter({ visible: true })
-        .first()
-        .innerText()
-    )
-      .replaceAll(',', '')
-      .replace(/[۰-۹]/g, (digit) => String('۰۱۲۳۴۵۶۷۸۹'.indexOf(digit))),
-  );
 
 test('banks are added through their own pages, and each shows its money as soon as it answers', async () => {
   const page = await atHome('0012345671', '09121110001');

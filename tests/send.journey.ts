@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { passcode, signUp } from './steps';
+import { passcode, signUp, total } from './steps';
 
 const zef = bank();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -71,6 +71,8 @@ const receipt = (page: Page) => page.getByText('شماره پیگیری').waitFo
 test('a prompt and the signature send money inside a bank and at once to another one', async () => {
   const { page, friend } = await friends([3]);
   const [inside, outside] = [await depositOf(friend, 3), await depositOf(friend, 13)];
+  await button(page, 'نمایش مبلغ').click();
+  const before = await total(page);
   await preview(page, { to: { card: inside.cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] });
   await button(page, 'تایید و ادامه').click();
   await page.getByLabel('یادداشت').fill('ناهار');
@@ -90,6 +92,9 @@ test('a prompt and the signature send money inside a bank and at once to another
   await passcode(page);
   await receipt(page);
   expect(await balanceOf(friend, 13)).toBe(outside.balances.withdrawalBalance + 2_000_000);
+  await button(page, 'بستن').click();
+  // Both amounts, and the fee of the second.
+  await expect.poll(() => total(page)).toBe(before - 2_156_000);
 });
 
 test('where the bank wants a code from its SMS, money goes with the next settlement, and a large sum by itself', async () => {
@@ -126,10 +131,9 @@ test('where the bank wants a code from its SMS, money goes with the next settlem
   expect(await balanceOf(friend, 13)).toBe(before + 603_000_000);
 });
 
-test('a card pays with its second PIN, and the home tab shows what is left', async () => {
+test('a card pays with its second PIN', async () => {
   const { page, friend, mobile } = await friends([3]);
   const { cards, balances } = await depositOf(friend, 13);
-  await button(page, 'نمایش مبلغ').click();
   await preview(page, { to: { card: cards[0]!.pan }, amount: 500_000, from: ['سامان', /[*]{4}/] });
   await button(page, 'تایید و ادامه').click();
   await button(page, 'دریافت رمز پویا').click();

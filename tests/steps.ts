@@ -22,3 +22,17 @@ export async function signUp(page: Page, zef: ReturnType<typeof bank>, nationalI
   await page.getByRole('heading', { name: 'ورود با الگو یا کد گوشی' }).waitFor();
   await passcode(page);
 }
+
+/** The amount that the home tab shows. */
+export const total = async (page: Page) =>
+  Number(
+    (
+      await page
+        .getByText(/^[۰-۹,]+$/)
+        .filter({ visible: true })
+        .first()
+        .innerText()
+    )
+      .replaceAll(',', '')
+      .replace(/[۰-۹]/g, (digit) => String('۰۱۲۳۴۵۶۷۸۹'.indexOf(digit))),
+  );

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Const, Images, TestIds, config } from '@/foundation';
-import { QorImage } from '@/kit/QorImage';
+import { AnimationView } from '@/kit/AnimationView';
 import { Keyboard } from '@/native';
 import { useServerAddressTaps } from './useServerAddressTaps';
 
@@ -31,7 +31,7 @@ export const AuthLogoView = observer(function AuthLogoView({ children }: { child
         onPress={tap}
         style={styles.logoArea}
       >
-        <QorImage svg={Images.logoBig} accessibilityLabel="Zef" style={[styles.logo, typing && styles.small]} />
+        <AnimationView source={Images.animations.logo} duration={800} style={[styles.logo, typing && styles.small]} />
       </Pressable>
       <View style={styles.form}>{children}</View>
     </View>
