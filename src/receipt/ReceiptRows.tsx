@@ -55,7 +55,7 @@ const RowItem = observer(function RowItem({ item }: { item: ReceiptInfoItem }) {
         )}
         {value && (
           <QorText
-            numberOfLines={1}
+            adjustsFontSizeToFit
             fontWeight={isLong ? 'regular' : 'semiBold'}
             style={[isLong && styles.small, isNumber && styles.number]}
           >

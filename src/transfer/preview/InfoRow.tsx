@@ -69,7 +69,11 @@ export const InfoRow = observer(function InfoRow({
         )}
         <View style={styles.number}>
           <QorText style={styles.small}>{kinds[type ?? '']}</QorText>
-          <NumberText style={styles.small}>{record.getFormattedValue()}</NumberText>
+          <View style={styles.figures}>
+            <NumberText adjustsFontSizeToFit style={styles.small}>
+              {record.getFormattedValue()}
+            </NumberText>
+          </View>
         </View>
       </View>
     </View>
@@ -88,6 +92,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, minWidth: 0, gap: 4 },
   small: { fontSize: Metrics.fontSize.M },
   number: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  figures: { flexShrink: 1, minWidth: 0 },
   errorDisc: { width: 50, height: 50, borderRadius: 25, alignItems: 'center', justifyContent: 'center' },
   error: { width: 22, height: 22 },
   tryAgain: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, alignSelf: 'flex-start' },
