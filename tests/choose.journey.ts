@@ -123,6 +123,13 @@ test('the sources fill in bank by bank, one with too little is refused, and both
   await page.getByRole('heading', { name: 'ملت' }).waitFor();
   await page.getByRole('progressbar').waitFor({ state: 'detached' });
 
+  // On a narrow phone the last chip stands partly outside, until it is chosen.
+  await page.setViewportSize({ width: 340, height });
+  const last = page.getByRole('tab', { name: 'ملت' });
+  expect((await last.boundingBox())!.x).toBeLessThan(0);
+  await last.click({ position: { x: 60, y: 20 } });
+  await vi.waitFor(async () => expect((await last.boundingBox())!.x).toBeGreaterThan(0));
+  await page.setViewportSize({ width: 390, height });
   await page.getByRole('tab', { name: 'سامان' }).click();
   const source = (kind: string) => page.getByRole('button').filter({ hasText: kind });
   await source('سپرده جاری').click();

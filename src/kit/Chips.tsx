@@ -47,7 +47,10 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
     const { items, scrollToIndex } = this.props;
     if (items.length < 2) return;
     this.scrollTo(scrollToIndex ? items.length - scrollToIndex : 1);
-    this.timer = setTimeout(() => this.scrollTo(scrollToIndex ? scrollToIndex - 1 : 0, false), 1000);
+    this.timer = setTimeout(() => {
+      const active = this.entries.findIndex((entry) => entry.active);
+      this.scrollTo(scrollToIndex ? scrollToIndex - 1 : Math.max(active, 0), false);
+    }, 1000);
   }
 
   /** The owner's objects come back with the first chip active. */
@@ -65,12 +68,14 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
 
   scrollTo(position: number, withGap = true) {
     const box = this.row.current?.getScrollableNode() as unknown as HTMLElement | undefined;
-    const chip = box?.firstElementChild?.children[position] as HTMLElement | undefined;
-    if (!box || !chip) return;
-    const gap = withGap && this.props.offsetStart ? Const.staticWidthChips : 0;
+    const chips = box?.firstElementChild as HTMLElement | null | undefined;
+    const chip = chips?.children[position] as HTMLElement | undefined;
+    if (!box || !chips || !chip) return;
+    const gap = withGap && this.props.offsetStart ? Const.staticWidthChips : Const.screenPaddingHorizontal;
     // In a row from right to left, offsets are negative.
-    const end = chip.offsetLeft + chip.offsetWidth - box.clientWidth;
-    box.scrollTo?.({ left: Math.min(0, end + gap), behavior: movesLess() ? 'auto' : 'smooth' });
+    const end = chip.offsetLeft + chip.offsetWidth - chips.offsetWidth;
+    // Not `scrollTo`: react-native-web puts its own in that place.
+    box.scroll?.({ left: Math.min(0, end + gap), behavior: movesLess() ? 'auto' : 'smooth' });
   }
 
   _changeTab(item: Item, position: number) {

@@ -15,6 +15,7 @@ import { ModalActionListItem } from '@/kit/ModalActionListItem';
 import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/QorTextInput';
+import { QorView } from '@/kit/QorView';
 import { type ContactInfo, Contacts } from '@/model/Contacts';
 import { Services, textOfFailure } from '@/services';
 import { NumberText } from '../NumberText';
@@ -41,6 +42,7 @@ export function showDestinationMenu(item: ContactInfo, onChange: SavedChange) {
         <DestinationRow item={item} bgColor="background">
           <SavedLines item={item} />
         </DestinationRow>
+        <QorView bgColor="level4" style={styles.line} />
         <ModalActionListItem
           icon={Icons.linerEdit}
           iconColor={text.success}
@@ -123,12 +125,13 @@ function showRemove(item: ContactInfo, onChange: SavedChange) {
     innerView: () => (
       <View style={[styles.body, styles.centred]}>
         {item.bank ? (
-          <View>
-            <BankLogo swiftCode={item.bank.swiftCode} width={50} />
+          <View style={styles.bank}>
+            <BankLogo swiftCode={item.bank.swiftCode} width={70} style={styles.logo} />
             <QorCircleIconView
               icon={Icons.deleteFill}
               size={18}
               diameter={36}
+              color={getTheme().general.white}
               bgColor="semanticRed"
               style={styles.badge}
             />
@@ -150,5 +153,8 @@ function showRemove(item: ContactInfo, onChange: SavedChange) {
 const styles = StyleSheet.create({
   body: { marginHorizontal: Const.screenPaddingHorizontal, marginVertical: 10, gap: 8 },
   centred: { alignItems: 'center' },
-  badge: { position: 'absolute', bottom: -12, start: -12, marginBottom: 0 },
+  line: { height: 1, marginTop: -10 },
+  bank: { marginBottom: 12 },
+  logo: { width: 80, height: 80, borderRadius: 40 },
+  badge: { position: 'absolute', bottom: -8, end: -8, marginBottom: 0 },
 });

@@ -41,10 +41,11 @@ export const MySelfRowSource = observer(function MySelfRowSource({ sectionItems,
 
 interface RowsProps {
   records: MyselfContactInfo[];
+  bgColor?: 'background';
   onSelect: Props['onSelect'];
 }
 
-const Rows = observer(function Rows({ records, onSelect }: RowsProps) {
+const Rows = observer(function Rows({ records, bgColor, onSelect }: RowsProps) {
   return records.map((record) => (
     <SourceRow
       key={record.value}
@@ -52,6 +53,7 @@ const Rows = observer(function Rows({ records, onSelect }: RowsProps) {
       title={record.title}
       isDefault={record.isDefault}
       balance={record.balances?.withdrawalBalance}
+      {...(bgColor && { bgColor })}
       onPress={() => onSelect(record)}
       testId={TestIds.transferSourceScreen.sectionList.sectionItem.id}
     >
@@ -79,7 +81,7 @@ const Owner = observer(function Owner({ records, onSelect, isOpenAtFirst }: Rows
       </QorView>
       <View {...(!isOpen && { inert: true })} style={[styles.body, isOpen ? styles.open : styles.shut]}>
         <View style={styles.rows}>
-          <Rows records={records} onSelect={onSelect} />
+          <Rows records={records} bgColor="background" onSelect={onSelect} />
         </View>
       </View>
     </CardView>
@@ -87,7 +89,7 @@ const Owner = observer(function Owner({ records, onSelect, isOpenAtFirst }: Rows
 });
 
 const styles = StyleSheet.create({
-  owner: { padding: 10 },
+  owner: { paddingVertical: 5, paddingHorizontal: 10 },
   header: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10, minHeight: 44 },
   name: { flex: 1 },
   body: { display: 'grid', transitionProperty: 'grid-template-rows, opacity' } as object as ViewStyle,

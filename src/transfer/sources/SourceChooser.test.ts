@@ -123,6 +123,9 @@ test('offers what can pay somebody else, and finds it by number or title', async
   const toOwnIban = new SourceChooser({ operation: 'TRANSFER', destination: new ContactInfo({ value: 'IR01' }) });
   const own = ['IR01', 'IR02'].map((iban) => ownRecord({ ...deposit(iban), value: '9', type: 'DEPOSIT', iban }));
   expect(toOwnIban.sourcesOf(own).deposits).toEqual([own[1]]);
+  const ownCard = ownRecord({ type: 'CARD', value: '6219861000000001', depositNumber: 'IR-01' });
+  const toOwnCard = new SourceChooser({ operation: 'TRANSFER', destination: ownCard });
+  expect(toOwnCard.sourcesOf(own).deposits).toEqual([own[1]]);
 });
 
 test('a recommended list that broke off begins again from nothing', () => {

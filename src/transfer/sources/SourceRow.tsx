@@ -15,6 +15,7 @@ export const SourceRow = observer(function SourceRow({
   title,
   isDefault,
   balance,
+  bgColor = 'surface',
   onPress,
   testId,
 }: {
@@ -23,11 +24,12 @@ export const SourceRow = observer(function SourceRow({
   title?: string | undefined;
   isDefault?: boolean;
   balance?: number | undefined;
+  bgColor?: 'surface' | 'background';
   onPress: () => void;
   testId?: string;
 }) {
   return (
-    <CardView radius={Metrics.radius.M} onPress={onPress} testId={testId} style={styles.row}>
+    <CardView radius={Metrics.radius.M} bgColor={bgColor} onPress={onPress} testId={testId} style={styles.row}>
       {logo}
       <View style={styles.text}>
         {children}

@@ -5,11 +5,14 @@ import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { SourceOperation } from '@/model/Enumerations';
 import { searchable } from '@/model/searchable';
 
+/** The account behind an own deposit or card. */
+type Numbers = Pick<MyselfContactInfo, 'depositNumber' | 'iban'>;
+
 /** What decides which of the own sources are offered. */
 export interface SourceRequest {
   operation?: SourceOperation;
   amount?: Amount | null;
-  destination?: ContactInfo | null;
+  destination?: (ContactInfo & Numbers) | null;
   /** The one bank that is offered for "CREDIT_WITHDRAW"; else the one that is shown first. */
   selectedBank?: number;
   /** All accounts are shown, also those that can't pay. */
@@ -28,16 +31,19 @@ export function offeredBanks({ operation, amount, selectedBank, isAccountsView }
 
 const plain = (text = '') => StringUtils.removeDelimitersOfString(text);
 
+const numbersOf = ({ value, depositNumber, iban }: ContactInfo & Numbers) =>
+  [value, depositNumber, iban].map(plain).filter(Boolean);
+
 /** A bank's records that can be chosen, of those that the search text finds. */
 export function sourcesOf(
   records: MyselfContactInfo[],
   search: string,
   { operation, destination, isAccountsView = false }: SourceRequest,
 ) {
-  const receiver = plain(destination?.value);
+  const receiver = destination?.value ? numbersOf(destination) : [];
   const found = records.filter((record) => {
-    // Nobody pays a deposit from itself, by whichever of its numbers it is called.
-    const isOther = receiver && record.value && ![record.value, record.iban].some((own) => plain(own) === receiver);
+    // Nobody pays an account from itself, by whichever of its numbers it is called.
+    const isOther = receiver.length && record.value && !numbersOf(record).some((own) => receiver.includes(own));
     if (operation === 'TRANSFER' && !isOther) return false;
     return !search || plain(record.value).includes(plain(search)) || searchable(record.title).includes(search);
   });
