@@ -8,8 +8,6 @@ import { OTPInput } from '@/kit/OTPInput';
 import { QorPicker } from '@/kit/QorPicker';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/QorTextInput';
-import { Bank } from '@/model/Bank';
-import { Banks } from '@/model/Banks';
 import { ticketTypeNames } from '@/model/Enumerations';
 import { Services, textOfFailure } from '@/services';
 import { NumberText } from '../NumberText';
@@ -20,7 +18,7 @@ import { type TransferReason, loadReasons } from '../send/reasons';
 import type { PreviewSharedState } from './PreviewSharedState';
 
 const ids = TestIds.paymentModal;
-const noteLength = 30;
+export const noteLength = 30;
 
 interface State {
   reasons: TransferReason[];
@@ -40,12 +38,7 @@ export const PaymentForm = observer(
     }
 
     get bank() {
-      const bank = Banks.getInstance().getBankById(this.props.preview.source.bank?.id);
-      return bank instanceof Bank ? bank : undefined;
-    }
-
-    get isTicketBank() {
-      return this.bank?.authorizationMethod === Const.TypeOfAuthBankMethod.ticket;
+      return this.props.preview.bank;
     }
 
     override componentDidMount() {
@@ -73,7 +66,7 @@ export const PaymentForm = observer(
         ...order,
         ticket: this.ticket.current?.getValue(),
         reasonCode: this.reason?.code,
-        credentialNeeded: !this.isTicketBank,
+        credentialNeeded: !this.props.preview.isTicketBank,
       };
     }
 
@@ -142,7 +135,7 @@ export const PaymentForm = observer(
       const { reasons, isLoadingReasons } = this.state;
       return (
         <>
-          {this.isTicketBank && (
+          {preview.isTicketBank && (
             <OTPInput
               ref={this.ticket}
               title={i18n.payment.secondPin}

@@ -3,10 +3,13 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const, Icons, StorageUtils, TestIds, i18n } from '@/foundation';
 import type { Amount } from '@/kit/Amount';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import { Favorites } from '@/model/Favorites';
 import { BaseScreen, type ScreenProps, ScreenView } from '@/shell';
+import { FavoriteDetails } from './FavoriteDetails';
 import { PreviewSharedState } from './PreviewSharedState';
 import { SourceDestinationAmountView } from './SourceDestinationAmountView';
 import { TransferTypePicker } from './TransferTypePicker';
+import { sendOrder } from './sendOrder';
 import { showPaymentModal } from './showPaymentModal';
 
 export interface PreviewProps {
@@ -14,6 +17,7 @@ export interface PreviewProps {
   amount: Amount;
   source: MyselfContactInfo;
   destination: ContactInfo;
+  favoriteId?: number;
   /** Told the amount that was really sent. */
   updateSorvanikPayment?: (amount: Amount) => void;
   /** The screen to return to from the receipt. */
@@ -27,7 +31,12 @@ export const PreviewConfirmScreen = observer(
 
     constructor(props: PreviewProps & ScreenProps) {
       super(props);
-      this.preview = new PreviewSharedState(props.source, props.destination, props.amount);
+      this.preview = new PreviewSharedState(
+        props.source,
+        props.destination,
+        props.amount,
+        Favorites.getItemById(props.favoriteId),
+      );
     }
 
     override componentDidMount() {
@@ -38,6 +47,20 @@ export const PreviewConfirmScreen = observer(
       super.componentWillUnmount();
       // The countdown of a ticket ends with the payment that it was for.
       void StorageUtils.setItem(Const.storageKeys.otpTimer, 'finished');
+    }
+
+    /** A saved transfer that lacks nothing goes out at once, after the prompt. */
+    async _onContinuePress() {
+      const { preview } = this;
+      if (preview.paymentLoading || preview.isSettled) return;
+      const order = preview.savedOrder;
+      if (!order) {
+        showPaymentModal(preview, this.props);
+        return;
+      }
+      preview.paymentLoading = true;
+      await sendOrder(preview, order, this.props, () => {});
+      preview.paymentLoading = false;
     }
 
     get footerButton(): Omit<ButtonSpec, 'onPress'> & { onPress: () => void } {
@@ -51,7 +74,7 @@ export const PreviewConfirmScreen = observer(
         ...(!isBusy && { endIcon: Icons.left }),
         disabled: isBusy,
         testID,
-        onPress: () => showPaymentModal(this.preview, this.props),
+        onPress: () => void this._onContinuePress(),
       };
     }
 
@@ -64,6 +87,7 @@ export const PreviewConfirmScreen = observer(
         >
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
             <SourceDestinationAmountView preview={this.preview} />
+            <FavoriteDetails preview={this.preview} />
             <TransferTypePicker preview={this.preview} />
           </ScrollView>
         </ScreenView>

@@ -1,6 +1,11 @@
 import { makeAutoObservable, runInAction } from 'mobx';
+import { Const } from '@/foundation';
 import type { Amount } from '@/kit/Amount';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
+import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
 import { type TransferInfo, type TransferPartyInfo, detectDestination, detectSource } from '../send/parties';
 import { type TransferTypeOption, transferPreview } from '../send/transferPreview';
 
@@ -19,7 +24,8 @@ export class PreviewSharedState {
   isSettled = false;
   /** When the bank's ticket that was asked for last expires, in epoch milliseconds. */
   ticketExpires: number | undefined;
-  description = '';
+  description: string;
+  private readonly firstAmount: Amount;
 
   private detectedSource: TransferPartyInfo | undefined;
   private detectedDestination: TransferPartyInfo | undefined;
@@ -30,8 +36,12 @@ export class PreviewSharedState {
     readonly source: MyselfContactInfo,
     readonly destination: ContactInfo,
     public amount: Amount,
+    /** The saved transfer that is being run. */
+    readonly favorite?: FavoriteTransfer,
   ) {
-    makeAutoObservable(this, { source: false, destination: false }, { autoBind: true });
+    this.firstAmount = amount;
+    this.description = favorite?.favoriteData.description ?? '';
+    makeAutoObservable(this, { source: false, destination: false, favorite: false }, { autoBind: true });
   }
 
   get transferInfo(): TransferInfo | undefined {
@@ -47,6 +57,19 @@ export class PreviewSharedState {
     return this.detectedDestination?.title;
   }
 
+  get hasOtherAmount() {
+    return Number(this.amount.value) !== Number(this.firstAmount.value);
+  }
+
+  get bank() {
+    const bank = Banks.getInstance().getBankById(this.source.bank?.id);
+    return bank instanceof Bank ? bank : undefined;
+  }
+
+  get isTicketBank() {
+    return this.bank?.authorizationMethod === Const.TypeOfAuthBankMethod.ticket;
+  }
+
   get isBusy() {
     return (
       this.paymentLoading || [this.sourceProgress, this.destinationProgress, this.typesProgress].includes('loading')
@@ -57,6 +80,20 @@ export class PreviewSharedState {
   get isStuck() {
     const hasFailed = [this.sourceProgress, this.destinationProgress, this.typesProgress].includes('failed');
     return this.isSettled || (!this.isBusy && (hasFailed || !this.transferTypeList.length));
+  }
+
+  /** What a saved transfer goes out with, where the phone's signature is enough and nothing is left to fill in. */
+  get savedOrder(): TransferOrder | undefined {
+    const { favorite, transferInfo, selectedTransferType } = this;
+    if (!favorite || !transferInfo || !selectedTransferType || this.isTicketBank) return undefined;
+    const { reasonCode, description } = favorite.favoriteData;
+    const transferType = selectedTransferType.type;
+    if (isFromCard({ transferType }) || (needsReason(transferType) && !reasonCode)) return undefined;
+    const { source, destination, amount } = this;
+    return {
+      ...{ source, destination, amount, transferInfo, transferType, reasonCode, credentialNeeded: true },
+      ...(description && { description }),
+    };
   }
 
   load() {
@@ -91,7 +128,8 @@ export class PreviewSharedState {
     if (question !== this.typesAsked) return;
     runInAction(() => {
       this.transferTypeList = types ?? [];
-      this.selectTransferType(types?.[0]);
+      const saved = this.favorite?.favoriteData.transferType;
+      this.selectTransferType(types?.find(({ type }) => type === saved) ?? types?.[0]);
       this.typesProgress = types ? 'ready' : 'failed';
     });
   }

@@ -1,16 +1,13 @@
 import { createRef } from 'react';
 import { type Sheet, StringUtils, TestIds, i18n } from '@/foundation';
 import { showSheet } from '@/kit/BaseComponent';
-import { doTransfer } from '../send/doTransfer';
-import { finishTransfer } from '../send/finishTransfer';
-import { showOutcomeUnknown } from '../send/showOutcomeUnknown';
 import { PaymentForm } from './PaymentForm';
 import type { PreviewProps } from './PreviewConfirmScreen';
 import type { PreviewSharedState } from './PreviewSharedState';
+import { sendOrder } from './sendOrder';
 
 /** The sheet in which a person confirms the transfer that the preview has prepared. */
 export function showPaymentModal(preview: PreviewSharedState, opener: PreviewProps) {
-  if (preview.paymentLoading || preview.isSettled) return;
   preview.paymentLoading = true;
   const form = createRef<InstanceType<typeof PaymentForm>>();
   let isSending = false;
@@ -21,18 +18,10 @@ export function showPaymentModal(preview: PreviewSharedState, opener: PreviewPro
     isSending = true;
     sheet.toggleLoading(true);
     sheet.setCloseable(false);
-    const order = form.current.getOrder();
-    const outcome = await doTransfer(order);
-    if (outcome.state === 'notSent') {
-      sheet.toggleLoading(false);
-      sheet.setCloseable(true);
-      isSending = false;
-      return;
-    }
-    preview.isSettled = true;
-    sheet.close();
-    if (outcome.state === 'sent') finishTransfer(order, outcome.trackingNumber, opener);
-    else showOutcomeUnknown(order);
+    if (await sendOrder(preview, form.current.getOrder(), opener, () => sheet.close())) return;
+    sheet.toggleLoading(false);
+    sheet.setCloseable(true);
+    isSending = false;
   };
 
   showSheet({

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Amount } from '@/kit/Amount';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { User } from '@/model/User';
 import { Services } from '@/services';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
@@ -97,4 +98,22 @@ test('an answer for an older amount changes nothing', async () => {
   answers[0]!('polTransferPreview');
   await vi.waitFor(() => expect(preview.typesProgress).toBe('ready'));
   expect(preview.selectedTransferType?.type).toBe('ACH_TRANSFER');
+});
+
+test('a saved transfer goes out at once where a signature is enough, and keeps its own kind', async () => {
+  const saved = new FavoriteTransfer();
+  Object.assign(saved.favoriteData, { transferType: 'ACH_TRANSFER', reasonCode: '7', description: 'اجاره' });
+  vi.spyOn(Services.transfer, 'transferPreview').mockResolvedValue({
+    polTransferPreview: { supported: true },
+    achTransferPreview: { supported: true },
+  });
+  const { source, destination, transferInfo } = order();
+  const preview = new PreviewSharedState(source, destination, new Amount(1), saved);
+  Object.assign(source, { bank: { id: 3 } });
+  await preview.transferPreview();
+  expect(preview.savedOrder).toBeUndefined();
+  Object.assign(preview, { detectedSource: transferInfo.source, detectedDestination: transferInfo.destination });
+  expect(preview.savedOrder).toMatchObject({ transferType: 'ACH_TRANSFER', reasonCode: '7', description: 'اجاره' });
+  delete saved.favoriteData.reasonCode;
+  expect(preview.savedOrder).toBeUndefined();
 });

@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react';
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Const, Icons, getTheme, i18n } from '@/foundation';
+import { showSheet } from '@/kit/BaseComponent';
+import { CardView } from '@/kit/CardView';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorPicker } from '@/kit/QorPicker';
+import { QorText } from '@/kit/QorText';
+import { QorTextInput } from '@/kit/QorTextInput';
+import type { FavoriteTransfer, FavoriteTransferBase } from '@/model/FavoriteTransfer';
+import { type TransferReason, storedReasons } from '../send/reasons';
+import { updateFavoriteTransaction } from '../send/updateFavoriteTransaction';
+import type { PreviewSharedState } from './PreviewSharedState';
+import { noteLength } from './PaymentForm';
+
+const isOf = (code: FavoriteTransferBase['reasonCode']) => (reason: TransferReason) =>
+  String(reason.code) === String(code);
+
+/** The reason and the note that a saved transfer goes out with, and the way to change them. */
+export const FavoriteDetails = observer(function FavoriteDetails({
+  preview: { favorite, destinationProgress },
+}: {
+  preview: PreviewSharedState;
+}) {
+  const [reasons, setReasons] = useState<TransferReason[]>([]);
+  useEffect(() => void storedReasons().then(setReasons), []);
+  const { reasonCode, description } = favorite?.favoriteData ?? {};
+  if (!favorite || (!reasonCode && !description)) return null;
+  const isFixed = destinationProgress !== 'ready';
+  const { text } = getTheme();
+  return (
+    <CardView style={styles.card}>
+      <View style={styles.facts}>
+        {reasonCode && <Fact label={i18n.payment.reason} value={reasons.find(isOf(reasonCode))?.description ?? ''} />}
+        <Fact label={i18n.payment.note} value={description || '-'} />
+      </View>
+      <Pressable
+        role="button"
+        aria-label={`${i18n.general.edit} ${i18n.payment.detail}`}
+        disabled={isFixed}
+        onPress={() => showEdit(favorite, reasons)}
+        style={styles.edit}
+      >
+        <QorIcon icon={Icons.linerEdit} size={20} color={isFixed ? text.secondary : text.primary} />
+      </Pressable>
+    </CardView>
+  );
+});
+
+const Fact = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.fact}>
+    <QorText isSecondary>{label}</QorText>
+    <QorText numberOfLines={1} fontWeight="semiBold">
+      {value}
+    </QorText>
+  </View>
+);
+
+function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReason[]) {
+  const { reasonCode, description = '' } = favoriteData;
+  const changes: Partial<FavoriteTransferBase> = {};
+  showSheet({
+    title: i18n.payment.detail,
+    innerView: (sheet) => (
+      <View style={styles.body}>
+        {reasonCode && (
+          <QorPicker<TransferReason>
+            data={reasons}
+            initialItemIndex={reasons.findIndex(isOf(reasonCode))}
+            modalTitle={i18n.payment.reason}
+            innerViewMaxHeight={Const.screenHeight / 2}
+            noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
+            renderItem={({ item }) => <QorText numberOfLines={1}>{item.description}</QorText>}
+            onSelectItem={({ code }) => (changes.reasonCode = code)}
+          />
+        )}
+        <QorTextInput
+          value={changes.description ?? description}
+          maxLength={noteLength}
+          placeholder={`${i18n.payment.note} (${i18n.general.optional})`}
+          onChangeText={(text) => {
+            changes.description = text;
+            sheet.forceUpdate();
+          }}
+        />
+      </View>
+    ),
+    buttons: [
+      {
+        text: i18n.general.edit,
+        onPress(sheet) {
+          sheet.toggleLoading(true);
+          void updateFavoriteTransaction(id!, changes).then(() => sheet.close());
+        },
+      },
+      { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center' },
+  facts: { flex: 1, minWidth: 0, gap: 10 },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  edit: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  body: { padding: Const.screenPaddingHorizontal },
+});

@@ -1,0 +1,26 @@
+import { TopScreen, i18n, typeNotification } from '@/foundation';
+import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
+import { Favorites } from '@/model/Favorites';
+import { Services, textOfFailure } from '@/services';
+
+const tell = (type: 'success' | 'error', title: string) =>
+  TopScreen.current?.showNotification({ type: typeNotification[type], title });
+
+/** Changes a saved transfer at the server and then here, and says how that went. */
+export async function updateFavoriteTransaction(favoriteId: number, changes: Partial<FavoriteTransferBase>) {
+  const favorite = Favorites.getItemById(favoriteId);
+  if (!favorite) return;
+  const { favoriteData, title } = favorite;
+  const { source, destination, amount, transferType, description, reasonCode } = favoriteData;
+  try {
+    await Services.favorite.updateTransaction({
+      transactionId: favoriteId,
+      ...{ title, source: { ...source }, destination: { ...destination } },
+      ...{ amount, transferType, description, reasonCode, ...changes },
+    });
+    Object.assign(favoriteData, changes);
+    tell('success', i18n.bill.editSuccessfully);
+  } catch (failure) {
+    tell('error', textOfFailure(failure));
+  }
+}
