@@ -84,6 +84,8 @@ export default defineConfig(({ mode }) => ({
   define: { global: 'globalThis' },
   worker: { format: 'es' },
   build: {
+    // React, its web layer and MobX come together at the start; `npm run bench` watches their size.
+    chunkSizeWarningLimit: 700,
     rolldownOptions: {
       input: { index: here('index.html'), sw: here('src/sw.ts'), ...(mode === 'test' ? testPages() : {}) },
       output: { entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js') },
