@@ -11,8 +11,15 @@ export const overlayNames = {
   confirm: 'Confirm',
 } as const;
 
-/** Opens a sheet; also before any screen has appeared. */
+const doubleTap = 100;
+let last: { title: string | undefined; at: number } | undefined;
+
+/** Opens a sheet, and not twice for a double tap; also before any screen has appeared. */
 export function showSheet(options: ModalOptions) {
+  const { title } = options;
+  const at = performance.now();
+  if (last && last.title === title && at - last.at < doubleTap) return;
+  last = { title, at };
   Keyboard.dismiss();
   void Navigation.showOverlay(overlayNames.modal, { ...options });
 }

@@ -66,6 +66,8 @@ export const Modal = observer(
     backdrop = new Animated.Value(0);
     position = new Animated.Value(0);
     dragged = new Animated.Value(0);
+    /** It stands: the second tap of the two that opened it has passed. */
+    open = false;
     closing = false;
     back: Subscription | undefined;
     /** Where the keys were before the sheet took them. */
@@ -88,7 +90,7 @@ export const Modal = observer(
 
     override componentDidMount() {
       void animate(this.backdrop, 1, SHOW_OPACITY_DURATION);
-      void animate(this.position, 1, SHOW_POSITION_DURATION);
+      void animate(this.position, 1, SHOW_POSITION_DURATION).then(() => (this.open = true));
       if (this.props.onShow) setTimeout(this.props.onShow, SHOW_POSITION_DURATION + 300);
       this.sheet.current?.focus({ preventScroll: true });
       this.back = BackHandler.addListener(() => {
@@ -129,6 +131,10 @@ export const Modal = observer(
     /** What a person does to be rid of the sheet, where that is allowed. */
     leave = () => {
       if (this.state.closeable) this.close();
+    };
+
+    tapOutside = () => {
+      if (this.open) this.leave();
     };
 
     close(callback?: () => void) {
@@ -173,7 +179,7 @@ export const Modal = observer(
       return (
         <View style={[StyleSheet.absoluteFill, styles.area, centerScreenModal && styles.centred]}>
           <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: this.backdrop }]} />
-          <Pressable aria-hidden tabIndex={-1} onPress={this.leave} style={StyleSheet.absoluteFill} />
+          <Pressable aria-hidden tabIndex={-1} onPress={this.tapOutside} style={StyleSheet.absoluteFill} />
           <Animated.View
             style={[
               styles.sheet,

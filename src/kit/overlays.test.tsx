@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { i18n } from '@/foundation';
 import { Navigation } from '@/native';
+import { showSheet } from './BaseComponent';
 import { Confirm } from './Confirm';
 import { InAppNotification } from './InAppNotification';
 import { Modal } from './Modal';
@@ -26,6 +27,22 @@ test('a sheet that is closed twice goes once, and only the first closing is answ
   await dismissed();
   await vi.waitFor(() => expect(first).toHaveBeenCalledTimes(1));
   expect([onClose.mock.calls.length, second.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('the second tap of a double tap neither opens a sheet again nor closes the one that moves in', async () => {
+  const shown = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('sheet');
+  for (const title of ['one', 'one', 'other']) showSheet({ title });
+  expect(shown.mock.calls.map(([, props]) => props!.title)).toEqual(['one', 'other']);
+
+  const onClose = vi.fn();
+  const { container } = render(<Modal componentId="sheet" title="" onClose={onClose} innerView={() => null} />);
+  const tapOutside = () => fireEvent.click(container.querySelector('[aria-hidden][tabindex]')!);
+  tapOutside();
+  expect(onClose).not.toHaveBeenCalled();
+  await vi.waitFor(() => {
+    tapOutside();
+    expect(onClose).toHaveBeenCalledTimes(1);
+  });
 });
 
 test('a question is answered once, however often "yes" is pressed', async () => {
