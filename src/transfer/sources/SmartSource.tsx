@@ -160,6 +160,6 @@ const RoundPicture = ({ png }: { png: string | undefined }) => (
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  round: { width: 50, height: 50, borderRadius: 25, alignItems: 'center', justifyContent: 'center' },
+  round: { width: 50, height: 50, borderRadius: 25, elevation: 2, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 30, height: 30 },
 });
