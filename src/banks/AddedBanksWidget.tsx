@@ -13,9 +13,9 @@ import { Banks } from '@/model/Banks';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
 import { Vibration } from '@/native';
 import { BaseScreen, Screens } from '@/shell';
+import { addBankWithOauth } from './addBankWithOauth';
 import { getAllBankPromise } from './getAddedBanks';
 import { onBankArrived } from './onBankArrived';
-import { openBankPage } from './openBankPage';
 import { showTokenIsNotValidModal } from './showTokenIsNotValidModal';
 import { type StoryItem, storyItems } from './storyItems';
 
@@ -140,7 +140,7 @@ const StoryTile = observer(function StoryTile({
   if (reload) return <QorSkeletonCircle diameter={60} bgColor="surface" />;
   const press = () => {
     deactivePieChart();
-    if (!added) void openBankPage(bank);
+    if (!added) addBankWithOauth(bank);
     else if (hasError) showTokenIsNotValidModal(bank);
     else open(Screens.bank.details, { bank });
   };
