@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react';
-import { createRef } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
 import { Navigation } from '@/native';
@@ -16,12 +15,12 @@ const dragAway = 35;
 
 /** The short message that drops in from the top and leaves by itself. One shows at a time: others are dropped. */
 export const InAppNotification = observer(
-  class InAppNotification extends BaseComponent<NotificationOptions & { componentId: string }> {
-    card = createRef<View>();
+  class InAppNotification extends BaseComponent<NotificationOptions & { componentId: string }, { present: boolean }> {
+    override state = { present: false };
     place = new Animated.Value(0);
     timer: ReturnType<typeof setTimeout> | undefined;
     /** This toast holds the place of the one that shows. */
-    shows = !AppUtils._isInAppNotification;
+    shows = false;
 
     drag = PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => dy < -4,
@@ -32,8 +31,11 @@ export const InAppNotification = observer(
     });
 
     override componentDidMount() {
-      if (!this.shows) return this.remove();
+      // Asked only now: of two toasts that are drawn in one step, the second finds the place taken.
+      if (AppUtils._isInAppNotification) return this.remove();
       AppUtils.setAppNotificationRun(true);
+      this.shows = true;
+      this.setState({ present: true });
       void animate(this.place, 1, DISPLAY_DURATION).then(() => {
         if (this.shows) this.timer = setTimeout(this.dismiss, stay);
       });
@@ -61,7 +63,7 @@ export const InAppNotification = observer(
 
     override render() {
       const { type, title, testID } = this.props;
-      if (!this.shows && !this.timer) return null;
+      if (!this.state.present) return null;
       const translateY = this.place.interpolate({ inputRange: [0, 1], outputRange: [-100, 0] });
       return (
         <View style={styles.band}>

@@ -67,7 +67,22 @@ class State {
 
 export const state = new State();
 
-const components = new Map<string, () => Promise<AnyComponent>>();
+type Load = () => Promise<AnyComponent>;
+const components = new Map<string, Load>();
+
+/** Loads once, unless it fails: of two that ask at the same time, the second must not overtake the first. */
+function register(name: string, load: Load) {
+  let coming: Promise<AnyComponent> | undefined;
+  components.set(
+    name,
+    () =>
+      (coming ??= load().catch((error: unknown) => {
+        coming = undefined;
+        throw error;
+      })),
+  );
+}
+
 const launched = new Listeners<void>();
 const appeared = new Listeners<string>();
 const disappeared = new Listeners<string>();
@@ -150,13 +165,8 @@ function indexOf(id: string) {
 }
 
 export const Navigation = {
-  registerScreen(name: string, component: () => Promise<AnyComponent>) {
-    components.set(name, component);
-  },
-
-  registerOverlay(name: string, component: () => Promise<AnyComponent>) {
-    components.set(name, component);
-  },
+  registerScreen: register,
+  registerOverlay: register,
 
   onAppLaunched: (listener: () => void) => launched.add(listener),
 
