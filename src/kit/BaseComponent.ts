@@ -12,14 +12,19 @@ export const overlayNames = {
 } as const;
 
 const doubleTap = 100;
-let last: { title: string | undefined; at: number } | undefined;
+let last: { text: string | undefined; at: number } | undefined;
+
+/** Whether the same is asked for a second time by one double tap. */
+function isSecondTap(text: string | undefined) {
+  const at = performance.now();
+  if (last && last.text === text && at - last.at < doubleTap) return true;
+  last = { text, at };
+  return false;
+}
 
 /** Opens a sheet, and not twice for a double tap; also before any screen has appeared. */
 export function showSheet(options: ModalOptions) {
-  const { title } = options;
-  const at = performance.now();
-  if (last && last.title === title && at - last.at < doubleTap) return;
-  last = { title, at };
+  if (isSecondTap(options.title)) return;
   Keyboard.dismiss();
   void Navigation.showOverlay(overlayNames.modal, { ...options });
 }
@@ -27,7 +32,8 @@ export function showSheet(options: ModalOptions) {
 /** The base of screens and of components that open sheets, toasts and questions. */
 export class BaseComponent<Props = object, State = object> extends Component<Props, State> {
   showConfirm = (options: ConfirmOptions) => {
-    void Navigation.showOverlay(overlayNames.confirm, { ...options }, { interceptTouchOutside: false });
+    if (isSecondTap(options.message)) return;
+    void Navigation.showOverlay(overlayNames.confirm, { ...options });
   };
 
   showModal(options: ModalOptions) {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { createRef } from 'react';
+import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Const, Metrics, i18n } from '@/foundation';
 import { BackHandler, Keyboard, Navigation, Screen, type Subscription } from '@/native';
 import { BaseComponent } from './BaseComponent';
@@ -7,6 +8,7 @@ import { ButtonGroup } from './QorButton';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
 import { animate } from './animate';
+import { borrowFocus } from './borrowFocus';
 
 const START_CONTAINER_DURATION = 400;
 const CLOSE_CONTAINER_DURATION = 300;
@@ -26,9 +28,13 @@ export const Confirm = observer(
     place = new Animated.Value(0);
     back: Subscription | undefined;
     closing = false;
+    card = createRef<HTMLElement>();
+    opener = document.activeElement;
+    returnFocus: (() => void) | undefined;
 
     override componentDidMount() {
       void animate(this.place, 1, START_CONTAINER_DURATION);
+      this.returnFocus = borrowFocus(this.card.current, this.opener);
       this.back = BackHandler.addListener(() => {
         this.leave();
         return true;
@@ -37,6 +43,7 @@ export const Confirm = observer(
 
     override componentWillUnmount() {
       this.back?.remove();
+      this.returnFocus?.();
     }
 
     close(callback?: () => void) {
@@ -64,7 +71,15 @@ export const Confirm = observer(
           <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: this.place }]} />
           <Animated.View style={{ transform: [{ translateY }] }}>
             <Pressable aria-hidden tabIndex={-1} onPress={this.leave} style={StyleSheet.absoluteFill} />
-            <QorView role="alertdialog" aria-modal aria-label={message} bgColor="surface" style={styles.card}>
+            <QorView
+              ref={this.card as never}
+              role="alertdialog"
+              aria-modal
+              aria-label={message}
+              tabIndex={-1}
+              bgColor="surface"
+              style={styles.card}
+            >
               <QorText numberOfLines={6} style={styles.message}>
                 {message}
               </QorText>
@@ -90,6 +105,7 @@ const styles = StyleSheet.create({
     marginHorizontal: Const.screenPaddingHorizontal,
     padding: Metrics.padding.screen.vertical,
     borderRadius: Metrics.radius.L,
-  },
+    outlineWidth: 0,
+  } as ViewStyle,
   message: { marginVertical: 30, textAlign: 'center' },
 });

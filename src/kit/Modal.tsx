@@ -24,6 +24,7 @@ import { QorText } from './QorText';
 import { QorView } from './QorView';
 import { StyleUtils } from './StyleUtils';
 import { animate } from './animate';
+import { borrowFocus } from './borrowFocus';
 
 export const SHOW_OPACITY_DURATION = 400;
 export const SHOW_POSITION_DURATION = 400;
@@ -71,14 +72,15 @@ export const Modal = observer(
     closing = false;
     back: Subscription | undefined;
     /** Where the keys were before the sheet took them. */
-    opener = document.activeElement as HTMLElement | null;
+    opener = document.activeElement;
+    returnFocus: (() => void) | undefined;
 
     drag = PanResponder.create({
       onStartShouldSetPanResponder: () => this.draggable,
       onMoveShouldSetPanResponder: (_, { dy }) => this.draggable && dy > 4,
       onPanResponderMove: (_, { dy }) => this.dragged.setValue(Math.max(dy, 0)),
       onPanResponderRelease: (_, { dy, vy }) => {
-        if (dy > dragAway || (dy > 20 && vy > 0.8)) this.close();
+        if (this.state.closeable && (dy > dragAway || (dy > 20 && vy > 0.8))) this.close();
         else void animate(this.dragged, 0, 200);
       },
       onPanResponderTerminate: () => void animate(this.dragged, 0, 200),
@@ -91,8 +93,8 @@ export const Modal = observer(
     override componentDidMount() {
       void animate(this.backdrop, 1, SHOW_OPACITY_DURATION);
       void animate(this.position, 1, SHOW_POSITION_DURATION).then(() => (this.open = true));
-      if (this.props.onShow) setTimeout(this.props.onShow, SHOW_POSITION_DURATION + 300);
-      this.sheet.current?.focus({ preventScroll: true });
+      setTimeout(() => !this.closing && this.props.onShow?.(), SHOW_POSITION_DURATION + 300);
+      this.returnFocus = borrowFocus(this.sheet.current, this.opener);
       this.back = BackHandler.addListener(() => {
         this.leave();
         return true;
@@ -101,11 +103,7 @@ export const Modal = observer(
 
     override componentWillUnmount() {
       this.back?.remove();
-      // The screen behind wakes up in the same step; only then can it take the focus back.
-      const { opener } = this;
-      setTimeout(
-        () => opener?.isConnected && document.activeElement === document.body && opener.focus({ preventScroll: true }),
-      );
+      this.returnFocus?.();
     }
 
     setTitle(title: string) {
@@ -201,7 +199,7 @@ export const Modal = observer(
                 stickyBottom && styles.sticky,
               ]}
             >
-              <View {...this.drag.panHandlers} style={this.draggable && styles.grip}>
+              <View {...this.drag.panHandlers} style={this.draggable && [styles.grip, !showHeader && styles.bareGrip]}>
                 {this.draggable && <QorView customBgColor={getTheme().background.level5} style={styles.handle} />}
                 {showHeader && (
                   <View style={styles.header}>
@@ -240,7 +238,7 @@ export const Modal = observer(
       return (
         <ScrollView
           keyboardShouldPersistTaps="handled"
-          style={styles.body}
+          style={[styles.body, this.props.fullscreen && styles.grow]}
           contentContainerStyle={this.props.fullscreen ? styles.grow : undefined}
         >
           {type === ModalTypes.List
@@ -271,6 +269,7 @@ const styles = StyleSheet.create({
   roundFoot: { borderRadius: 15 },
   sticky: { paddingBottom: 30 },
   grip: { touchAction: 'none', cursor: 'grab' } as object,
+  bareGrip: { height: 32 },
   handle: { alignSelf: 'center', width: 40, height: 4, borderRadius: 2, marginTop: 10 },
   header: { height: Const.topBarHeaderHeight, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: Metrics.fontSize.Base, textAlign: 'center', marginHorizontal: Const.topBarActionButtonWidth },
