@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { Const, StorageUtils, TestIds, i18n } from '@/foundation';
 import { AppState, type Subscription } from '@/native';
 import { QorButton } from './QorButton';
 import { QorText } from './QorText';
+import { animate } from './animate';
 
+export const OPACITY_DURATION = 1000;
 const { ticketEndTime } = Const.auth;
 const finished = 'finished';
 const two = (value: number) => String(Math.floor(value)).padStart(2, '0');
@@ -20,6 +22,7 @@ interface Props {
 export const CounterDown = observer(
   class CounterDown extends Component<Props, { remaining: number; counting: boolean }> {
     override state = { remaining: this.props.duration, counting: false };
+    fade = new Animated.Value(1);
     timer: ReturnType<typeof setInterval> | undefined;
     appState: Subscription | undefined;
 
@@ -45,10 +48,14 @@ export const CounterDown = observer(
       }
       const left = Number(stored) - Date.now();
       if (left > 0) this.count(left / 1000);
-      else await this.finish();
+      else {
+        await this.finish();
+        this.setState({ counting: false });
+      }
     }
 
     count(remaining: number) {
+      this.fade.setValue(1);
       this.setState({ remaining, counting: true });
       clearInterval(this.timer);
       this.timer = setInterval(this.tick, 1000);
@@ -56,14 +63,20 @@ export const CounterDown = observer(
 
     tick = () => {
       const { remaining } = this.state;
-      if (remaining < 1) void this.finish();
+      if (remaining < 1) void this.runOut();
       else this.setState({ remaining: remaining - 1 });
     };
 
     async finish() {
       clearInterval(this.timer);
       await StorageUtils.setItem(ticketEndTime, finished);
-      this.setState({ counting: false, remaining: this.props.duration });
+    }
+
+    /** The count fades away before the link takes its place, unless a new count has begun meanwhile. */
+    async runOut() {
+      await this.finish();
+      const faded = await animate(this.fade, 0, OPACITY_DURATION);
+      if (faded) this.setState({ counting: false, remaining: this.props.duration });
     }
 
     override render() {
@@ -72,9 +85,11 @@ export const CounterDown = observer(
       return (
         <View style={styles.box}>
           {counting ? (
-            <QorText isSecondary style={styles.count}>
-              {` ${two(remaining % 60)} : ${two(remaining / 60)} ${till} ${sendAgain} `}
-            </QorText>
+            <Animated.View style={{ opacity: this.fade }}>
+              <QorText isSecondary style={styles.count}>
+                {` ${two(remaining % 60)} : ${two(remaining / 60)} ${till} ${sendAgain} `}
+              </QorText>
+            </Animated.View>
           ) : (
             <QorButton
               type="link"
