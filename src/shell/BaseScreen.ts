@@ -60,6 +60,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   listener: Subscription | undefined;
   isListenerActive = false;
   isNavigating = false;
+  private isLeaving = false;
   backClickPressed = false;
   private lastNavigation = -Infinity;
   private doubleBackTimer: ReturnType<typeof setTimeout> | undefined;
@@ -127,8 +128,16 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
 
   navigatePop(toRoot = false) {
     const { componentId } = this.props;
-    if (toRoot) Navigation.popToRoot(componentId).catch(() => {});
-    else Navigation.pop(componentId).catch(() => Navigation.popToRoot(TAB_IDS.MAIN).catch(() => {}));
+    if (toRoot) {
+      Navigation.popToRoot(componentId).catch(() => {});
+      return;
+    }
+    // A second press while the screen moves out is refused too, and must not take away those below it.
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    Navigation.pop(componentId)
+      .catch(() => Navigation.popToRoot(TAB_IDS.MAIN).catch(() => {}))
+      .finally(() => (this.isLeaving = false));
   }
 
   /** Puts one screen in place of all. */
@@ -178,9 +187,10 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
 
   /** The second press within two seconds logs out and leaves. */
   doubleBackToExit() {
+    if (this.isLeaving) return;
     clearTimeout(this.doubleBackTimer);
     if (this.backClickPressed) {
-      this.backClickPressed = false;
+      this.isLeaving = true;
       void this.logOutAndExit();
       return;
     }

@@ -39,19 +39,26 @@ export interface ScreenViewProps {
   testIdCollection?: { topBar?: TopBarProps['testIdCollection'] } | undefined;
 }
 
+interface State {
+  askedForBank?: { bank?: Bank };
+  footerShown: boolean;
+}
+
 const AddBank = lazy(async () => ({ default: (await import('@/banks/AddBank')).AddBank }));
 
 /** The frame that every screen is drawn in: top bar, content or pages, and a row of buttons at the foot. */
 export const ScreenView = observer(
-  class ScreenView extends Component<ScreenViewProps, { askedForBank?: { bank?: Bank } }> {
-    override state: { askedForBank?: { bank?: Bank } } = {};
-    footer = new Animated.Value((this.props.buttonsVisibleAtFirst ?? true) ? 1 : 0);
+  class ScreenView extends Component<ScreenViewProps, State> {
+    override state: State = { footerShown: this.props.buttonsVisibleAtFirst ?? true };
+    footer = new Animated.Value(this.state.footerShown ? 1 : 0);
 
     showFooterButtons() {
+      this.setState({ footerShown: true });
       void animate(this.footer, 1, SHOW_FOOTER_BUTTONS_DURATION);
     }
 
     hideFooterButtons() {
+      this.setState({ footerShown: false });
       void animate(this.footer, 0, HIDE_FOOTER_BUTTONS_DURATION);
     }
 
@@ -112,7 +119,11 @@ export const ScreenView = observer(
       if (!footerButtons?.length) return null;
       const translateY = this.footer.interpolate({ inputRange: [0, 1], outputRange: [70, 0] });
       return (
-        <Animated.View style={[styles.footer, { opacity: this.footer, transform: [{ translateY }] }]}>
+        <Animated.View
+          // Buttons that nobody sees can't be pressed.
+          {...(!this.state.footerShown && { inert: true })}
+          style={[styles.footer, { opacity: this.footer, transform: [{ translateY }] }]}
+        >
           <ButtonGroup buttons={footerButtons} />
         </Animated.View>
       );
