@@ -24,6 +24,10 @@ globalThis.visualViewport?.addEventListener('resize', () => {
   tallest = Math.max(tallest, viewport.height);
   const covered = tallest - viewport.height;
   const next = document.activeElement?.matches(typing) && covered > lowest ? covered : 0;
+  // Some browsers lay the keyboard over the page: it then has to end above it.
+  const over = next && innerHeight - viewport.height > lowest;
+  document.documentElement.style.height = over ? `${viewport.height}px` : '';
+  if (over) scrollTo(0, 0);
   if (Boolean(next) !== Boolean(height)) (next ? shown : hidden).tell({ duration, height: next });
   height = next;
 });
