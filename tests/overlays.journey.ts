@@ -1,0 +1,127 @@
+import type { Locator, Page } from 'playwright-core';
+import { beforeEach, expect, test } from 'vitest';
+import { bank } from './phone';
+
+const zef = bank();
+let page: Page;
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const dialog = (name: string) => page.getByRole('dialog', { name });
+const hidden = (what: Locator) => what.waitFor({ state: 'hidden' });
+const screen = (number: string) => page.getByText(`صفحهٔ ${number}`).filter({ visible: true });
+
+beforeEach(async () => {
+  page = await zef.phone();
+  await page.goto('/tests/pages/shell.html');
+  await screen('۱').waitFor();
+});
+
+/** A finger that pulls the sheet's upper edge down, slowly. */
+async function pull(sheet: Locator, way: number) {
+  // It has come to rest.
+  await sheet.click({ trial: true });
+  const { x, y, width } = (await sheet.boundingBox())!;
+  const phone = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', down = 0) =>
+    phone.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: x + width / 2, y: y + 12 + down }],
+    });
+  await touch('touchStart');
+  for (let step = 1; step <= 10; step++) await touch('touchMove', (way * step) / 10);
+  // A finger that rests before it lifts throws nothing.
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 150)));
+  await touch('touchMove', way);
+  await touch('touchEnd');
+  return y;
+}
+
+test('a sheet follows the finger: a short pull springs back, a long one closes it', async () => {
+  await button('فهرست').click();
+  const sheet = dialog('فهرست');
+  const rest = await pull(sheet, 60);
+  await expect.poll(async () => (await sheet.boundingBox())?.y).toBe(rest);
+  await pull(sheet, 200);
+  await hidden(sheet);
+});
+
+test('a sheet that has to stay can’t be pulled, tapped or pressed away, until it is let go', async () => {
+  await button('ثابت').click();
+  const sheet = dialog('ثابت');
+  await pull(sheet, 200);
+  await page.touchscreen.tap(200, 100);
+  await page.goBack();
+  await page.keyboard.press('Escape');
+  await page.evaluate(() => BaseScreen.current!.resetToScreen({ screen: { name: 'Numbered', ref: null! } }));
+  await button('آزاد کردن').click();
+  await page.touchscreen.tap(200, 100);
+  await hidden(sheet);
+  await screen('۱').waitFor();
+});
+
+test('back closes what lies on top, one at a time, and the keys return to where they were', async () => {
+  await button('فهرست').click();
+  await dialog('فهرست').click({ trial: true });
+  await page.evaluate(() => {
+    BaseScreen.current!.showModal({ title: 'دوم' });
+    BaseScreen.current!.showConfirm({ message: 'مطمئن هستید؟', closeable: true });
+    for (const title of ['یک', 'دو']) BaseScreen.current!.showNotification({ type: 'info', title });
+  });
+  const question = page.getByRole('alertdialog', { name: 'مطمئن هستید؟' });
+  await question.waitFor();
+  // Two messages at once: the first shows, the second never does.
+  await page.getByText('یک', { exact: true }).waitFor();
+  expect(await page.getByText('دو', { exact: true }).count()).toBe(0);
+  const grounds = () =>
+    page.evaluate(() =>
+      [...document.querySelectorAll('[role=dialog], [role=alertdialog]')].map(
+        (each) => getComputedStyle(each).backgroundColor,
+      ),
+    );
+  const light = await grounds();
+  expect(light).toHaveLength(3);
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await expect.poll(async () => (await grounds()).filter((ground) => light.includes(ground))).toEqual([]);
+
+  await page.keyboard.press('Tab');
+  expect(await question.locator(':focus').count()).toBe(1);
+  await page.goBack();
+  await hidden(question);
+  await dialog('دوم').waitFor();
+  await page.goBack();
+  await hidden(dialog('دوم'));
+  await dialog('فهرست').waitFor();
+  await page.goBack();
+  await hidden(dialog('فهرست'));
+  await screen('۱').waitFor();
+  await expect.poll(() => button('فهرست').evaluate((each) => each === document.activeElement)).toBe(true);
+});
+
+test('back, pressed twice in a hurry, takes away one screen and not those below it', async () => {
+  await button('بعدی').click();
+  await screen('۲').waitFor();
+  await button('بعدی').click();
+  await button('بعدی').click({ trial: true });
+  await screen('۳').waitFor();
+  await page.evaluate(() => {
+    for (let press = 0; press < 2; press++)
+      dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', cancelable: true }));
+  });
+  await hidden(screen('۳'));
+  await button('بعدی').click({ trial: true });
+  await screen('۲').waitFor();
+});
+
+test('the keyboard leaves the field and the buttons of a sheet in sight', async () => {
+  await button('فرم').click();
+  const last = page.getByLabel('پلاک');
+  await last.tap();
+  await page.setViewportSize({ width: 390, height: 430 });
+  await page.keyboard.type('12');
+  for (const part of [last, button('ذخیره')]) {
+    const { y, height } = (await part.boundingBox())!;
+    expect(y).toBeGreaterThan(0);
+    expect(y + height).toBeLessThanOrEqual(430);
+  }
+  await button('ذخیره').tap();
+  await hidden(dialog('فرم'));
+});
