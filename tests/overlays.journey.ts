@@ -111,17 +111,51 @@ test('back, pressed twice in a hurry, takes away one screen and not those below 
   await screen('۲').waitFor();
 });
 
-test('the keyboard leaves the field and the buttons of a sheet in sight', async () => {
+test.each([
+  ['makes the window smaller', () => page.setViewportSize({ width: 390, height: 430 })],
+  [
+    'lies over the page',
+    () => page.evaluate(() => void Object.assign(visualViewport!, { height: 430 }).dispatchEvent(new Event('resize'))),
+  ],
+])('a keyboard that %s leaves the field and the buttons of a sheet in sight', async (_, showKeyboard) => {
+  await page.addInitScript(() => {
+    // Chromium lays no keyboard over the page; in browsers that do, only this size tells of it.
+    const { width, height } = visualViewport!;
+    const own = Object.assign(new EventTarget(), { width, height });
+    addEventListener('resize', () => Object.assign(own, { height: innerHeight }).dispatchEvent(new Event('resize')));
+    Object.defineProperty(globalThis, 'visualViewport', { value: own });
+  });
+  await page.reload();
   await button('فرم').click();
   const last = page.getByLabel('پلاک');
   await last.tap();
-  await page.setViewportSize({ width: 390, height: 430 });
+  await showKeyboard();
   await page.keyboard.type('12');
   for (const part of [last, button('ذخیره')]) {
-    const { y, height } = (await part.boundingBox())!;
-    expect(y).toBeGreaterThan(0);
-    expect(y + height).toBeLessThanOrEqual(430);
+    await expect
+      .poll(async () => {
+        const { y, height } = (await part.boundingBox())!;
+        return y > 0 && y + height <= 430;
+      })
+      .toBe(true);
   }
   await button('ذخیره').tap();
   await hidden(dialog('فرم'));
+});
+
+test('pages read from the right, and are turned by finger and by title', async () => {
+  await page.getByText('برگه‌ها').click();
+  const title = (name: string) => page.getByRole('tab', { name });
+  await title('پرداختی').click({ trial: true });
+  expect(await title('پرداختی').getAttribute('aria-selected')).toBe('true');
+  await title('دریافتی').click();
+  await page.getByText('برگهٔ دریافتی، ۰').waitFor();
+  await page.getByText('برگهٔ دریافتی').evaluate((element) => {
+    const pager = element.closest('[role=tablist] ~ *')!.lastElementChild!;
+    pager.scrollTo({ left: 0 });
+  });
+  await page.getByText('برگهٔ پرداختی، ۱').waitFor();
+  expect(await title('پرداختی').getAttribute('aria-selected')).toBe('true');
+  const [first, second] = await Promise.all(['پرداختی', 'دریافتی'].map((name) => title(name).boundingBox()));
+  expect(first!.x).toBeGreaterThan(second!.x);
 });

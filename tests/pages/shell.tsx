@@ -67,7 +67,8 @@ const sheetOf: Record<string, ModalOptions> = {
 };
 
 const Numbered = observer(
-  class Numbered extends BaseScreen<{ number?: number; pages?: boolean }> {
+  class Numbered extends BaseScreen<{ number?: number; pages?: boolean }, { page?: number }> {
+    override state: { page?: number } = {};
     frame = createRef<InstanceType<typeof ScreenView>>();
     entry = createRef<ConfirmationBankInfoEntry<{ swiftCode: string }>>();
 
@@ -75,10 +76,12 @@ const Numbered = observer(
       const { number = 1, pages } = this.props;
       if (pages) {
         return (
-          <ScreenView useTab title="برگه‌ها" subTitle="دو برگه">
+          <ScreenView useTab title="برگه‌ها" subTitle="دو برگه" onTabChange={(page) => this.setState({ page })}>
             {['دریافتی', 'پرداختی'].map((title, index) => (
               <PageView key={title} title={title} badge={index ? 12 : undefined}>
-                <Text>برگهٔ {title}</Text>
+                <Text>
+                  برگهٔ {title}، {this.state.page}
+                </Text>
               </PageView>
             ))}
           </ScreenView>
