@@ -106,6 +106,18 @@ test('overlays lie above each other, outlive the screens below, and can each be 
   await shown('Two');
 });
 
+test('of two overlays that are asked for together, the second stands above, however slowly their code comes', async () => {
+  await page.evaluate(async () => {
+    const delays = [100, 0];
+    platform.Navigation.registerOverlay('Slow', async () => {
+      await new Promise((resolve) => setTimeout(resolve, delays.shift()));
+      return ({ title }: { title: string }) => title;
+    });
+    await Promise.all(['Lower', 'Upper'].map((title) => platform.Navigation.showOverlay('Slow', { title })));
+  });
+  expect(await page.locator('#root').innerText()).toMatch(/Lower\s*Upper/);
+});
+
 test('the back key asks the handler that was added last, and never leaves the page', async () => {
   await page.evaluate(() => {
     const events = (globalThis as unknown as { told: string[] }).told;

@@ -82,6 +82,8 @@ test('back closes what lies on top, one at a time, and the keys return to where 
   await page.emulateMedia({ colorScheme: 'dark' });
   await expect.poll(async () => (await grounds()).filter((ground) => light.includes(ground))).toEqual([]);
 
+  // What lies behind can't be reached, also not by keys or by a screen reader.
+  expect(await dialog('دوم').count()).toBe(0);
   await page.keyboard.press('Tab');
   expect(await question.locator(':focus').count()).toBe(1);
   await page.goBack();

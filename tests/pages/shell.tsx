@@ -13,7 +13,7 @@ import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/QorTextInput';
 import { Navigation, NavigationHost } from '@/native';
 import { BaseScreen, PageView, ScreenView } from '@/shell';
-import { SCREENS_ROOT } from '@/shell/ids';
+import { SCREENS_ROOT, TAB_IDS } from '@/shell/ids';
 import { registerSystemAppearanceListener } from '@/shell/navigationTheme';
 import { registerOverlays } from '@/shell/start';
 
@@ -128,7 +128,7 @@ registerOverlays();
 Navigation.registerScreen(name, entry.ref);
 registerSystemAppearanceListener();
 createRoot(document.getElementById('root')!).render(<NavigationHost />);
-void Navigation.setRoot({ stack: { id: SCREENS_ROOT, screen: { name } } });
+void Navigation.setRoot({ stack: { id: SCREENS_ROOT, screen: { name, id: TAB_IDS.MAIN } } });
 
 declare global {
   var BaseScreen: typeof import('@/shell').BaseScreen;
