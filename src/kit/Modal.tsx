@@ -194,7 +194,7 @@ export const Modal = observer(
               tabIndex={-1}
               style={[
                 styles.face,
-                fullscreen ? styles.full : styles.round,
+                fullscreen ? [styles.full, styles.belowBar] : styles.round,
                 centerScreenModal && styles.roundFoot,
                 stickyBottom && styles.sticky,
               ]}
@@ -263,6 +263,7 @@ const styles = StyleSheet.create({
   backdrop: { backgroundColor: '#000000bb' },
   sheet: { maxHeight: `calc(100% - ${Const.topBarHeaderHeight}px)` } as object,
   full: { height: '100%', maxHeight: '100%' },
+  belowBar: { paddingTop: 'env(safe-area-inset-top)' } as object,
   card: { marginHorizontal: '12%', maxHeight: '64%' },
   face: { flexShrink: 1, outlineWidth: 0, paddingBottom: 'env(safe-area-inset-bottom)' } as ViewStyle,
   round: { borderTopStartRadius: 15, borderTopEndRadius: 15, overflow: 'hidden' },

@@ -1,7 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { BaseComponent } from '@/kit/BaseComponent';
 import { Links, Navigation } from '@/native';
+import { Services } from '@/services';
 import { BaseScreen } from './BaseScreen';
 import { Screens } from './Screens';
+import { TAB_IDS } from './ids';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -37,4 +40,14 @@ test('two taps open one screen, and a refused opening is in nobody’s way', asy
   now.mockReturnValue(1200);
   screen.navigateTo({ screen: Screens.empty });
   expect(push).toHaveBeenCalledTimes(2);
+});
+
+test('who presses back on and on is logged out once', async () => {
+  vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  const logout = vi.spyOn(Services.user, 'logout').mockResolvedValue({} as never);
+  const exit = vi.spyOn(BaseComponent, 'exitApp').mockReturnValue();
+  const home = new BaseScreen({ componentId: TAB_IDS.MAIN });
+  for (let press = 0; press < 4; press++) home.doubleBackToExit();
+  await vi.waitFor(() => expect(exit).toHaveBeenCalled());
+  expect([logout.mock.calls.length, exit.mock.calls.length]).toEqual([1, 1]);
 });
