@@ -41,6 +41,9 @@ export interface TopBarProps {
   height?: number;
 }
 
+const buttonWidth = Const.topBarActionButtonWidth * 0.75;
+const actionsMargin = 10;
+
 /** The bar at the top of a screen: the way back at the right, the title in the middle, actions at the left. */
 export const TopBar = observer(function TopBar({
   backgroundColor = 'background',
@@ -58,6 +61,9 @@ export const TopBar = observer(function TopBar({
   customBgColor,
   height = Const.topBarHeaderHeight,
 }: TopBarProps) {
+  const actions = endActionButton ? [endActionButton].flat() : [];
+  // The title stays in the middle, and clear of the buttons.
+  const room = Math.max(Const.topBarActionButtonWidth, actions.length * buttonWidth + actionsMargin);
   const startId = testIdCollection?.startButton?.id;
   const closes = navigationType !== 'back' || isModal;
   const start =
@@ -78,7 +84,7 @@ export const TopBar = observer(function TopBar({
       style={[styles.whole, statusBar && styles.statusBar]}
     >
       <View style={[styles.bar, { height }]}>
-        <View style={styles.middle}>
+        <View style={[styles.middle, { start: room, end: room }]}>
           <QorText fontWeight="extraBold" numberOfLines={1} style={styles.title}>
             {title}
           </QorText>
@@ -91,7 +97,7 @@ export const TopBar = observer(function TopBar({
           )}
         </View>
         {start ?? <View />}
-        {endActionButton && <ActionButtons actions={[endActionButton].flat()} />}
+        {actions.length > 0 && <ActionButtons actions={actions} />}
       </View>
     </QorView>
   );
@@ -154,16 +160,14 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   middle: {
     position: 'absolute',
-    start: Const.topBarActionButtonWidth,
-    end: Const.topBarActionButtonWidth,
     alignItems: 'center',
     pointerEvents: 'none',
   },
   title: { fontSize: Metrics.fontSize.Base, textAlign: 'center' },
   subTitle: { fontSize: Metrics.fontSize.M, opacity: 0.7, textAlign: 'center' },
-  actions: { flexDirection: 'row', marginEnd: 10 },
+  actions: { flexDirection: 'row', marginEnd: actionsMargin },
   button: {
-    width: Const.topBarActionButtonWidth * 0.75,
+    width: buttonWidth,
     minHeight: 44,
     alignSelf: 'stretch',
     alignItems: 'center',
