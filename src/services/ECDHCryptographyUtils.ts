@@ -1,6 +1,6 @@
 import { ECDHCryptographyModule } from '@/native';
-import { KeychainUtils } from './KeychainUtils';
 import { Services } from './Services';
+import { agreement } from './agreement';
 import { decrypt, encrypt, orNull } from './cipher';
 
 const generateKeyPair = () => orNull(() => ECDHCryptographyModule.generateKeyPair());
@@ -21,8 +21,6 @@ export const ECDHCryptographyUtils = {
     const pair = await generateKeyPair();
     if (!pair) return;
     const { publicKey, privateKey } = JSON.parse(pair) as { publicKey: string; privateKey: string };
-    const secret = await deriveSharedSecret(privateKey, serverKey);
-    await KeychainUtils.storeECDHPublicKey(publicKey);
-    await KeychainUtils.storeECDHSharedSecret(secret);
+    await agreement.replace(publicKey, await deriveSharedSecret(privateKey, serverKey));
   },
 };

@@ -15,12 +15,20 @@ export const LogType = {
 
 const secrets = 'pin|cvv2|ticket|password|token|signupToken|secretKey|secret|pan|signature|authorization';
 const secretKey = new RegExp(`^(${secrets})$`, 'i');
-/** A secret inside a text: as a field of JSON, or as a value in an address. */
-const written = new RegExp(`(\\\\?"(?:${secrets})\\\\?"\\s*:\\s*\\\\?"?|[?&](?:${secrets})=)[^"\\\\&,}\\s]+`, 'gi');
+const inAddress = new RegExp(`([?&](?:${secrets})=)[^&]*`, 'gi');
+
+function maskedText(text: string) {
+  if (!/^\s*[[{]/.test(text)) return text.replace(inAddress, '$1***');
+  try {
+    return JSON.stringify(masked(JSON.parse(text)));
+  } catch {
+    return '***';
+  }
+}
 
 /** A copy to print, in which nothing secret can be read, at whatever depth it stands. */
 export function masked(value: unknown): unknown {
-  if (typeof value === 'string') return value.replace(written, '$1***');
+  if (typeof value === 'string') return maskedText(value);
   if (Array.isArray(value)) return value.map(masked);
   if (!value || typeof value !== 'object') return value;
   return Object.fromEntries(

@@ -56,7 +56,13 @@ export const TokenExpirationUtils = {
   async showTokenExpiredModal() {
     if (!TopScreen.current) return settleWaiting(false);
     Session.tokenExpireModalIsShowing = true;
-    const { TokenExpirationModal } = await import('@/auth/TokenExpirationModal');
+    const loaded = await import('@/auth/TokenExpirationModal').catch(() => null);
+    if (!loaded) {
+      // Offline before the sheet's code ever came: nobody may wait for a sheet that can't open.
+      Session.tokenExpireModalIsShowing = false;
+      return settleWaiting(false);
+    }
+    const { TokenExpirationModal } = loaded;
     TopScreen.current.showModal({
       closeable: false,
       draggable: false,

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CrashReporter, Connectivity, ECDHCryptographyModule, Transport } from '@/native';
+import { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 import { KeychainUtils } from './KeychainUtils';
 import { masked } from './LoggerUtils';
 import { Services } from './Services';
@@ -113,15 +114,44 @@ test('a body that can not be covered is never sent, and an answer is read with t
   });
 });
 
+test('a new agreement never mixes with the old one in a request that is being built', async () => {
+  let kept = { key: 'old key', secret: 'old secret' };
+  let agreed: Promise<void> | undefined;
+  vi.spyOn(ECDHCryptographyModule, 'generateKeyPair').mockResolvedValue('{"publicKey":"new key","privateKey":"p"}');
+  vi.spyOn(ECDHCryptographyModule, 'deriveSharedSecret').mockResolvedValue('new secret');
+  vi.spyOn(KeychainUtils, 'storeECDHPublicKey').mockImplementation(async (key) => (kept = { ...kept, key: key! }).key);
+  vi.spyOn(KeychainUtils, 'storeECDHSharedSecret').mockImplementation(
+    async (secret) => (kept = { ...kept, secret: secret! }).secret,
+  );
+  vi.spyOn(KeychainUtils, 'retrieveECDHSharedSecret').mockImplementation(async () => kept.secret);
+  vi.spyOn(KeychainUtils, 'retrieveECDHPublicKey').mockImplementation(async () => {
+    const { key } = kept;
+    agreed ??= ECDHCryptographyUtils.init();
+    await new Promise((resolve) => setTimeout(resolve));
+    return key;
+  });
+  const encrypt = vi.spyOn(ECDHCryptographyModule, 'encrypt').mockResolvedValue('sealed');
+  answer = async () => ok({ publicKey: 'server key' });
+
+  const order = () => Services.transfer.otpPayment({ amount: 1 });
+  await order();
+  await agreed;
+  await order();
+  const keys = sent.map(([, { headers }]) => headers['public-key']).filter(Boolean);
+  expect(keys).toEqual(['old key', 'new key']);
+  expect(encrypt.mock.calls.map(([, secret]) => secret)).toEqual(['old secret', 'new secret']);
+});
+
 test('nothing secret can be read in the log, wherever it stands', () => {
   const text = JSON.stringify(
     masked([
       {
         headers: { Authorization: 'Bearer SECRET' },
-        body: '{"cvv2":"SECRET","amount":5,"deep":"{\\"pin\\":\\"SECRET\\"}"}',
+        body: '{"cvv2":"SECRET","password":"a, \\"SECRET","amount":5,"deep":"{\\"pin\\":\\"SECRET\\"}"}',
       },
       { list: [{ pan: 'SECRET', signature: 'SECRET' }] },
       'https://bank/card?pan=SECRET&x=1',
+      '{"pin":"SECRET", cut',
     ]),
   );
   expect(text).not.toContain('SECRET');

@@ -3,9 +3,9 @@ import { Connectivity, CrashReporter, DeviceInfo, Platform, Transport, type Tran
 import { type ApiException, type Failure, getException } from './ApiException';
 import { type ApiEndpoint, ApiMapping } from './ApiMapping';
 import { ExceptionKeys } from './ExceptionKeys';
-import { KeychainUtils } from './KeychainUtils';
 import { LoggerUtils } from './LoggerUtils';
 import { Session, serverAddress } from './Session';
+import { agreement } from './agreement';
 import { decrypt, encrypt } from './cipher';
 import { type Data, getParamsData, sanitizeData, sanitizeUrl } from './cleaning';
 import { renewedLogin } from './expiredLogin';
@@ -35,8 +35,9 @@ async function build(endpoint: ApiEndpoint, data: Data) {
   let secret: string | null = null;
 
   if (endpoint.isRequestEncrypted || endpoint.isResponseEncrypted) {
-    headers['public-key'] = (await KeychainUtils.retrieveECDHPublicKey()) ?? '';
-    secret = await KeychainUtils.retrieveECDHSharedSecret();
+    const agreed = await agreement.read();
+    headers['public-key'] = agreed.publicKey ?? '';
+    secret = agreed.secret;
   }
   if (endpoint.isRequestEncrypted && body !== undefined) {
     const cipher = await encrypt(body, secret);
