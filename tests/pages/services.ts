@@ -1,0 +1,10 @@
+// The line to the server without any screen, for journeys that call it as the features do.
+import * as services from '@/services';
+
+services.Session.serverAddress = '';
+services.TokenExpirationUtils.watch();
+Object.assign(globalThis, { services });
+
+declare global {
+  var services: typeof import('@/services');
+}

@@ -1,0 +1,145 @@
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, test } from 'vitest';
+import { bank } from './phone';
+import { passcode, signUp } from './steps';
+
+const zef = bank();
+const nationalId = '0012345678';
+const mobile = '09121110011';
+let page: Page;
+
+beforeAll(async () => {
+  await zef.person([3, 11], nationalId, mobile);
+  page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await signUp(page, zef, nationalId, mobile);
+  await page.getByRole('tab', { name: 'خانه' }).waitFor();
+}, 60_000);
+
+/** Opens the line alone, on the phone of somebody who has signed up, and logs in. */
+async function logIn() {
+  await page.goto('/tests/pages/services.html');
+  return page.evaluate(async (ssn) => {
+    const { token } = await services.signedLogin(ssn);
+    return (services.Session.token = token);
+  }, nationalId);
+}
+
+test('nobody on the way can read a login, nor what the server answers', async () => {
+  const answered = page.waitForResponse('**/api/user/login');
+  const token = await logIn();
+  const response = await answered;
+  expect(response.request().postData()).toMatch(/^[\w+/=]{100,}$/);
+  const body = await response.text();
+  expect(body).toMatch(/^"[\w+/=]{100,}"$/);
+  expect(body).not.toContain(token);
+});
+
+test('parts of an answer come one by one, each to the one who asked', async () => {
+  await logIn();
+  await zef.switch({ slowBank: 3 });
+  await page.evaluate(() => {
+    const heard: string[] = [];
+    Object.assign(globalThis, { heard });
+    const { deposit, user } = services.Services;
+    for (const [name, stream] of [
+      ['deposits', deposit.added()],
+      ['balance', user.totalBalanceSummary()],
+    ] as const) {
+      stream.subscribe({
+        next: (part) => heard.push(`${name} ${JSON.stringify(part).match(/"bankId":(\d+)/)?.[1] ?? 'total'}`),
+        error: () => heard.push(`${name} failed`),
+        complete: () => heard.push(`${name} end`),
+      });
+    }
+  });
+  const heard = (count: number) =>
+    page
+      .waitForFunction((wanted) => {
+        const { heard: all } = globalThis as unknown as { heard: string[] };
+        return all.length >= wanted && all.toSorted();
+      }, count)
+      .then((handle) => handle.jsonValue());
+  expect(await heard(2)).toEqual(['balance 11', 'deposits 11']);
+  await zef.switch({ slowBank: null });
+  expect(await heard(8)).toEqual(
+    ['balance', 'deposits'].flatMap((name) => ['11', '3', 'end', 'total'].map((part) => `${name} ${part}`)),
+  );
+});
+
+test('three requests with an expired login: one prompt, one login, three answers', async () => {
+  await logIn();
+  await zef.switch({ expireLogins: true });
+  const logins: string[] = [];
+  page.on('request', (request) => request.url().endsWith('/api/user/login') && logins.push(request.url()));
+  const answers = page.evaluate(async () => {
+    const { bank, user, deposit } = services.Services;
+    const [banks, devices, deposits] = await Promise.all([bank.all(), user.devices(), deposit.all()]);
+    return [banks.banks.length, devices.devices.length, deposits.bankDepositDtoList?.length];
+  });
+  await page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' }).waitFor();
+  expect(await page.getByRole('dialog').count()).toBe(1);
+  await passcode(page);
+  expect(await answers).toEqual([expect.any(Number), expect.any(Number), 2]);
+  expect(logins.length).toBe(1);
+  expect(await page.getByRole('dialog').count()).toBe(0);
+});
+
+test('each failure of the line reaches the caller as a failure', async () => {
+  await logIn();
+  const login = () =>
+    page.evaluate(
+      (ssn) =>
+        services.signedLogin(ssn).then(
+          () => 'logged in',
+          ({ errorCode, status }: { errorCode: string; status?: number }) => `${errorCode} ${status}`,
+        ),
+      nationalId,
+    );
+  for (const [fault, told] of [
+    ['away', 'UnknownException -1'],
+    ['html', /^UnknownException \d+$/],
+    ['alteredCipher', 'UnknownException 200'],
+  ] as const) {
+    await zef.switch({ [fault]: true });
+    expect(await login(), fault).toMatch(told);
+    await zef.switch({ [fault]: false });
+  }
+
+  await zef.switch({ cutStreams: true });
+  const cut = await page.evaluate(
+    () =>
+      new Promise((resolve) =>
+        services.Services.deposit
+          .added()
+          .subscribe({ error: (failure) => resolve(failure.errorCode), complete: () => resolve('end') }),
+      ),
+  );
+  expect(cut).toBe('UnknownException');
+  await zef.switch({ cutStreams: false });
+
+  await page.context().setOffline(true);
+  expect(await login()).toBe('ERR_NETWORK undefined');
+  await page.context().setOffline(false);
+  expect(await login()).toBe('logged in');
+});
+
+test('a person who refuses the prompt can log in again from the sheet, and goes on where they were', async () => {
+  await page.goto('/');
+  await passcode(page);
+  await page.getByRole('tab', { name: 'خانه' }).waitFor();
+  await page.getByRole('button', { name: 'انتقال وجه', exact: true }).click();
+  await page.getByRole('button', { name: 'انتخاب مقصد', exact: true }).waitFor();
+  await zef.switch({ expireLogins: true });
+  await page.getByRole('button', { name: 'انتخاب مقصد', exact: true }).click();
+  await page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' }).waitFor();
+  await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
+  await page.getByText(/ورود موفقیت.آمیز نبود/).waitFor();
+  await page.getByText('به منظور حفظ امنیت لطفا دوباره وارد شوید').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();
+  await passcode(page);
+  await page.getByText('به منظور حفظ امنیت لطفا دوباره وارد شوید').waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: 'مقصد جدید', exact: true }).waitFor();
+});
