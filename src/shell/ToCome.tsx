@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react';
+import { i18n } from '@/foundation';
 import { EmptyListView } from '@/kit/EmptyListView';
 import { BaseScreen } from './BaseScreen';
 import { ScreenView } from './ScreenView';
@@ -11,8 +12,8 @@ export const toCome = (name: string) =>
       override render() {
         const isTab = (Object.values(TAB_IDS) as string[]).includes(this.props.componentId);
         return (
-          <ScreenView title={this.props.title ?? name} hasBottomTabBackground={isTab}>
-            <EmptyListView message={name} />
+          <ScreenView title={this.props.title} hasBottomTabBackground={isTab}>
+            <EmptyListView message={`${i18n.profileScreen.comingSoon}\n${name}`} />
           </ScreenView>
         );
       }
