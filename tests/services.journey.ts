@@ -135,8 +135,9 @@ test('a person who refuses the prompt can log in again from the sheet, and goes 
   await page.getByRole('button', { name: 'انتخاب مقصد', exact: true }).click();
   await page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' }).waitFor();
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
-  await page.getByText(/ورود موفقیت.آمیز نبود/).waitFor();
   await page.getByText('به منظور حفظ امنیت لطفا دوباره وارد شوید').waitFor();
+  // The message lies above the sheet.
+  await page.getByText(/ورود موفقیت.آمیز نبود/).click();
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();
   await passcode(page);

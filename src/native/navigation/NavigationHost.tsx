@@ -4,7 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { type Place, type Scene, Tabs, state } from './Navigator';
 import { TabBar } from './TabBar';
 
-/** Draws what the navigation holds: the stack of screens, and above it the overlays in the order of their opening. */
+/**
+ * Draws what the navigation holds: the stack of screens, and above it the overlays in the order of their opening. Those
+ * that take no touches lie above all others: a message can be read over a sheet that opens after it.
+ */
 export const NavigationHost = observer(function NavigationHost() {
   const { places, overlays, moving } = state;
   const blocking = overlays.findLastIndex(({ interceptTouchOutside }) => interceptTouchOutside);
@@ -19,8 +22,8 @@ export const NavigationHost = observer(function NavigationHost() {
       {overlays.map(({ scene, interceptTouchOutside }, index) => (
         <View
           key={scene.id}
-          {...asleep(index < blocking)}
-          style={[StyleSheet.absoluteFill, { pointerEvents: interceptTouchOutside ? 'auto' : 'box-none' }]}
+          {...asleep(interceptTouchOutside && index < blocking)}
+          style={[StyleSheet.absoluteFill, interceptTouchOutside ? styles.taking : styles.passing]}
         >
           <scene.component componentId={scene.id} {...scene.props} />
         </View>
@@ -107,4 +110,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1, overflow: 'hidden' },
   stage: { outlineWidth: 0, overflow: 'hidden' },
   hidden: { visibility: 'hidden' },
+  taking: { pointerEvents: 'auto' },
+  passing: { pointerEvents: 'box-none', zIndex: 1 },
 });
