@@ -1,8 +1,11 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { Text } from 'react-native';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { QorFlatList } from './QorFlatList';
+
+// A list that stays goes on drawing rows when the window is gone.
+afterEach(cleanup);
 
 test('no page is asked for twice, nor while the list is refreshed; one that failed can be asked for again', () => {
   const loadMoreHandler = vi.fn();
