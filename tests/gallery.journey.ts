@@ -36,7 +36,7 @@ test('a list loads a page at each swipe to its end, and refreshes, without a row
   };
   await look();
   while (!(await row('۲').isVisible())) {
-    await swipe(page, 800, 100);
+    await swipe(page, 800, 350);
     await look();
   }
   await loads('۵');
