@@ -54,6 +54,16 @@ test('screens are pushed and popped, and each is told when it comes and goes', a
   expect(await told()).toEqual([]);
 });
 
+test('a root that is set anew under the same id starts afresh', async () => {
+  await page.getByText('One', { exact: true }).evaluate((element) => element.setAttribute('data-old', ''));
+  await page.evaluate(() =>
+    platform.Navigation.setStackRoot('root', { name: 'Plain', id: 'first', props: { title: 'Anew' } }),
+  );
+  await shown('Anew');
+  expect(await page.locator('[data-old]').count()).toBe(0);
+  expect(await told()).toEqual(['first came', 'first went', 'first came']);
+});
+
 test('a pushed screen covers the tabs, and a tab is told only when it is chosen', async () => {
   await page.evaluate(async () => {
     const tab = (id: string, title: string) => ({

@@ -16,12 +16,12 @@ export const NavigationHost = observer(function NavigationHost() {
     <View dir="rtl" style={styles.fill}>
       <View {...asleep(blocking >= 0)} style={styles.fill}>
         {places.map((place, index) => (
-          <Stage key={place.id} place={place} covered={index < places.length - 1} moving={moving > 0} />
+          <Stage key={place.key} place={place} covered={index < places.length - 1} moving={moving > 0} />
         ))}
       </View>
       {overlays.map(({ scene, interceptTouchOutside }, index) => (
         <View
-          key={scene.id}
+          key={scene.key}
           {...asleep(interceptTouchOutside && index < blocking)}
           style={[StyleSheet.absoluteFill, interceptTouchOutside ? styles.taking : styles.passing]}
         >
@@ -81,7 +81,7 @@ const TabsStage = observer(function TabsStage({ tabs }: { tabs: Tabs }) {
         const away = scene.id !== tabs.selected;
         return (
           <View
-            key={scene.id}
+            key={scene.key}
             role="tabpanel"
             {...asleep(away)}
             style={[StyleSheet.absoluteFill, away && styles.hidden]}

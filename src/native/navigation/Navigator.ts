@@ -10,8 +10,12 @@ import {
 } from './layouts';
 import { drawn, play } from './motion';
 
+/** Tells what stands apart from what takes its place under the same id. */
+let keys = 0;
+
 /** A screen or an overlay that stands. */
 export class Scene {
+  readonly key = ++keys;
   element: HTMLElement | undefined;
 
   constructor(
@@ -21,12 +25,13 @@ export class Scene {
     readonly props: Record<string, unknown>,
     public options: ScreenOptions,
   ) {
-    makeAutoObservable(this, { element: false, component: false, props: false, options: observableRef });
+    makeAutoObservable(this, { key: false, element: false, component: false, props: false, options: observableRef });
   }
 }
 
 /** The bottom tabs: one place of the stack that holds a screen for each tab. */
 export class Tabs {
+  readonly key = ++keys;
   element: HTMLElement | undefined;
 
   constructor(
@@ -36,7 +41,7 @@ export class Tabs {
     public options: ScreenOptions,
     public selected: string,
   ) {
-    makeAutoObservable(this, { element: false, scenes: false, buttons: false, options: observableRef });
+    makeAutoObservable(this, { key: false, element: false, scenes: false, buttons: false, options: observableRef });
   }
 }
 
@@ -111,7 +116,6 @@ const holds = (place: Place, id: string) =>
 
 /** Tells which screen went and which one came, in this order. */
 function tell(before: string | undefined, now: string | undefined) {
-  if (before === now) return;
   if (before) disappeared.tell(before);
   if (now) appeared.tell(now);
 }
@@ -223,7 +227,8 @@ export const Navigation = {
         target.options = merged(target.options, options);
         if (target instanceof Tabs && tab && target.buttons[tab]) target.selected = tab;
       });
-      tell(before, visible(state.top));
+      const now = visible(state.top);
+      if (now !== before) tell(before, now);
     }
   },
 
