@@ -41,7 +41,9 @@ export const TabBar = observer(function TabBar({ tabs }: { tabs: Tabs }) {
               numberOfLines={1}
               style={{
                 fontFamily: button.fontFamily,
-                fontSize: button.fontSize,
+                fontSize: selected ? (button.selectedFontSize ?? button.fontSize) : button.fontSize,
+                // One height for both sizes: the icon stays where it is when its tab is chosen.
+                lineHeight: 20,
                 color: selected ? button.selectedTextColor : button.textColor,
               }}
             >
