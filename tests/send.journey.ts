@@ -66,6 +66,8 @@ async function preview(page: Page, { to, amount, from: [bankName, source] }: Tra
 }
 
 const pay = (page: Page) => page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).click();
+/** One message shows at a time: the next one needs the place of the last. */
+const quiet = (page: Page) => page.getByText('ذخیره شده اضافه شد').waitFor({ state: 'detached' });
 const receipt = (page: Page) => page.getByText('شماره پیگیری').waitFor();
 
 test('a prompt and the signature send money inside a bank and at once to another one', async () => {
@@ -84,6 +86,7 @@ test('a prompt and the signature send money inside a bank and at once to another
   await button(page, 'بستن').click();
   await preview(page, { to: { iban: outside.iban }, amount: 2_000_000, from: ['سامان', 'سپرده کوتاه مدت'] });
   await button(page, 'تایید و ادامه').click();
+  await quiet(page);
   await pay(page);
   await page.getByText('لطفا بابت انتقال را انتخاب کنید').waitFor();
   await button(page, 'بابت').click();
@@ -111,6 +114,7 @@ test('where the bank wants a code from its SMS, money goes with the next settlem
   await preview(page, { to: { iban }, amount: 3_000_000, from: ['ملی', 'سپرده'] });
   await page.getByRole('radio', { name: 'بین‌بانکی (پایا)' }).click();
   await button(page, 'تایید و ادامه').click();
+  await quiet(page);
   await pay(page);
   await page.getByText('لطفا رمز پویا را وارد کنید').waitFor();
   await withCode();
