@@ -5,14 +5,12 @@ import { Const, Icons, getTheme, i18n } from '@/foundation';
 import { showSheet } from '@/kit/BaseComponent';
 import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
-import { QorPicker } from '@/kit/QorPicker';
 import { QorText } from '@/kit/QorText';
-import { QorTextInput } from '@/kit/QorTextInput';
 import type { FavoriteTransfer, FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { type TransferReason, storedReasons } from '../send/reasons';
 import { updateFavoriteTransaction } from '../send/updateFavoriteTransaction';
 import type { PreviewSharedState } from './PreviewSharedState';
-import { noteLength } from './PaymentForm';
+import { NoteInput, ReasonPicker } from './ReasonAndNote';
 
 const isOf = (code: FavoriteTransferBase['reasonCode']) => (reason: TransferReason) =>
   String(reason.code) === String(code);
@@ -65,20 +63,14 @@ function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReaso
     innerView: (sheet) => (
       <View style={styles.body}>
         {reasonCode && (
-          <QorPicker<TransferReason>
+          <ReasonPicker
             data={reasons}
             initialItemIndex={reasons.findIndex(isOf(reasonCode))}
-            modalTitle={i18n.payment.reason}
-            innerViewMaxHeight={Const.screenHeight / 2}
-            noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
-            renderItem={({ item }) => <QorText numberOfLines={1}>{item.description}</QorText>}
             onSelectItem={({ code }) => (changes.reasonCode = code)}
           />
         )}
-        <QorTextInput
+        <NoteInput
           value={changes.description ?? description}
-          maxLength={noteLength}
-          placeholder={`${i18n.payment.note} (${i18n.general.optional})`}
           onChangeText={(text) => {
             changes.description = text;
             sheet.forceUpdate();

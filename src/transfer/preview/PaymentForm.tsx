@@ -5,9 +5,6 @@ import { Const, StringUtils, TestIds, i18n, typeNotification } from '@/foundatio
 import { BankLogo } from '@/kit/BankLogo';
 import { BaseComponent } from '@/kit/BaseComponent';
 import { OTPInput } from '@/kit/OTPInput';
-import { QorPicker } from '@/kit/QorPicker';
-import { QorText } from '@/kit/QorText';
-import { QorTextInput } from '@/kit/QorTextInput';
 import { ticketTypeNames } from '@/model/Enumerations';
 import { Services, textOfFailure } from '@/services';
 import { NumberText } from '../NumberText';
@@ -16,9 +13,9 @@ import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrd
 import { prepareOriginalData } from '../send/parties';
 import { type TransferReason, loadReasons } from '../send/reasons';
 import type { PreviewSharedState } from './PreviewSharedState';
+import { NoteInput, ReasonPicker } from './ReasonAndNote';
 
 const ids = TestIds.paymentModal;
-export const noteLength = 30;
 
 interface State {
   reasons: TransferReason[];
@@ -103,10 +100,8 @@ export const PaymentForm = observer(
             <NumberText>{pan ? StringUtils.formatValue(pan, Const.panFormat) : depositNumber}</NumberText>
           </View>
           {isFromCard({ transferType: this.type }) ? this.renderCard() : this.renderDeposit()}
-          <QorTextInput
+          <NoteInput
             value={preview.description}
-            maxLength={noteLength}
-            placeholder={`${i18n.payment.note} (${i18n.general.optional})`}
             testID={ids.noteTextInput.id}
             onChangeText={(text) => (preview.description = text)}
           />
@@ -152,18 +147,9 @@ export const PaymentForm = observer(
             />
           )}
           {needsReason(this.type) && (
-            <QorPicker<TransferReason>
+            <ReasonPicker
               data={reasons}
               loading={isLoadingReasons}
-              modalTitle={i18n.payment.reason}
-              innerViewMaxHeight={Const.screenHeight / 2}
-              noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
-              keyExtractor={({ code }) => String(code)}
-              renderItem={({ item }) => (
-                <QorText numberOfLines={1} fontWeight="semiBold">
-                  {item.description}
-                </QorText>
-              )}
               onSelectItem={(reason) => (this.reason = reason)}
               testId={ids.fromDepositInputs.reasons.id}
             />

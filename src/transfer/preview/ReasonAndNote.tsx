@@ -1,0 +1,30 @@
+import type { ComponentProps } from 'react';
+import { Const, i18n } from '@/foundation';
+import { QorPicker } from '@/kit/QorPicker';
+import { QorText } from '@/kit/QorText';
+import { QorTextInput, type QorTextInputProps } from '@/kit/QorTextInput';
+import type { TransferReason } from '../send/reasons';
+
+type ReasonPickerProps = Pick<
+  ComponentProps<typeof QorPicker<TransferReason>>,
+  'data' | 'loading' | 'initialItemIndex' | 'onSelectItem' | 'testId'
+>;
+
+export const ReasonPicker = (props: ReasonPickerProps) => (
+  <QorPicker<TransferReason>
+    {...props}
+    modalTitle={i18n.payment.reason}
+    innerViewMaxHeight={Const.screenHeight / 2}
+    noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
+    keyExtractor={({ code }) => String(code)}
+    renderItem={({ item }) => (
+      <QorText numberOfLines={1} fontWeight="semiBold">
+        {item.description}
+      </QorText>
+    )}
+  />
+);
+
+export const NoteInput = (props: Pick<QorTextInputProps, 'value' | 'onChangeText' | 'testID'>) => (
+  <QorTextInput {...props} maxLength={30} placeholder={`${i18n.payment.note} (${i18n.general.optional})`} />
+);
