@@ -155,7 +155,9 @@ test('leaving ends the page for good, and the app opened anew finds its secure e
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().waitFor();
   await page.goto('/tests/pages/platform.html');
+  const reloaded = page.waitForEvent('load');
   await page.evaluate(() => platform.ExitAppModule.exit()).catch(() => {});
+  await reloaded;
   await page.goto('/');
   await page.getByRole('button', { name: 'باز کردن Zef' }).click();
   await page.getByText('ورود به برنامه').first().waitFor();
