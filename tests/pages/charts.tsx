@@ -122,6 +122,17 @@ const Page = observer(function Page() {
           onButtonPress={() => hold('details')}
         />
         <QorPieChart
+          data={credits}
+          centerTextWithAmount={123_456_789}
+          centerTextLabelWithAmount="مجموع"
+          maskableAmount
+          buttonText="تلاش دوباره"
+          buttonStatus="noBorder"
+          pieStatus="error"
+          errorDescription="موجودی برخی بانک‌ها نیامد"
+          fetchingDataHasError
+        />
+        <QorPieChart
           size={Const.screenWidth / 2.8}
           data={[
             { value: 30, label: 'cashOutDone', color: getTheme().text.secondWarning },
@@ -143,6 +154,7 @@ const Page = observer(function Page() {
         <View style={{ flex: 1 }}>
           <LabeledText title="سقف اعتبار" value="۱۲۳" labelIsSecondary isBold />
           <LabeledText title="برداشت شده" value="۱۲۳" labelIsSecondary isBold highlighted />
+          <LabeledText title="موجودی" value="۱۲۳" swiftCode="SABCIR" />
         </View>
       </Section>
     </ScrollView>

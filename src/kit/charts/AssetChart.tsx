@@ -129,9 +129,10 @@ export const AssetChart = observer(
     };
 
     private keep() {
-      const { stored, loading } = this.props;
+      const { stored, loading, bankIsLoading } = this.props;
       const { mainData } = chartOf(this.props);
-      if (stored || loading || !mainData.length) return;
+      // Half of the banks would not fit the total that is kept beside the chart.
+      if (stored || loading || bankIsLoading || !mainData.length) return;
       const chart: StoredAssetChart = { data: mainData, colors: mainData.map((slice) => slice.color) };
       const text = JSON.stringify(chart);
       if (text === this.kept) return;

@@ -24,6 +24,7 @@ interface DonutProps {
   isOpen?: boolean;
   /** Shows a plain, breathing ring. */
   isLoading?: boolean;
+  isDimmed?: boolean;
   chosen?: PieSlice | undefined;
   /** Gets the slice that was pressed, or nothing for a press beside them all. */
   onPress?: (slice?: PieSlice) => void;
@@ -38,6 +39,7 @@ export const Donut = observer(function Donut({
   spacing = 2,
   isOpen = false,
   isLoading = false,
+  isDimmed = false,
   chosen,
   onPress,
   children,
@@ -62,6 +64,7 @@ export const Donut = observer(function Donut({
         role="list"
         aria-hidden={!slices.some((slice) => slice.label)}
         data-loading={isLoading}
+        opacity={isDimmed ? 0.8 : 1}
         color={text.primary}
         data-chosen={Boolean(chosen)}
         viewBox={`${box.x} ${box.y} ${BOX} ${BOX}`}

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Language, Metrics, getTheme } from '@/foundation';
 import { QorText, type QorTextProps } from '../QorText';
+import { OwnerLogo } from './OwnerLogo';
 import { getHighlightBackground, getHighlightScale, useHighlightPulse } from './highlight';
 
 interface LabeledTextProps {
@@ -11,9 +12,12 @@ interface LabeledTextProps {
   valueColor?: QorTextProps['color'];
   size?: number;
   labelIsSecondary?: boolean;
+  /** Puts the bank's logo after the value. */
+  swiftCode?: string;
   highlighted?: boolean;
   /** Six digits. */
   highlightColor?: string;
+  style?: StyleProp<ViewStyle>;
   testId?: string;
 }
 
@@ -25,8 +29,10 @@ export const LabeledText = observer(function LabeledText({
   valueColor = 'primary',
   size = Metrics.fontSize.S,
   labelIsSecondary = false,
+  swiftCode,
   highlighted = false,
   highlightColor = getTheme().background.orangeTint,
+  style,
   testId,
 }: LabeledTextProps) {
   const pulse = useHighlightPulse(highlighted);
@@ -34,16 +40,19 @@ export const LabeledText = observer(function LabeledText({
   return (
     <Animated.View
       testID={testId}
-      style={[styles.row, { flexDirection, backgroundColor: getHighlightBackground(pulse, highlightColor) }]}
+      style={[styles.row, { flexDirection, backgroundColor: getHighlightBackground(pulse, highlightColor) }, style]}
     >
       <QorText isSecondary={labelIsSecondary && !highlighted} style={{ fontSize: size }}>
         {title}
       </QorText>
-      <Animated.View style={{ transform: [{ scale: getHighlightScale(pulse) }] }}>
-        <QorText fontWeight={isBold ? 'extraBold' : 'semiBold'} color={valueColor} style={styles.value}>
-          {value}
-        </QorText>
-      </Animated.View>
+      <View style={styles.group}>
+        <Animated.View style={{ transform: [{ scale: getHighlightScale(pulse) }] }}>
+          <QorText fontWeight={isBold ? 'extraBold' : 'semiBold'} color={valueColor} style={styles.value}>
+            {value}
+          </QorText>
+        </Animated.View>
+        {Boolean(swiftCode) && <OwnerLogo swiftCode={swiftCode!} size={24} />}
+      </View>
     </Animated.View>
   );
 });
@@ -59,5 +68,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     alignItems: 'center',
   },
+  group: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   value: { fontSize: Metrics.fontSize.M },
 });

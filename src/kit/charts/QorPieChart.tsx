@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { Const, Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { AmountView } from '../AmountView';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -21,10 +21,19 @@ interface QorPieChartProps {
   onPieceSelect?: (slice?: PieSlice) => void;
   centerTextWithAmount?: number | undefined;
   centerTextLabelWithAmount?: string;
+  /** The amount takes part in the mask over all balances. */
+  maskableAmount?: boolean;
   /** Stands in the middle where there is no amount. */
   children?: ReactNode;
   buttonText?: string;
   onButtonPress?: () => void;
+  /** Both stand higher in the opening than the plain button does. */
+  buttonStatus?: 'noBorder' | 'hint';
+  /** "error" while what is shown is incomplete. */
+  pieStatus?: 'error' | undefined;
+  errorDescription?: string | undefined;
+  /** Dims the ring: what it shows is old. */
+  fetchingDataHasError?: boolean;
   pieChartTestId?: string;
 }
 
@@ -38,9 +47,14 @@ export const QorPieChart = observer(function QorPieChart({
   onPieceSelect,
   centerTextWithAmount: amount,
   centerTextLabelWithAmount: label,
+  maskableAmount = false,
   children,
   buttonText,
   onButtonPress,
+  buttonStatus,
+  pieStatus,
+  errorDescription,
+  fetchingDataHasError = false,
   pieChartTestId,
 }: QorPieChartProps) {
   // The choice holds for the values that it was made among.
@@ -56,6 +70,9 @@ export const QorPieChart = observer(function QorPieChart({
   };
 
   const isLong = String(amount).length > 9;
+  const isPartial = pieStatus === 'error';
+  const buttonColor = isPartial ? 'error' : 'success';
+  const bordered = buttonStatus !== 'noBorder';
   return (
     <View testID={pieChartTestId} style={styles.chart}>
       <Donut
@@ -63,34 +80,77 @@ export const QorPieChart = observer(function QorPieChart({
         size={size}
         isLoading={isLoading}
         isOpen={isPartialDonat || Boolean(buttonText)}
+        isDimmed={fetchingDataHasError}
         chosen={chosen}
         onPress={press}
         {...(spacing !== undefined && { spacing })}
       >
         {children}
         {amount !== undefined && !isLoading && (
-          <>
-            <AmountView amount={amount} size={isLong ? Metrics.fontSize.M : Metrics.fontSize.L} />
+          <View style={isPartial && styles.partial}>
+            <AmountView
+              amount={amount}
+              maskable={maskableAmount}
+              size={isLong ? Metrics.fontSize.M : Metrics.fontSize.L}
+            />
             <QorText isSecondary style={styles.label}>
               {label ? `~~${label}~~  ` : ''}({i18n.currencies.IRR})
             </QorText>
-          </>
+          </View>
         )}
       </Donut>
       {Boolean(buttonText) && !isLoading && (
-        <QorView bgColor="transparent" onPress={onButtonPress} activeOpacity={0.6} style={styles.button}>
-          <QorText fontWeight="extraBold" color="success">
+        <QorView
+          bgColor={bordered ? 'surface' : 'transparent'}
+          {...(bordered && { brColor: 'level4' })}
+          onPress={onButtonPress}
+          activeOpacity={0.6}
+          testId={TestIds.mainScreen.scrollView.addedBanksWidget.buttonText.id}
+          style={[styles.button, { top: size - buttonRise[buttonStatus ?? 'plain'] }]}
+        >
+          <QorText fontWeight="extraBold" color={buttonColor}>
             {buttonText}
           </QorText>
-          <QorIcon icon={Icons.left} dynamicColor="success" />
+          <QorIcon icon={Icons.left} dynamicColor={buttonColor} />
+        </QorView>
+      )}
+      {Boolean(errorDescription) && !isLoading && (
+        <QorView role="alert" bgColor="orangeTint" style={styles.error}>
+          <QorIcon icon={Icons.warning} size={Metrics.fontSize.XL} color={getTheme().general.alertI} />
+          <QorText numberOfLines={1} style={styles.errorText}>
+            {errorDescription}
+          </QorText>
         </QorView>
       )}
     </View>
   );
 });
 
+/** From the bottom of the ring up to the top of the button. */
+const buttonRise = { plain: 42, hint: 51, noBorder: 57 };
+
 const styles = StyleSheet.create({
   chart: { alignItems: 'center' },
+  partial: { opacity: 0.7 },
   label: { fontSize: Metrics.fontSize.S, textAlign: 'center' },
-  button: { position: 'absolute', bottom: 0, flexDirection: 'row', alignItems: 'center', gap: 4, padding: 10 },
+  button: {
+    position: 'absolute',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 5,
+    paddingHorizontal: 10,
+    borderRadius: 10,
+  },
+  error: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    maxWidth: '100%',
+    marginTop: 5,
+    paddingVertical: 5,
+    paddingHorizontal: 10,
+    borderRadius: Metrics.radius.S,
+  },
+  errorText: { flexShrink: 1, fontSize: Metrics.fontSize.S },
 });
