@@ -13,14 +13,22 @@ export const DISMISS_DURATION = 250;
 const stay = 2000;
 const dragAway = 35;
 
-/** The short message that drops in from the top and leaves by itself. One shows at a time: others are dropped. */
+/** The toast that shows. */
+let shown: { type: NotificationOptions['type']; dismiss: () => void } | undefined;
+
+/**
+ * The short message that drops in from the top and leaves by itself. One shows at a time: others are dropped, but an
+ * error takes the place of a mere notice, or a failed press would look like one that was lost.
+ */
 export const InAppNotification = observer(
   class InAppNotification extends BaseComponent<NotificationOptions & { componentId: string }, { present: boolean }> {
     override state = { present: false };
     place = new Animated.Value(0);
     timer: ReturnType<typeof setTimeout> | undefined;
-    /** This toast holds the place of the one that shows. */
-    shows = false;
+
+    get shows() {
+      return shown?.dismiss === this.dismiss;
+    }
 
     drag = PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => dy < -4,
@@ -32,9 +40,11 @@ export const InAppNotification = observer(
 
     override componentDidMount() {
       // Asked only now: of two toasts that are drawn in one step, the second finds the place taken.
+      const { type } = this.props;
+      if (shown && type === 'error' && shown.type !== 'error') shown.dismiss();
       if (AppUtils._isInAppNotification) return this.remove();
       AppUtils.setAppNotificationRun(true);
-      this.shows = true;
+      shown = { type, dismiss: this.dismiss };
       this.setState({ present: true });
       void animate(this.place, 1, DISPLAY_DURATION).then(() => {
         if (this.shows) this.timer = setTimeout(this.dismiss, stay);
@@ -48,8 +58,9 @@ export const InAppNotification = observer(
 
     giveWay() {
       clearTimeout(this.timer);
-      if (this.shows) AppUtils.setAppNotificationRun(false);
-      this.shows = false;
+      if (!this.shows) return;
+      AppUtils.setAppNotificationRun(false);
+      shown = undefined;
     }
 
     dismiss = () => {

@@ -55,12 +55,18 @@ test('a question is answered once, however often "yes" is pressed', async () => 
   await vi.waitFor(() => expect(onConfirm).toHaveBeenCalledTimes(1));
 });
 
-test('one toast shows at a time, and one that was taken away early makes room for the next', () => {
-  const toast = (title: string) => render(<InAppNotification componentId={title} type="info" title={title} />);
+test('one toast shows at a time; one that was taken away early makes room, and a notice does for an error', async () => {
+  const toast = (title: string, type: 'info' | 'error' = 'info') =>
+    render(<InAppNotification componentId={title} type={type} title={title} />);
+  const shows = (title: string) => Boolean(screen.queryByText(title));
   const first = toast('first');
   toast('second');
-  expect([screen.queryByText('first'), screen.queryByText('second')].map(Boolean)).toEqual([true, false]);
+  expect(['first', 'second'].map(shows)).toEqual([true, false]);
   act(() => first.unmount());
   toast('third');
-  expect(screen.queryByText('third')).toBeTruthy();
+  expect(shows('third')).toBe(true);
+  toast('failed', 'error');
+  toast('failed too', 'error');
+  expect(['failed', 'failed too'].map(shows)).toEqual([true, false]);
+  await vi.waitFor(() => expect(Navigation.dismissOverlay).toHaveBeenCalledWith('third'));
 });
