@@ -11,7 +11,7 @@ export interface ScreenEntry {
 const screen = (name: string, ref: ScreenEntry['ref']): ScreenEntry => ({ name, ref });
 
 /** A screen whose feature is still to come. */
-const toCome = (name: string) => screen(name, async () => (await import('./ToCome')).toCome(name));
+const toCome = (name: string) => screen(name, async () => (await import('./ToCome')).ToCome);
 
 /** Every screen of the app. */
 export const Screens = {

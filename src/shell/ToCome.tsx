@@ -5,17 +5,16 @@ import { BaseScreen } from './BaseScreen';
 import { ScreenView } from './ScreenView';
 import { TAB_IDS } from './ids';
 
-/** Stands in for a screen whose feature is still to come, and says which. */
-export const toCome = (name: string) =>
-  observer(
-    class ToCome extends BaseScreen<{ title?: string }> {
-      override render() {
-        const isTab = (Object.values(TAB_IDS) as string[]).includes(this.props.componentId);
-        return (
-          <ScreenView title={this.props.title} hasBottomTabBackground={isTab}>
-            <EmptyListView message={`${i18n.profileScreen.comingSoon}\n${name}`} />
-          </ScreenView>
-        );
-      }
-    },
-  );
+/** Stands in for every screen whose feature is still to come. */
+export const ToCome = observer(
+  class ToCome extends BaseScreen<{ title?: string }> {
+    override render() {
+      const isTab = (Object.values(TAB_IDS) as string[]).includes(this.props.componentId);
+      return (
+        <ScreenView title={this.props.title} hasBottomTabBackground={isTab}>
+          <EmptyListView message={i18n.profileScreen.comingSoon} />
+        </ScreenView>
+      );
+    }
+  },
+);
