@@ -31,8 +31,9 @@ function getIban(text: string) {
 const depositLike = /\d+(?:.\d+)+/g;
 
 export const ClipboardUtils = {
-  set(text: string, done?: () => void) {
-    void Clipboard.setString(text);
+  /** `done` tells the person so. A browser may refuse, and what is pasted then is an older number. */
+  async set(text: string, done?: () => void) {
+    await Clipboard.setString(text);
     done?.();
   },
 

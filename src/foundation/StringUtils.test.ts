@@ -71,6 +71,16 @@ test('a user name may start with a capital, though the list says otherwise', () 
   expect(status.filter((rule) => rule.status).map(({ key }) => key)).toEqual(['startWithSmallLetter']);
 });
 
+test('nothing counts as copied that the browser refused', async () => {
+  const write = vi.spyOn(Clipboard, 'setString').mockRejectedValueOnce(new Error('refused')).mockResolvedValueOnce();
+  const copied = vi.fn();
+  await expect(ClipboardUtils.set('6219861012345678', copied)).rejects.toThrow('refused');
+  expect(copied).not.toHaveBeenCalled();
+  await ClipboardUtils.set('6219861012345678', copied);
+  expect(copied).toHaveBeenCalledOnce();
+  write.mockRestore();
+});
+
 describe('numbers found in copied text', () => {
   test.each([
     ['۶۲۱۹ ۸۶۱۰ ۱۲۳۴ ۵۶۷۸', '6219861012345678'],

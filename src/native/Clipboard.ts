@@ -12,5 +12,5 @@ export const Clipboard = {
     }
   },
 
-  setString: (text: string) => navigator.clipboard.writeText(text),
+  setString: async (text: string) => navigator.clipboard.writeText(text),
 };
