@@ -88,7 +88,7 @@ test('a prompt and the signature send money inside a bank and at once to another
   await button(page, 'تایید و ادامه').click();
   await quiet(page);
   await pay(page);
-  await page.getByText('لطفا بابت انتقال را انتخاب کنید').waitFor();
+  await page.getByText('لطفا «بابت» را انتخاب کنید').waitFor();
   await button(page, 'بابت').click();
   await page.getByRole('dialog', { name: 'بابت' }).getByRole('button').first().click();
   await pay(page);

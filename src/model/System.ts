@@ -54,5 +54,5 @@ export class System {
   }
 }
 
-// Texts are English until this store exists.
+// From here on the app speaks Persian.
 System.getInstance();

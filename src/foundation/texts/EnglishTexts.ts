@@ -761,7 +761,7 @@ export const EnglishTexts = {
   phoneEdit: {},
   bill: {
     title: 'Bill',
-    bills: 'Bills',
+    bills: 'My Bills',
     billType: 'Bill Type',
     payBills: 'Bill',
     payBatchBills: 'Pay Bills Together',
