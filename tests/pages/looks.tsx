@@ -45,7 +45,7 @@ const Theme = ({ name, palette }: { name: 'light' | 'dark'; palette: ThemePalett
       <h2>Type</h2>
       {Object.entries(faces).map(([key, fontFamily]) => (
         <p key={key} style={{ fontFamily }}>
-          موجودی همهٔ بانک‌ها ۱۲٬۳۴۵٬۶۷۸ ریال، کارت 6219 8610 <small>{key}</small>
+          موجودی همهٔ بانک‌ها ۱۲٬۳۴۵٬۶۷۸ ریال، کارت <bdi dir="ltr">6219 8610</bdi> <small>{key}</small>
         </p>
       ))}
       <Samples title="Icons">
