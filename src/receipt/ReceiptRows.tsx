@@ -17,6 +17,9 @@ export interface ReceiptInfoItem {
 /** From here a value needs the room of a whole line, and smaller letters. */
 const longValue = 30;
 
+/** Card numbers and IBANs are read four by four. */
+const grouped = (value: string) => (/^(\d{16}|IR\d{24})$/.test(value) ? value.replace(/.{4}(?=.)/g, '$& ') : value);
+
 const isDescriptionItem = ({ label, value }: ReceiptInfoItem) =>
   Boolean(value) && [i18n.general.description, i18n.payment.note, i18n.payment.transactionDescription].includes(label!);
 
@@ -48,18 +51,18 @@ const RowItem = observer(function RowItem({ item }: { item: ReceiptInfoItem }) {
         {label}
       </QorText>
       <View style={[styles.side, { maxWidth: isLong ? '80%' : '70%' }]}>
-        {title && (
-          <QorText numberOfLines={1} fontWeight="semiBold">
-            {title}
-          </QorText>
-        )}
-        {value && (
+        {Boolean(value) && (
           <QorText
             adjustsFontSizeToFit
             fontWeight={isLong ? 'regular' : 'semiBold'}
             style={[isLong && styles.small, isNumber && styles.number]}
           >
-            {value}
+            {grouped(value)}
+          </QorText>
+        )}
+        {Boolean(title) && (
+          <QorText numberOfLines={3} fontWeight="semiBold" style={styles.title}>
+            {title}
           </QorText>
         )}
       </View>
@@ -78,6 +81,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 46, paddingVertical: 6 },
   block: { flex: 1, gap: 4 },
   side: { marginStart: 'auto', alignItems: 'flex-end', gap: 2, flexShrink: 1, minWidth: 0 },
+  title: { textAlign: 'end' } as object,
   small: { fontSize: Metrics.fontSize.S },
   number: { writingDirection: 'ltr' },
   logo: { width: 30, height: 30 },

@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors, Const, Icons, Images, Metrics, StringUtils, formatDate, getTheme, i18n } from '@/foundation';
+import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
+import { Fitted } from '@/kit/Fitted';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
@@ -98,25 +100,8 @@ const Header = observer(function Header({ amount, date, receiptType = '', title 
   const status = renderTextStatus(receiptType);
   const kind = (i18n.receipt.receiptType as Partial<Record<string, string>>)[receiptType];
   const { hourMin, fullDayFullYear } = Const.dateFormat;
-  const { general, text } = getTheme();
   return (
     <View style={styles.header}>
-      {status && (
-        <View style={[styles.tick, { backgroundColor: general.primary }]}>
-          <QorIcon icon={Icons.tick} size={34} color={Colors.general.white} />
-        </View>
-      )}
-      {status ? (
-        <QorText fontWeight="semiBold" style={[styles.centred, { color: text.darkSuccess }]}>
-          {kind ? `${status} | ${kind}` : status}
-        </QorText>
-      ) : (
-        (title || kind) && (
-          <QorText isSecondary style={styles.centred}>
-            {title || kind}
-          </QorText>
-        )
-      )}
       {amount !== undefined && amount !== null && (
         <View style={styles.amount}>
           <QorText fontWeight="extraBold" style={styles.figures}>
@@ -126,23 +111,47 @@ const Header = observer(function Header({ amount, date, receiptType = '', title 
         </View>
       )}
       {date && (
-        <QorText isSecondary style={[styles.centred, styles.small]}>
+        <QorText isSecondary style={styles.small}>
           {`${formatDate(date, hourMin)} | ${formatDate(date, fullDayFullYear)}`}
         </QorText>
+      )}
+      {status ? (
+        <Fitted>
+          <Tick />
+          <QorText fontWeight="semiBold" color="darkSuccess" style={styles.status}>
+            {status}
+          </QorText>
+          {kind && kind !== status && <QorText isSecondary>{`| ${kind}`}</QorText>}
+        </Fitted>
+      ) : (
+        (title || kind) && (
+          <QorText isSecondary style={styles.centred}>
+            {title || kind}
+          </QorText>
+        )
       )}
     </View>
   );
 });
 
+const Tick = observer(function Tick() {
+  return (
+    <View style={[styles.tick, { backgroundColor: getTheme().general.primary }]}>
+      <QorIcon icon={Icons.tick} size={16} color={Colors.general.white} />
+    </View>
+  );
+});
+
 const PartOfBatch = ({ title, titleImage, infoItems }: BunchyReceipt) => (
-  <CardView>
+  <CardView borderColor="level3">
     <View style={styles.part}>
       {titleImage && <QorImage png={titleImage} style={styles.partImage} />}
       <QorText fontWeight="semiBold" style={styles.partTitle}>
         {title}
       </QorText>
-      <QorIcon icon={Icons.tick} size={18} dynamicColor="success" />
+      <Tick />
     </View>
+    <QorView bgColor="level4" style={styles.line} />
     <ReceiptRows items={infoItems} />
   </CardView>
 );
@@ -151,7 +160,7 @@ const Balance = observer(function Balance({ balance }: { balance: number }) {
   return (
     <QorView customBgColor={`${getTheme().general.primary}11`} style={styles.balance}>
       <QorText>{i18n.depositStatementScreen.balanceAfterTransaction}</QorText>
-      <QorText fontWeight="semiBold">{`${StringUtils.formatAmount(balance)} ${i18n.currencies.IRR}`}</QorText>
+      <AmountView currencyActive size={15} fontWeight="semiBold" amount={balance} />
     </QorView>
   );
 });
@@ -168,16 +177,19 @@ const styles = StyleSheet.create({
     opacity: 0.12,
   },
   header: { alignItems: 'center', gap: 10, marginBottom: 18 },
-  tick: { width: 64, height: 64, borderRadius: 32, alignItems: 'center', justifyContent: 'center' },
+  status: { marginHorizontal: 6 },
+  tick: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   centred: { textAlign: 'center' },
   small: { fontSize: Metrics.fontSize.M },
   amount: { flexDirection: 'row', alignItems: 'baseline', gap: 6 } as ViewStyle,
   figures: { fontSize: Metrics.fontSize['5XL'] },
-  part: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 8 },
+  part: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 12 },
+  line: { height: 1, marginBottom: 6 },
   partImage: { width: 25, height: 25 },
   partTitle: { flex: 1 },
   balance: {
     flexDirection: 'row',
+    alignItems: 'center',
     justifyContent: 'space-between',
     padding: Const.screenPaddingHorizontal,
     borderRadius: Metrics.radius.M,
