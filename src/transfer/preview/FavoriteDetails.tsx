@@ -7,7 +7,7 @@ import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import type { FavoriteTransfer, FavoriteTransferBase } from '@/model/FavoriteTransfer';
-import { type TransferReason, storedReasons } from '../send/reasons';
+import { type TransferReason, loadReasons } from '../send/reasons';
 import { updateFavoriteTransaction } from '../send/updateFavoriteTransaction';
 import type { PreviewSharedState } from './PreviewSharedState';
 import { NoteInput, ReasonPicker } from './ReasonAndNote';
@@ -22,7 +22,7 @@ export const FavoriteDetails = observer(function FavoriteDetails({
   preview: PreviewSharedState;
 }) {
   const [reasons, setReasons] = useState<TransferReason[]>([]);
-  useEffect(() => void storedReasons().then(setReasons), []);
+  useEffect(() => void loadReasons().then(setReasons, () => {}), []);
   const { reasonCode, description } = favorite?.favoriteData ?? {};
   if (!favorite || (!reasonCode && !description)) return null;
   const isFixed = destinationProgress !== 'ready';
@@ -30,7 +30,9 @@ export const FavoriteDetails = observer(function FavoriteDetails({
   return (
     <CardView style={styles.card}>
       <View style={styles.facts}>
-        {reasonCode && <Fact label={i18n.payment.reason} value={reasons.find(isOf(reasonCode))?.description ?? ''} />}
+        {Boolean(reasonCode) && (
+          <Fact label={i18n.payment.reason} value={reasons.find(isOf(reasonCode))?.description ?? ''} />
+        )}
         <Fact label={i18n.payment.note} value={description || '-'} />
       </View>
       <Pressable
@@ -62,7 +64,7 @@ function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReaso
     title: i18n.payment.detail,
     innerView: (sheet) => (
       <View style={styles.body}>
-        {reasonCode && (
+        {Boolean(reasonCode) && (
           <ReasonPicker
             data={reasons}
             initialItemIndex={reasons.findIndex(isOf(reasonCode))}
@@ -95,6 +97,6 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center' },
   facts: { flex: 1, minWidth: 0, gap: 10 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  edit: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  edit: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginEnd: -12 },
   body: { padding: Const.screenPaddingHorizontal },
 });

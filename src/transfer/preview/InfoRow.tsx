@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Icons, Images, Metrics, StringUtils, i18n } from '@/foundation';
+import { Icons, Metrics, StringUtils, i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { QorIcon } from '@/kit/QorIcon';
-import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
@@ -17,6 +16,7 @@ export const InfoRow = observer(function InfoRow({
   title,
   progress,
   onTryAgain,
+  testIds,
 }: {
   label: string;
   record: ContactInfo;
@@ -24,13 +24,14 @@ export const InfoRow = observer(function InfoRow({
   title: string | undefined;
   progress: 'loading' | 'failed' | 'ready';
   onTryAgain: () => void;
+  testIds?: { id: string; tryAgain: { id: string } };
 }) {
   const { type, bank } = record;
   if (progress === 'loading') {
     return (
-      <View style={styles.row}>
+      <View testID={testIds?.id} style={styles.row}>
         <BankLogo loading swiftCode={undefined} />
-        <View style={styles.words}>
+        <View style={[styles.words, styles.waiting]}>
           <QorSkeletonLine width={150} />
           <QorSkeletonLine width={120} />
         </View>
@@ -39,13 +40,13 @@ export const InfoRow = observer(function InfoRow({
   }
   if (progress === 'failed') {
     return (
-      <View style={styles.row}>
+      <View testID={testIds?.id} style={styles.row}>
         <QorView bgColor="surface" brColor="level4" style={styles.errorDisc}>
-          <QorImage png={Images.errorSmall} style={styles.error} />
+          <QorIcon icon={Icons.error} size={24} dynamicColor="error" />
         </QorView>
         <View style={styles.words}>
           <QorText color="error">{StringUtils.replacePlaceholders(i18n.errors.inquiryError, label)}</QorText>
-          <TryAgain onPress={onTryAgain} />
+          <TryAgain testId={testIds?.tryAgain.id} onPress={onTryAgain} />
         </View>
       </View>
     );
@@ -56,7 +57,7 @@ export const InfoRow = observer(function InfoRow({
     IBAN: i18n.general.iban,
   };
   return (
-    <View style={styles.row}>
+    <View testID={testIds?.id} style={styles.row}>
       <BankLogo swiftCode={bank?.swiftCode} />
       <View style={styles.words}>
         <QorText numberOfLines={1} isSecondary style={styles.small}>
@@ -80,20 +81,20 @@ export const InfoRow = observer(function InfoRow({
   );
 });
 
-export const TryAgain = ({ onPress }: { onPress: () => void }) => (
-  <QorView bgColor="transparent" activeOpacity={0.6} onPress={onPress} style={styles.tryAgain}>
-    <QorIcon icon={Icons.refresh} size={18} dynamicColor="success" />
-    <QorText color="success">{i18n.general.tryAgain}</QorText>
+export const TryAgain = ({ testId, onPress }: { testId: string | undefined; onPress: () => void }) => (
+  <QorView bgColor="transparent" activeOpacity={0.6} testId={testId} onPress={onPress} style={styles.tryAgain}>
+    <QorIcon icon={Icons.refresh} size={18} dynamicColor="darkSuccess" />
+    <QorText color="darkSuccess">{i18n.general.tryAgain}</QorText>
   </QorView>
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 76, paddingVertical: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 94, paddingVertical: 10 },
   words: { flex: 1, minWidth: 0, gap: 4 },
+  waiting: { gap: 12 },
   small: { fontSize: Metrics.fontSize.M },
   number: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   figures: { flexShrink: 1, minWidth: 0 },
   errorDisc: { width: 50, height: 50, borderRadius: 25, alignItems: 'center', justifyContent: 'center' },
-  error: { width: 22, height: 22 },
   tryAgain: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, alignSelf: 'flex-start' },
 });

@@ -85,7 +85,11 @@ export const PreviewConfirmScreen = observer(
           testId={TestIds.transferConfirmScreen.id}
           footerButtons={[this.footerButton]}
         >
-          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+          <ScrollView
+            testID={TestIds.transferConfirmScreen.scrollView.id}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.content}
+          >
             <SourceDestinationAmountView preview={this.preview} />
             <FavoriteDetails preview={this.preview} />
             <TransferTypePicker preview={this.preview} />

@@ -78,8 +78,10 @@ export class PreviewSharedState {
 
   /** From here there is only the way back. */
   get isStuck() {
-    const hasFailed = [this.sourceProgress, this.destinationProgress, this.typesProgress].includes('failed');
-    return this.isSettled || (!this.isBusy && (hasFailed || !this.transferTypeList.length));
+    const parties = [this.sourceProgress, this.destinationProgress];
+    if (this.isSettled || parties.includes('loading')) return this.isSettled;
+    const hasNoWay = this.typesProgress !== 'loading' && !this.transferTypeList.length;
+    return hasNoWay || parties.includes('failed');
   }
 
   /** What a saved transfer goes out with, where the phone's signature is enough and nothing is left to fill in. */

@@ -34,6 +34,7 @@ export const SourceDestinationAmountView = observer(function SourceDestinationAm
         title={preview.destinationTitle}
         progress={destinationProgress}
         onTryAgain={() => void preview.inquiryDestination()}
+        testIds={TestIds.transferConfirmScreen.scrollView.destinationInquiry}
       />
       <QorView bgColor="level4" style={styles.line} />
       <View style={styles.amount}>

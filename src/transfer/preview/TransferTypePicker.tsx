@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Colors, Icons, Metrics, StringUtils, TestIds, getTheme, i18n } from '@/foundation';
+import { Colors, Const, Icons, Metrics, StringUtils, TestIds, getTheme, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { estimatedDateText } from '../send/estimatedDateText';
 import type { TransferTypeOption } from '../send/transferPreview';
@@ -36,9 +37,9 @@ const Options = observer(function Options({ preview }: { preview: PreviewSharedS
   }
   if (preview.typesProgress === 'failed') {
     return (
-      <CardView>
+      <CardView testId={ids.failedTransferType.id}>
         <QorText color="error">{i18n.transferScreen.failedTransferType}</QorText>
-        <TryAgain onPress={() => void preview.transferPreview()} />
+        <TryAgain testId={ids.failedTransferType.tryAgain.id} onPress={() => void preview.transferPreview()} />
       </CardView>
     );
   }
@@ -49,10 +50,11 @@ const Options = observer(function Options({ preview }: { preview: PreviewSharedS
       </CardView>
     );
   }
-  return preview.transferTypeList.map((option) => (
+  return preview.transferTypeList.map((option, index) => (
     <Option
       key={option.type}
       option={option}
+      testId={`${ids.singleTransferType.id}${index || ''}`}
       isSelected={option.type === preview.selectedTransferType?.type}
       onPress={() => preview.selectTransferType(option)}
     />
@@ -61,44 +63,49 @@ const Options = observer(function Options({ preview }: { preview: PreviewSharedS
 
 const Option = observer(function Option({
   option: { type, commissionAmount, estimatedSettlementDate },
+  testId,
   isSelected,
   onPress,
 }: {
   option: TransferTypeOption;
+  testId: string;
   isSelected: boolean;
   onPress: () => void;
 }) {
   const { text, background } = getTheme();
   const { transferTypes, commission, transferAtInstant } = i18n.transferScreen;
   return (
-    <CardView
-      testId={ids.singleTransferType.id}
-      borderColor={isSelected ? text.success : background.level4}
+    <QorView
+      role="radio"
+      aria-checked={isSelected}
+      testId={testId}
+      bgColor="surface"
+      customBrColor={isSelected ? text.success : background.level4}
+      activeOpacity={0.8}
       onPress={onPress}
       style={styles.option}
     >
       <View style={styles.words}>
-        <QorText fontWeight="semiBold">{(transferTypes as Record<string, string>)[type]}</QorText>
-        {Boolean(commissionAmount) && (
-          <QorText isSecondary style={styles.small}>
-            {`${commission} ${StringUtils.formatAmount(commissionAmount!)} ${i18n.currencies.IRR}`}
-          </QorText>
-        )}
+        <View style={styles.name}>
+          <QorText fontWeight="semiBold">{(transferTypes as Record<string, string>)[type]}</QorText>
+          {Boolean(commissionAmount) && (
+            <QorText isSecondary style={styles.small}>
+              {`${commission} ${StringUtils.formatAmount(commissionAmount!)} ${i18n.currencies.IRR}`}
+            </QorText>
+          )}
+        </View>
         {estimatedSettlementDate && (
           <QorText isSecondary style={styles.small}>
             {estimatedDateText(estimatedSettlementDate)}
           </QorText>
         )}
         {instant.includes(type) && (
-          <QorText color="success" style={styles.small}>
+          <QorText color="darkSuccess" style={styles.small}>
             {transferAtInstant}
           </QorText>
         )}
       </View>
       <View
-        role="radio"
-        aria-checked={isSelected}
-        aria-label={(transferTypes as Record<string, string>)[type]}
         style={[
           styles.tick,
           isSelected ? { backgroundColor: text.success } : [styles.ring, { borderColor: background.level5 }],
@@ -106,15 +113,29 @@ const Option = observer(function Option({
       >
         {isSelected && <QorIcon icon={Icons.tick} size={17} color={Colors.general.white} />}
       </View>
-    </CardView>
+    </QorView>
   );
 });
 
 const styles = StyleSheet.create({
   title: { marginTop: 12, marginBottom: 10 },
   waiting: { gap: 12 },
-  option: { flexDirection: 'row', alignItems: 'center' },
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    marginBottom: 10,
+    padding: Const.screenPaddingHorizontal,
+    borderRadius: Metrics.radius.L,
+  },
   words: { flex: 1, minWidth: 0, gap: 6 },
+  name: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 10,
+  },
   small: { fontSize: Metrics.fontSize.M },
   tick: { width: 25, height: 25, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
   ring: { borderWidth: 1 },

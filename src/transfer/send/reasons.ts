@@ -9,8 +9,8 @@ export interface TransferReason {
 
 const { reasonsList } = Const.storageKeys;
 
-/** What is kept of them; nothing is asked for. */
-export async function storedReasons() {
+/** What is kept of them. */
+async function storedReasons() {
   try {
     const list = JSON.parse((await StorageUtils.getItem(reasonsList)) ?? 'null') as TransferReason[] | null;
     return Array.isArray(list) ? list : [];
