@@ -1,0 +1,88 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Const, TopScreen } from '@/foundation';
+import { Banks } from '@/model/Banks';
+import { Credits } from '@/model/Credits';
+import { destroyStores } from '@/model/stores';
+import { ThirdPartyClients } from '@/model/ThirdPartyClients';
+import { User } from '@/model/User';
+import { Widget } from '@/model/Widget';
+import { Services } from '@/services';
+import { callMainServices } from './callMainServices';
+
+const operations = {
+  permissions: [Services.user, 'permissions'],
+  credit: [Services.credit, 'status'],
+  banks: [Services.bank, 'all'],
+  clients: [Services.thirdParty, 'getAllClients'],
+  messages: [Services.settings, 'messages'],
+  deposit: [Services.deposit, 'getDefault'],
+  widgets: [Services.widget, 'getAllWidget'],
+  companies: [Services.credit, 'companies'],
+  properties: [Services.settings, 'properties'],
+} as const;
+type Answers = Partial<Record<keyof typeof operations, object>>;
+
+const usual: Answers = {
+  permissions: { services: [] },
+  credit: { hasCreditWallet: false },
+  banks: { banks: [{ id: 7, swiftCode: 'SEVN', name: 'seven' }] },
+  clients: { clients: [{ id: 1 }] },
+  messages: {},
+  deposit: { depositNumber: '1.2.3' },
+  widgets: { widgets: [{ id: 5 }] },
+  companies: { companyList: [{ id: 101 }] },
+  properties: {},
+};
+const withWidgets = { permissions: { services: [{ name: Const.permissions.widget.Omvix }] } };
+const failing = Promise.reject(new Error('away'));
+failing.catch(() => {});
+
+let asked: string[];
+const showNotification = vi.fn();
+
+/** Logs in with these answers, and says whether that was complete. */
+async function load(answers: Answers = {}) {
+  for (const [name, [group, operation]] of Object.entries(operations)) {
+    vi.spyOn(group as Record<string, () => Promise<unknown>>, operation).mockImplementation(async () => {
+      asked.push(name);
+      return { ...usual, ...answers }[name as keyof Answers];
+    });
+  }
+  return callMainServices().catch((reason: unknown) => reason);
+}
+
+beforeEach(() => {
+  asked = [];
+  destroyStores();
+  showNotification.mockReset();
+  TopScreen.current = { showNotification, showModal: vi.fn() };
+});
+
+test('everything that the home tabs need is asked for in turn, and kept', async () => {
+  expect(await load({ ...withWidgets, credit: { hasCreditWallet: true } })).toBe(true);
+  expect(asked).toEqual(Object.keys(operations));
+  expect(User.getInstance()).toMatchObject({ creditWallet: true, defaultDeposit: '1.2.3', permissions: [{}] });
+  expect(Banks.getInstance().banks).toMatchObject([{ id: 7, added: false }]);
+  expect(Credits.getInstance().componies).toMatchObject([{ companyId: 101, reload: true }]);
+  expect(ThirdPartyClients.getInstance().clients).toEqual([{ id: 1 }]);
+  expect(Widget.getInstance().widgets).toEqual([{ id: 5, reload: true }]);
+});
+
+test.each<[string, Answers, { complete: boolean; told?: boolean; banks?: number }]>([
+  ['no widgets, for somebody who may not use them', { widgets: failing }, { complete: true }],
+  ['no widgets, for somebody who may', { ...withWidgets, widgets: failing }, { complete: false }],
+  ['no outside services', { clients: failing }, { complete: true }],
+  ['outside services in another form', { clients: { other: 1 } }, { complete: false }],
+  ['no word about credit', { credit: {} }, { complete: false }],
+  ['no default deposit, and no settings', { deposit: {}, properties: failing }, { complete: true }],
+  ['no banks', { banks: failing }, { complete: false, told: true, banks: 0 }],
+  [
+    'no credit companies',
+    { credit: { hasCreditWallet: true }, companies: failing },
+    { complete: false, told: true, banks: 0 },
+  ],
+])('%s', async (_, answers, { complete, told = false, banks = 1 }) => {
+  expect(await load(answers)).toBe(complete);
+  expect(showNotification).toHaveBeenCalledTimes(Number(told));
+  expect(Banks.getInstance().banks.length).toBe(banks);
+});
