@@ -11,6 +11,9 @@ import { Phone } from '../sandbox/testing/Phone';
 const executablePath =
   process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim();
 
+const iphone =
+  'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.4 Mobile/15E148 Safari/604.1';
+
 /** A bank of its own for each journey file, and phones (browser contexts) to use it with. */
 export function bank() {
   let browser: Browser;
@@ -34,7 +37,7 @@ export function bank() {
       return server.address;
     },
     /** A new phone: nothing stored, its own keys. */
-    async phone(options: { width?: number; height?: number; dark?: boolean } = {}) {
+    async phone(options: { width?: number; height?: number; dark?: boolean; isIphone?: boolean } = {}) {
       const context = await browser.newContext({
         baseURL: server.address,
         viewport: { width: options.width ?? 390, height: options.height ?? 844 },
@@ -43,6 +46,7 @@ export function bank() {
         timezoneId: 'Asia/Tehran',
         hasTouch: true,
         isMobile: true,
+        ...(options.isIphone && { userAgent: iphone }),
       });
       context.setDefaultTimeout(10_000);
       return context.newPage();

@@ -46,6 +46,53 @@ test('a known person moves to a second phone, and the first one is refused at it
   await first.getByLabel('کد ملی').waitFor();
 });
 
+test('an iPhone that starts without the internet goes on once it is back', async () => {
+  const page = await zef.phone({ isIphone: true });
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await signUp(page, zef, '0012345003', '09121110004');
+  await home(page);
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+
+  await page.context().setOffline(true);
+  await page.reload();
+  const offline = page.getByText('نیازمند به دسترسی به اینترنت');
+  await offline.waitFor();
+  await page.getByRole('button', { name: 'تنظیمات' }).click();
+  await offline.waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: 'متوجه شدم' }).click();
+  await offline.waitFor();
+  await page.context().setOffline(false);
+  await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();
+  await passcode(page);
+  await home(page);
+});
+
+test('a login that fails can be tried again; who can not open it any more signs up again', async () => {
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await signUp(page, zef, '0012345004', '09121110005');
+  await home(page);
+  const again = page.getByRole('button', { name: 'ثبت نام دوباره' });
+
+  // An answer without a login in it is none.
+  await page.route('**/api/user/login', (route) => route.fulfill({ status: 200, body: '' }));
+  await page.reload();
+  await passcode(page);
+  await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
+  expect(await again.count()).toBe(0);
+  await page.unroute('**/api/user/login');
+
+  await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
+  await again.click();
+  await page.getByRole('button', { name: 'تایید' }).click();
+  // With another passcode than the forgotten one.
+  await signUp(page, zef, '0012345004', '09121110005', '135790');
+  await home(page);
+});
+
 test('a wrong code keeps the step, and says so', async () => {
   const page = await zef.phone();
   await page.goto('/');

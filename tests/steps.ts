@@ -9,18 +9,25 @@ export async function passcode(page: Page, digits = PASSCODE) {
 }
 
 /** From the sign-up form to the home tabs, with the code from the SMS and a new passcode. */
-export async function signUp(page: Page, zef: ReturnType<typeof bank>, nationalId: string, mobile: string) {
+export async function signUp(
+  page: Page,
+  zef: ReturnType<typeof bank>,
+  nationalId: string,
+  mobile: string,
+  digits = PASSCODE,
+) {
   await page.getByLabel('کد ملی').fill(nationalId);
   await page.getByLabel('شماره موبایل').fill(mobile);
   await page.getByRole('button', { name: 'ادامه' }).click();
-  await page.getByLabel('کد پیامکی 1').waitFor();
+  // An iPhone has one field for the whole code.
+  await page.getByLabel(/^کد پیامکی( 1)?$/).waitFor();
   await page.keyboard.type(await zef.code(mobile));
   await page.getByRole('heading', { name: 'انتخاب رمز ورود' }).waitFor();
-  await passcode(page);
+  await passcode(page, digits);
   await page.getByText('همان رمز را یک بار دیگر وارد کنید.').waitFor();
-  await passcode(page);
+  await passcode(page, digits);
   await page.getByRole('heading', { name: 'ورود با الگو یا کد گوشی' }).waitFor();
-  await passcode(page);
+  await passcode(page, digits);
 }
 
 /** The amount that the home tab shows. */

@@ -51,7 +51,6 @@ const MainContent = observer(function MainContent() {
   const carousel = useRef<InstanceType<typeof CarouselOnBoarding>>(null);
   const sentToEmail = useRef(false);
   const [loading, setLoading] = useState(false);
-  const [blockByVpn, setBlockByVpn] = useState(false);
 
   const { isLocal, isVpnActive, internetRequired, runVpnChecker, updateLocalByParent } = useVpnDetector();
   const { isTrustedUser, isInternetConnected, initUserTrust } = useTrustedUserNetInfo(
@@ -60,25 +59,26 @@ const MainContent = observer(function MainContent() {
   );
   const { isUserLoggedIn } = useLoggedInUseCheck();
   const { isDeviceSafe, reason } = useAvailableDevices();
-  const { loginSuccesfully, needToResignUp, isLoginLoading, startLogin } = useLoginFlow();
+  const { loginSuccesfully, isRefused, needToResignUp, isLoginLoading, startLogin } = useLoginFlow();
   const { callServiceUpdate } = useUpdateStatus({ isUserLoggedIn, startLogin });
-  useAppStateWithCallback({ onForeground: () => void initUserTrust() });
+  useAppStateWithCallback({
+    onForeground() {
+      setLoading(false);
+      void initUserTrust();
+    },
+  });
 
   useEffect(() => {
-    if (isVpnActive) {
-      setBlockByVpn(true);
-      setLoading(false);
-    } else if (isLocal === false && !isUserLoggedIn && !internetRequired && !sentToEmail.current) {
+    if (!isVpnActive && isLocal === false && !isUserLoggedIn && !internetRequired && !sentToEmail.current) {
       sentToEmail.current = true;
       signUp({ englishFlow: true });
     }
   }, [isVpnActive, isLocal, internetRequired, isUserLoggedIn]);
 
-  const connected = isInternetConnected.current;
   useEffect(() => {
     startCrashReporter();
     void callServiceUpdate();
-  }, [connected, callServiceUpdate]);
+  }, [isInternetConnected, callServiceUpdate]);
 
   useEffect(() => {
     if (needToResignUp) confirmToReSignup(signUp);
@@ -95,17 +95,9 @@ const MainContent = observer(function MainContent() {
 
   useEffect(() => {
     if (loginSuccesfully) BaseScreen.current?.resetToHomeScreen();
-    else if (loginSuccesfully === false) setLoading(false);
   }, [loginSuccesfully]);
 
-  const state = startState({
-    isLocal,
-    isVpnActive,
-    isInternetConnected: connected,
-    isUserLoggedIn,
-    isTrustedUser: isTrustedUser.current,
-  });
-  switch (state) {
+  switch (startState({ isLocal, isVpnActive, isInternetConnected, isUserLoggedIn, isTrustedUser })) {
     case 'ONBOARDING':
       return <CarouselOnBoarding ref={carousel} />;
     case 'LOGGED_IN':
@@ -114,11 +106,11 @@ const MainContent = observer(function MainContent() {
           ref={splash}
           loading={isLoginLoading}
           reLogin={() => void startLogin()}
-          signUpAgain={loginSuccesfully === false ? () => confirmToReSignup(signUp) : undefined}
+          signUpAgain={isRefused ? () => confirmToReSignup(signUp) : undefined}
         />
       );
     case 'VPN_BLOCKED':
-      return <SplashComponent ref={splash} blockByVpn={blockByVpn} showLoginIcon={false} />;
+      return <SplashComponent ref={splash} blockByVpn={Boolean(isVpnActive)} showLoginIcon={false} />;
     case 'INTERNET_REQUIRED':
       return (
         <SplashComponent

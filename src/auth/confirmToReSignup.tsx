@@ -3,6 +3,7 @@ import { Const, Images, StorageUtils, i18n } from '@/foundation';
 import { QorImage } from '@/kit/QorImage';
 import { showSheet } from '@/kit/BaseComponent';
 import { QorText } from '@/kit/QorText';
+import { destroyStores } from '@/model/stores';
 import { SecureStore } from '@/native';
 
 /** Asks to bind this phone anew; what it kept of the old login goes first, and then `proceed` runs. */
@@ -21,6 +22,8 @@ export function confirmToReSignup(proceed: () => void) {
       {
         text: i18n.general.confirm,
         async onPress(sheet) {
+          // A login that came half way may have loaded what belongs to the person before.
+          destroyStores();
           await StorageUtils.clear();
           await SecureStore.resetInternetCredentials(Const.auth.main).catch(console.warn);
           sheet.close();

@@ -10,13 +10,16 @@ import {
 } from '@/services';
 import { completeLogin } from './completeLogin';
 
-type Outcome = 'done' | 'failed' | 'resignUp';
+/** "refused" when the phone or the server didn't take the person for its owner, "failed" when something else went wrong. */
+type Outcome = 'done' | 'refused' | 'failed' | 'resignUp';
+
+const succeeded = { done: true, refused: false, failed: false, resignUp: null };
 
 /** One attempt: the prompt, then the signed login. */
 async function attempt(onLoading: () => void): Promise<Outcome> {
   try {
     const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitle);
-    if (!credentials || !credentials.username) return 'failed';
+    if (!credentials || !credentials.username) return 'refused';
     onLoading();
     await completeLogin(credentials.username);
     return 'done';
@@ -29,7 +32,8 @@ async function attempt(onLoading: () => void): Promise<Outcome> {
       const title = textOfFailure(error, i18n.errors.loginFailed);
       TopScreen.current?.showNotification({ type: typeNotification.error, title });
     }
-    return 'failed';
+    // The store fails with errors of its own, requests with a code.
+    return error instanceof Error || errorCode === ExceptionKeys.InvalidCredentialException ? 'refused' : 'failed';
   }
 }
 
@@ -50,7 +54,9 @@ export function useLoginFlow() {
 
   return {
     /** True once the home tabs can be shown, false after an attempt that came to nothing. */
-    loginSuccesfully: outcome === 'done' ? true : outcome === 'failed' ? false : null,
+    loginSuccesfully: outcome && succeeded[outcome],
+    /** Trying again may never help, as after a forgotten passcode or a lost passkey. */
+    isRefused: outcome === 'refused',
     needToResignUp: outcome === 'resignUp',
     isLoginLoading,
     startLogin,

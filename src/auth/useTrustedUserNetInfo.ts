@@ -1,37 +1,44 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Const, StorageUtils } from '@/foundation';
 import { System } from '@/model/System';
 import { Connectivity, Platform } from '@/native';
 
+interface Found {
+  isTrustedUser: boolean | null;
+  isInternetConnected: boolean | null;
+}
+
+async function look(): Promise<Found> {
+  const isTrustedUser = (await StorageUtils.getItem(Const.storageKeys.isUserIsLocal)) === 'true';
+  const isInternetConnected = Platform.OS === Const.platform.android ? null : await Connectivity.isConnected();
+  return { isTrustedUser, isInternetConnected };
+}
+
 /** Whether an earlier start found the user inside the country, and on iOS whether the phone is connected. */
 export function useTrustedUserNetInfo(runVpnChecker: () => unknown, updateLocalByParent: (isLocal: boolean) => void) {
-  const isTrustedUser = useRef<boolean | null>(null);
-  const isInternetConnected = useRef<boolean | null>(null);
+  const [found, setFound] = useState<Found>({ isTrustedUser: null, isInternetConnected: null });
   const checkerStarted = useRef(false);
 
-  const handle = useCallback(
-    (connected: boolean) => {
-      isInternetConnected.current = connected;
-      if (connected && !isTrustedUser.current && !checkerStarted.current) {
-        checkerStarted.current = true;
-        void runVpnChecker();
-      } else if (connected || !isTrustedUser.current) System.getInstance().isEnglish = false;
-    },
-    [runVpnChecker],
+  const initUserTrust = useCallback(
+    () =>
+      look().then((now) => {
+        setFound(now);
+        const { isTrustedUser, isInternetConnected } = now;
+        if (Platform.OS === Const.platform.android) updateLocalByParent(true);
+        else if (isInternetConnected && !isTrustedUser && !checkerStarted.current) {
+          checkerStarted.current = true;
+          void runVpnChecker();
+        } else if (isInternetConnected || !isTrustedUser) System.getInstance().isEnglish = false;
+      }),
+    [runVpnChecker, updateLocalByParent],
   );
-
-  const initUserTrust = useCallback(async () => {
-    isTrustedUser.current = (await StorageUtils.getItem(Const.storageKeys.isUserIsLocal)) === 'true';
-    if (Platform.OS === Const.platform.android) updateLocalByParent(true);
-    else handle(await Connectivity.isConnected());
-  }, [handle, updateLocalByParent]);
 
   useEffect(() => {
     void initUserTrust();
     if (Platform.OS === Const.platform.android) return undefined;
-    const changes = Connectivity.addListener(handle);
+    const changes = Connectivity.addListener(() => void initUserTrust());
     return () => changes.remove();
-  }, [handle, initUserTrust]);
+  }, [initUserTrust]);
 
-  return { isTrustedUser, isInternetConnected, initUserTrust };
+  return { ...found, initUserTrust };
 }

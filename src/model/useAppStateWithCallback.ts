@@ -11,10 +11,11 @@ export function useAppStateWithCallback(callbacks: { onForeground?: () => void; 
   latest.current = callbacks;
   useEffect(() => {
     const subscription = AppState.addListener((state) => {
+      const { onForeground, onBackground } = latest.current;
       const banks = Banks.getInstance();
-      if (state !== 'active') latest.current.onBackground?.();
-      else if (banks.openAppByDeepLink) banks.openAppByDeepLink = false;
-      else latest.current.onForeground?.();
+      if (state !== 'active') onBackground?.();
+      else if (onForeground && banks.openAppByDeepLink) banks.openAppByDeepLink = false;
+      else onForeground?.();
     });
     return () => subscription.remove();
   }, []);

@@ -1,5 +1,6 @@
 import { config } from '@/foundation';
 import { DeviceInfo } from '@/native';
+import { getException } from './ApiException';
 import { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 import { Services } from './Services';
 import { getPrivateKey, sign } from './deviceKeys';
@@ -16,6 +17,6 @@ export async function signedLogin(ssn: string) {
   const deviceUniqueId = DeviceInfo.uniqueId;
   const { signature } = await sign(`${ssn}+${deviceUniqueId}+${timestamp}`, privateKey);
   const answer = await Services.user.login({ timestamp, ssn, signature, deviceUniqueId });
-  if (!answer.token) throw new Error('The server answered the login without a token');
+  if (!answer.token) throw getException({});
   return answer;
 }
