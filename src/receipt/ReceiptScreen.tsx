@@ -100,6 +100,8 @@ const Header = observer(function Header({ amount, date, receiptType = '', title 
   const status = renderTextStatus(receiptType);
   const kind = (i18n.receipt.receiptType as Partial<Record<string, string>>)[receiptType];
   const { hourMin, fullDayFullYear } = Const.dateFormat;
+  // Empty where the server writes that there is no date.
+  const time = formatDate(date, hourMin);
   return (
     <View style={styles.header}>
       {amount !== undefined && amount !== null && (
@@ -110,9 +112,9 @@ const Header = observer(function Header({ amount, date, receiptType = '', title 
           <QorText isSecondary>{i18n.currencies.IRR}</QorText>
         </View>
       )}
-      {date && (
+      {Boolean(time) && (
         <QorText isSecondary style={styles.small}>
-          {`${formatDate(date, hourMin)} | ${formatDate(date, fullDayFullYear)}`}
+          {`${time} | ${formatDate(date, fullDayFullYear)}`}
         </QorText>
       )}
       {status ? (
