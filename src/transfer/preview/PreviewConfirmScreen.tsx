@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const, Icons, StorageUtils, TestIds, i18n } from '@/foundation';
 import type { Amount } from '@/kit/Amount';
+import { Loading } from '@/kit/Loading';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { Favorites } from '@/model/Favorites';
 import { BaseScreen, type ScreenProps, ScreenView } from '@/shell';
@@ -26,7 +27,8 @@ export interface PreviewProps {
 
 /** Who pays, who receives, how much and in which way, before anything is sent. */
 export const PreviewConfirmScreen = observer(
-  class PreviewConfirmScreen extends BaseScreen<PreviewProps> {
+  class PreviewConfirmScreen extends BaseScreen<PreviewProps, { isSending: boolean }> {
+    override state = { isSending: false };
     preview: PreviewSharedState;
 
     constructor(props: PreviewProps & ScreenProps) {
@@ -59,8 +61,10 @@ export const PreviewConfirmScreen = observer(
         return;
       }
       preview.paymentLoading = true;
+      this.setState({ isSending: true });
       await sendOrder(preview, order, this.props, () => {});
       preview.paymentLoading = false;
+      this.setState({ isSending: false });
     }
 
     get footerButton(): Omit<ButtonSpec, 'onPress'> & { onPress: () => void } {
@@ -94,6 +98,7 @@ export const PreviewConfirmScreen = observer(
             <FavoriteDetails preview={this.preview} />
             <TransferTypePicker preview={this.preview} />
           </ScrollView>
+          {this.state.isSending && <Loading visible type="cover" />}
         </ScreenView>
       );
     }
