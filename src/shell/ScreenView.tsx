@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
-import { Component, type ReactNode, Suspense, lazy } from 'react';
+import { Component, type ComponentType, type ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { type ButtonSpec, Const } from '@/foundation';
+import { type ButtonSpec, Const, i18n, typeNotification } from '@/foundation';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorView, type QorViewProps } from '@/kit/QorView';
 import { animate } from '@/kit/animate';
@@ -40,11 +40,10 @@ export interface ScreenViewProps {
 }
 
 interface State {
-  askedForBank?: { bank?: Bank };
   footerShown: boolean;
+  askedForBank?: { bank?: Bank };
+  AddBank?: ComponentType<{ asked: { bank?: Bank } }>;
 }
-
-const AddBank = lazy(async () => ({ default: (await import('@/banks/AddBank')).AddBank }));
 
 /** The frame that every screen is drawn in: top bar, content or pages, and a row of buttons at the foot. */
 export const ScreenView = observer(
@@ -63,11 +62,20 @@ export const ScreenView = observer(
     }
 
     showAddBankModal() {
-      this.setState({ askedForBank: {} });
+      void this.addBank({});
     }
 
     showConfirmationModal(bank: Bank) {
-      this.setState({ askedForBank: { bank } });
+      void this.addBank({ bank });
+    }
+
+    private async addBank(askedForBank: { bank?: Bank }) {
+      try {
+        const { AddBank } = await import('@/banks/AddBank');
+        this.setState({ AddBank, askedForBank });
+      } catch {
+        BaseScreen.current?.showNotification({ type: typeNotification.error, title: i18n.exceptions.ERR_NETWORK });
+      }
     }
 
     override render() {
@@ -78,6 +86,7 @@ export const ScreenView = observer(
         testId,
       } = this.props;
       const { title, subTitle, topBarBackgroundColor, topBarNavigationType, isModal, endActionButton } = this.props;
+      const { AddBank, askedForBank } = this.state;
       const { topBarOnNavigationPress = () => BaseScreen.current?.onBackPress(), testIdCollection } = this.props;
       return (
         <QorView testId={testId} style={styles.whole}>
@@ -99,11 +108,7 @@ export const ScreenView = observer(
           </QorView>
           {this.renderFooter()}
           <BottomTabBg show={hasBottomTabBackground} />
-          {this.state.askedForBank && (
-            <Suspense>
-              <AddBank asked={this.state.askedForBank} />
-            </Suspense>
-          )}
+          {AddBank && askedForBank && <AddBank asked={askedForBank} />}
         </QorView>
       );
     }
