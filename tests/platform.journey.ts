@@ -201,20 +201,22 @@ const listen = (page: Page) =>
 test('a bank page opens beside the app, and its return link arrives while the app is in the background', async () => {
   const page = await phone();
   const back = `${zef.address}/return.html?bankId=3&note=%D8%B3`;
-  await page
-    .context()
-    .route('https://bank.example/*', (route) =>
-      route.fulfill({ contentType: 'text/html', body: `<a href="${back}">allow</a><a href="/more">more</a>` }),
-    );
+  await page.context().route('https://bank.example/*', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      headers: route.request().url().endsWith('/alone') ? { 'Cross-Origin-Opener-Policy': 'same-origin' } : {},
+      body: `<a href="${back}">allow</a><a href="/more">more</a><a href="/alone">alone</a>`,
+    }),
+  );
   const heard = await listen(page);
   const visit = async () => {
     const opened = page.waitForEvent('popup');
-    await page.evaluate(async () => {
+    await page.evaluate(async (told) => {
       platform.Links.prepare();
       // The address comes from the server.
       await fetch('/about');
-      await platform.Links.openURL('https://bank.example/');
-    });
+      await platform.Links.openURL('https://bank.example/', () => told.push('left'));
+    }, heard);
     const there = await opened;
     await there.getByText('more').click();
     await there.waitForURL('**/more');
@@ -223,10 +225,23 @@ test('a bank page opens beside the app, and its return link arrives while the ap
   };
 
   await (await visit()).getByText('allow').click();
-  await vi.waitFor(async () => expect(await heard.jsonValue()).toEqual(['background', back, 'active']));
+  await vi.waitFor(async () => expect(await heard.jsonValue()).toEqual(['background', back, 'left', 'active']));
   // Somebody who closes the page has come back without a link.
   await (await visit()).close();
-  await vi.waitFor(async () => expect((await heard.jsonValue()).slice(3)).toEqual(['background', 'active']));
+  await vi.waitFor(async () => expect((await heard.jsonValue()).slice(4)).toEqual(['background', 'left', 'active']));
+
+  // A page that looks closed to the app, because it wants no ties to it, is still open while it hides the app.
+  const hide = (hidden: boolean) =>
+    page.evaluate((value) => Object.defineProperty(document, 'hidden', { value, configurable: true }), hidden);
+  const there = await visit();
+  await hide(true);
+  await there.getByText('alone').click();
+  await there.waitForURL('**/alone');
+  await new Promise((resolve) => setTimeout(resolve, 700));
+  await there.getByText('allow').click();
+  await vi.waitFor(async () => expect((await heard.jsonValue()).slice(7)).toEqual(['background', back]));
+  await hide(false);
+  await vi.waitFor(async () => expect((await heard.jsonValue()).slice(9)).toEqual(['left', 'active']));
 });
 
 test('what is no web page is refused, and so is a window that the browser blocks', async () => {

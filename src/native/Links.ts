@@ -62,7 +62,8 @@ export const Links = {
     page.location.replace(url);
     const back = away(page);
     const watch = setInterval(() => {
-      if (!page.closed) return;
+      // A page that cuts itself off from whoever opened it looks closed. While it is in front, the app is hidden.
+      if (!page.closed || document.hidden) return;
       clearInterval(watch);
       back();
       closed?.();
