@@ -25,10 +25,14 @@ async function comeBack(page: Page) {
   await page.getByRole('tab', { name: 'خانه' }).waitFor();
 }
 
-/** Picks a bank to add, and answers its question in its own page. */
-async function add(page: Page, name: string) {
+async function pick(page: Page, name: string) {
   await button(page, 'افزودن بانک').click();
   await page.getByText(name, { exact: true }).last().click();
+}
+
+/** Picks a bank to add, and goes to its own page. */
+async function add(page: Page, name: string) {
+  await pick(page, name);
   return bankPage(page, 'ورود اطلاعات بانکی');
 }
 
@@ -55,7 +59,15 @@ test('banks are added through their own pages, and each shows its money as soon 
   await spinner(page).waitFor({ state: 'hidden' });
   await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
 
-  await allow(await add(page, 'سامان'));
+  // The prompt for a new login must not stand behind the window that waits for the bank's address.
+  await zef.switch({ expireLogins: true });
+  await pick(page, 'سامان');
+  const empty = page.context().waitForEvent('page');
+  await button(page, 'ورود اطلاعات بانکی').click();
+  await expect.poll(async () => (await empty).isClosed()).toBe(true);
+  const own = page.context().waitForEvent('page');
+  await passcode(page);
+  await allow(await own);
   await page.getByText('موجودی سامان').waitFor();
   await button(page, 'نمایش مبلغ').click();
   const first = await total(page);

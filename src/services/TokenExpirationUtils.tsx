@@ -1,4 +1,5 @@
 import { Colors, type Sheet, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Links } from '@/native';
 import { getInternetCredentialsUtil } from './KeychainUtils';
 import { Session } from './Session';
 import { onExpiredLogin, settleWaiting } from './expiredLogin';
@@ -22,6 +23,8 @@ export const TokenExpirationUtils = {
   async showCredentials() {
     if (running) return;
     running = true;
+    // A window that waits for its address would cover the prompt.
+    Links.abandon();
     try {
       const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitleForExpiredSession);
       if (!credentials) {
