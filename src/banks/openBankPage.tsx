@@ -33,11 +33,16 @@ export async function openBankPage(bank: Bank) {
 
 /** The app waits for the page's link as long as its window stands, whatever else it does meanwhile. */
 async function open(bank: Bank, url: string) {
+  setWaiting(bank, true);
   const listener = Links.addListener(
     (event) => void onResumeAppFromDeepLink(event, { error: () => tell(i18n.exceptions.addBankException) }),
   );
+  const left = () => {
+    listener.remove();
+    if (!bank.backFromDeepLinkSuccess) setWaiting(bank, false);
+  };
   try {
-    await Links.openURL(url, () => setTimeout(() => listener.remove(), lastLink));
+    await Links.openURL(url, () => setTimeout(left, lastLink));
   } catch {
     listener.remove();
     setWaiting(bank, false);
@@ -61,7 +66,6 @@ function offerLink(bank: Bank, url: string) {
         text: i18n.general.openLink,
         onPress(sheet) {
           sheet.close();
-          setWaiting(bank, true);
           void open(bank, url);
         },
       },
