@@ -9,11 +9,14 @@ import { ignoreOlderAnswers } from './synchronisation';
 export async function deleteBank(bank: Bank) {
   const tell = (type: 'success' | 'error', title: string) =>
     TopScreen.current?.showNotification({ type: typeNotification[type], title });
+  bank.reload = true;
   try {
     await Services.bank.bankDelete({ bankId: bank.id });
   } catch {
     tell('error', i18n.exceptions.UnknownException);
     return;
+  } finally {
+    bank.reload = false;
   }
   await bankWasDeleted(bank);
   tell('success', StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name));
@@ -22,9 +25,10 @@ export async function deleteBank(bank: Bank) {
 async function bankWasDeleted(bank: Bank) {
   const banks = Banks.getInstance();
   ignoreOlderAnswers(bank.id);
-  const { withdrawalBalance } = bank.balances;
+  // The stored total is without the banks in error.
+  const counted = bank.hasError ? 0 : bank.balances.withdrawalBalance;
   banks.removeBank(bank);
-  await banks.removeBanksFromStorage(bank.id, withdrawalBalance);
+  await banks.removeBanksFromStorage(bank.id, counted);
   if (bank.id !== Const.defineCustomer.QuvbankId) return;
   // Opening an account there begins again with the first step.
   User.getInstance().userBannerStatus = 'CREATE_CUSTOMER';
