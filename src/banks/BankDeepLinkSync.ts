@@ -50,6 +50,7 @@ async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
     Object.assign(bank, { backFromDeepLinkSuccess: true, reload: true, isActivationsLoading: true, hasDeposit: false }),
   );
   if (bank.added) {
+    bank.refreshTokenIsValid = true;
     // Its own tile shows that it is on its way; what the others hold stays to be seen.
     await new Promise((resolve) => setTimeout(resolve, renewalPause));
     await _getAddedBanks([bank.id], listener, true);
@@ -62,6 +63,15 @@ async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
 
 /** By bank, who waits for its accounts: a second caller joins the request that runs. */
 const inFlight = new Map<number, BankSyncListener[]>();
+
+/** Banks that let the app in, but whose deposits the server doesn't know as added yet. */
+const unsaved = new Set<number>();
+
+/** Does what was left over when these banks were added: no update loads a bank before. */
+export const finishAdding = () =>
+  Banks.getAddedBanksId()
+    .filter((id) => unsaved.has(id))
+    .forEach((id) => void _getAllDeposits(id));
 
 /** Makes all of a bank's deposits known to the server as added, and loads them. */
 export async function _getAllDeposits(bankId: number, listener?: BankSyncListener | null, isReturnLink = false) {
@@ -78,8 +88,15 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
     error: (failure) => listeners.forEach((each) => each.error?.(failure)),
   };
   const isSaved = await saveAllDeposits(bankId, all).finally(() => inFlight.delete(bankId));
-  if (isSaved) await _getAddedBanks([bankId], all, isReturnLink);
+  if (!isSaved) return;
+  await _getAddedBanks([bankId], all, isReturnLink);
+  const bank = bankOf(bankId);
+  if (bank && !bank.added) markUnread(bank);
 }
+
+/** Added, though its accounts haven't come: an update brings them. */
+const markUnread = (bank: Bank) =>
+  runInAction(() => Object.assign(bank, { added: true, hasError: true, refreshTokenIsValid: true }));
 
 async function saveAllDeposits(bankId: number, all: BankSyncListener) {
   let deposits: DepositAnswer[] | undefined;
@@ -88,8 +105,9 @@ async function saveAllDeposits(bankId: number, all: BankSyncListener) {
     runInAction(() => {
       if (!bank) return;
       rest(bank);
-      // Let in by the bank, but not known to the server as added: an update mends it.
-      if (failure && deposits) Object.assign(bank, { added: true, hasError: true, refreshTokenIsValid: true });
+      if (!failure || !deposits) return;
+      unsaved.add(bankId);
+      markUnread(bank);
     });
     if (failure) all.error?.(failure as Partial<ApiException>);
     return false;
@@ -99,6 +117,7 @@ async function saveAllDeposits(bankId: number, all: BankSyncListener) {
     if (!Array.isArray(depositDtoList)) return end();
     deposits = depositDtoList;
     await Services.deposit.add({ bankId, depositInfoList: deposits.map(({ depositNumber }) => ({ depositNumber })) });
+    unsaved.delete(bankId);
     return true;
   } catch (failure) {
     return end(failure);

@@ -37,8 +37,8 @@ export function getAddedBanks(request: Request = {}) {
       void StorageUtils.setItem(Const.storageKeys.amountLastUpdateTime, String(new Date()));
       setLoading?.(false);
     },
-    credits({ mavolinCredits = [] }) {
-      for (const { companyId, availableCredit } of mavolinCredits) {
+    credits({ mavolinCredits }) {
+      for (const { companyId, availableCredit } of mavolinCredits ?? []) {
         Credits.getInstance().updateAvailableCredit(companyId, availableCredit);
       }
       setLoading?.(false);

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { type BalancePart, Services, type StreamObserver } from '@/services';
-import { _getAllDeposits, onResumeAppFromDeepLink } from './BankDeepLinkSync';
+import { _getAllDeposits, finishAdding, onResumeAppFromDeepLink } from './BankDeepLinkSync';
 import { getAddedBanks } from './getAddedBanks';
 import { ignoreOlderAnswers } from './synchronisation';
 
@@ -59,6 +59,7 @@ test("a bank's answer says whether it is in order, and the others don't wait for
     [true, true, false],
     [true, true, true],
   ]);
+  streams[0]!.next!({ mavolinCredits: null } as never);
   streams[0]!.complete!();
   expect(Banks.getInstance().reload).toBe(false);
 });
@@ -110,16 +111,31 @@ test("who asks for a bank's accounts while they are under way joins, and hears t
   expect(heard).toEqual(['first', 'second', 'first done', 'second done']);
 });
 
-test('a bank that let the app in, but whose accounts could not be saved, is added and in error', async () => {
+const inError = { added: true, hasError: true, refreshTokenIsValid: true, reload: false, isActivationsLoading: false };
+
+test('a bank that let the app in, but whose accounts could not be saved, is in error until an update saves them', async () => {
   vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList: [] });
-  vi.spyOn(Services.deposit, 'add').mockRejectedValue({ errorCode: 'X' });
+  const save = vi.spyOn(Services.deposit, 'add').mockRejectedValueOnce({ errorCode: 'X' });
   const error = vi.fn();
   await _getAllDeposits(5, { error });
-  expect(bank(5)).toMatchObject({
-    added: true,
-    hasError: true,
-    refreshTokenIsValid: true,
-    isActivationsLoading: false,
-  });
+  expect(bank(5)).toMatchObject(inError);
   expect(error).toHaveBeenCalledWith({ errorCode: 'X' });
+
+  save.mockResolvedValue({} as never);
+  finishAdding();
+  await vi.waitFor(() => expect(streams.length).toBe(1));
+  streams[0]!.next!(accounts(5));
+  expect(bank(5)).toMatchObject({ added: true, hasError: false, hasDeposit: true });
+  finishAdding();
+  expect(save).toHaveBeenCalledTimes(2);
+});
+
+test('a bank that was added stays in sight when its accounts do not come', async () => {
+  vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList: [] });
+  vi.spyOn(Services.deposit, 'add').mockResolvedValue({} as never);
+  const done = _getAllDeposits(7);
+  await vi.waitFor(() => expect(streams.length).toBe(1));
+  streams[0]!.error!({ message: 'Error', errorCode: 'UnknownException' });
+  await done;
+  expect(bank(7)).toMatchObject(inError);
 });
