@@ -154,6 +154,7 @@ export const Modal = observer(
     }
 
     choose({ onPress, title }: ModalListItem) {
+      if (this.closing) return;
       this.close();
       const extra = { itemTitle: title, onPressType: typeof onPress };
       if (callable(onPress, 'Modal list item onPress is not a function', extra)) onPress(this);
@@ -223,7 +224,8 @@ export const Modal = observer(
               <ButtonGroup
                 buttons={buttons.map((spec) => ({
                   ...spec,
-                  onPress: () => typeof spec.onPress === 'function' && spec.onPress(this),
+                  // Who has closed the sheet wants nothing more of it, though its buttons are still moving out.
+                  onPress: () => !this.closing && typeof spec.onPress === 'function' && spec.onPress(this),
                 }))}
               />
               <Loading ref={this.loading} type="cover" />

@@ -18,15 +18,17 @@ afterEach(() => {
 });
 const dismissed = () => vi.waitFor(() => expect(Navigation.dismissOverlay).toHaveBeenCalledTimes(1));
 
-test('a sheet that is closed twice goes once, and only the first closing is answered', async () => {
-  const [onClose, first, second] = [vi.fn(), vi.fn(), vi.fn()];
+test('a sheet that is closed twice goes once, answers only the first closing, and takes no press any more', async () => {
+  const [onClose, first, second, onPress] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
   const sheet = createRef<InstanceType<typeof Modal>>();
-  render(<Modal ref={sheet} componentId="sheet" title="" onClose={onClose} innerView={() => null} />);
+  const buttons = [{ text: 'pay', onPress }];
+  render(<Modal ref={sheet} componentId="sheet" title="" onClose={onClose} innerView={() => null} buttons={buttons} />);
   sheet.current!.close(first);
   sheet.current!.close(second);
+  fireEvent.click(screen.getByRole('button', { name: 'pay' }));
   await dismissed();
   await vi.waitFor(() => expect(first).toHaveBeenCalledTimes(1));
-  expect([onClose.mock.calls.length, second.mock.calls.length]).toEqual([1, 0]);
+  expect([onClose, second, onPress].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0]);
 });
 
 test('the second tap of a double tap neither opens a sheet again nor closes the one that moves in', async () => {
