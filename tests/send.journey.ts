@@ -65,7 +65,8 @@ async function preview(page: Page, { to, amount, from: [bankName, source] }: Tra
   await button(page, 'تایید و ادامه').waitFor();
 }
 
-const pay = (page: Page) => page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).click();
+/** Pressed twice, as hasty people do. */
+const pay = (page: Page) => page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).dblclick();
 /** One message shows at a time: the next one needs the place of the last. */
 const quiet = (page: Page) => page.getByText('ذخیره شده اضافه شد').waitFor({ state: 'detached' });
 const receipt = (page: Page) => page.getByText('شماره پیگیری').waitFor();

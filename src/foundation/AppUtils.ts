@@ -1,6 +1,7 @@
+import { makeAutoObservable } from 'mobx';
 import { Links } from '@/native';
 
-export const AppUtils = {
+export const AppUtils = makeAutoObservable({
   /** True while a toast is on screen: only one shows at a time. */
   _isInAppNotification: false,
 
@@ -14,4 +15,4 @@ export const AppUtils = {
   runInDev(action: () => void) {
     if (import.meta.env?.DEV) action();
   },
-};
+});

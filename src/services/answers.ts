@@ -153,7 +153,7 @@ export type TransferPreviewAnswer = Record<
   {
     supported: boolean;
     previewDetailDto?: { commissionAmount?: number; estimatedSettlementDate?: string; instantSettlement?: boolean };
-  }
+  } | null
 >;
 
 export interface TransferAnswer {

@@ -67,6 +67,11 @@ export const PreviewConfirmScreen = observer(
       this.setState({ isSending: false });
     }
 
+    /** A saved transfer goes out without a sheet that would keep the person here until its outcome. */
+    override onBackPress() {
+      if (!this.preview.paymentLoading || !this.preview.savedOrder) super.onBackPress();
+    }
+
     get footerButton(): Omit<ButtonSpec, 'onPress'> & { onPress: () => void } {
       const testID = TestIds.transferConfirmScreen.continueBtn.id;
       if (this.preview.isStuck) {

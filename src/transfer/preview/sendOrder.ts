@@ -22,21 +22,22 @@ export async function sendOrder(
     showOutcomeUnknown(order);
     return true;
   }
-  keepChanges(preview, order);
+  const changes = changesOf(preview, order);
+  if (Object.keys(changes).length) void updateFavoriteTransaction(preview.favorite!.id!, changes);
   finishTransfer(order, outcome.trackingNumber, opener);
   return true;
 }
 
-/** A saved transfer remembers what it was last sent with. */
-function keepChanges({ favorite, hasOtherAmount }: PreviewSharedState, order: TransferOrder) {
-  if (favorite?.id === undefined) return;
-  const { reasonCode, description, amount, transferType } = order;
-  const changes = {
+/** A saved transfer remembers what it was last sent with: this is what it doesn't know yet. */
+export function changesOf({ favorite, hasOtherAmount }: PreviewSharedState, order: TransferOrder) {
+  if (favorite?.id === undefined) return {};
+  const { favoriteData: saved } = favorite;
+  const { reasonCode, description = '', amount, transferType } = order;
+  return {
     ...(needsReason(transferType) && {
-      ...(reasonCode !== undefined && { reasonCode }),
-      description: description ?? '',
+      ...(reasonCode !== undefined && String(reasonCode) !== String(saved.reasonCode) && { reasonCode }),
+      ...(description !== (saved.description ?? '') && { description }),
     }),
     ...(hasOtherAmount && { amount: Number(amount.value), transferType }),
   };
-  if (Object.keys(changes).length) void updateFavoriteTransaction(favorite.id, changes);
 }

@@ -9,6 +9,8 @@ import { sendOrder } from './sendOrder';
 /** The sheet in which a person confirms the transfer that the preview has prepared. */
 export function showPaymentModal(preview: PreviewSharedState, opener: PreviewProps) {
   preview.paymentLoading = true;
+  // The note of a saved transfer may have been changed on the preview meanwhile.
+  if (preview.favorite) preview.description = preview.favorite.favoriteData.description ?? '';
   const form = createRef<InstanceType<typeof PaymentForm>>();
   let isSending = false;
 

@@ -1,4 +1,5 @@
-import { TopScreen, i18n, typeNotification } from '@/foundation';
+import { when } from 'mobx';
+import { AppUtils, TopScreen, i18n, typeNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Keyboard } from '@/native';
 import { type ApiException, ExceptionKeys, Services, getInternetCredentialsUtil, textOfFailure } from '@/services';
@@ -12,6 +13,12 @@ export type TransferOutcome = { state: 'sent'; trackingNumber: string } | { stat
 
 const notSent = { state: 'notSent' } as const;
 const tell = (title: string) => TopScreen.current?.showNotification({ type: typeNotification.error, title });
+
+/** A message that finds another one showing is dropped. That nothing was sent has to be read: it waits for its turn. */
+async function tellFailure(failure?: unknown) {
+  await when(() => !AppUtils._isInAppNotification, { timeout: 3000 }).catch(() => {});
+  tell(textOfFailure(failure));
+}
 
 /** What is still missing, in the words for the person. */
 export function missingFrom(order: TransferOrder) {
@@ -56,18 +63,21 @@ async function prepare(order: TransferOrder) {
   return () => operations[order.transferType as keyof typeof operations](body);
 }
 
-/** Codes that don't say whether the order was carried out. */
+/** Codes that don't say whether the order was carried out, or will be. */
 const undecided = new Set<string>([
   ExceptionKeys.UnknownException,
   ExceptionKeys.ZefServiceException,
-  'TimeOut',
-  'DuplicateTransferException',
+  ExceptionKeys.TimeOut,
+  ExceptionKeys.ProcessInProgressException,
+  ExceptionKeys.DuplicateRequestException,
+  ExceptionKeys.DuplicateTransferException,
 ]);
 
 /** Only a refusal of the server's own, or a phone that was offline, says that nothing has moved. */
-export const hasNotMoved = (failure: unknown) => {
-  const { errorCode } = (failure ?? {}) as Partial<ApiException>;
-  return Boolean(errorCode) && !undecided.has(errorCode!);
+const hasNotMoved = (failure: unknown) => {
+  const { errorCode, status = 0 } = (failure ?? {}) as Partial<ApiException>;
+  // From 500 on the server doesn't refuse: it, or a gateway before it, has broken down on the way.
+  return Boolean(errorCode) && !undecided.has(errorCode!) && status < 500;
 };
 
 /** Sends an order once, and tells the person what went wrong before it was under way. */
@@ -83,22 +93,26 @@ export async function doTransfer(order: TransferOrder): Promise<TransferOutcome>
   try {
     send = await prepare(order);
   } catch (failure) {
-    tell(textOfFailure(failure));
+    await tellFailure(failure);
     return notSent;
   }
   try {
-    const { trackingNumber } = await send();
+    const answer = await send();
+    const { trackingNumber } = answer;
     if (trackingNumber) return { state: 'sent', trackingNumber };
-    tell(i18n.exceptions.UnknownException);
-    return notSent;
-  } catch (failure) {
-    if (hasNotMoved(failure)) {
-      tell(textOfFailure(failure));
+    // An answer without a body comes as an empty list: what it said was lost on the way.
+    if (!Array.isArray(answer)) {
+      await tellFailure();
       return notSent;
     }
-    markForRefresh(order);
-    return { state: 'unknown' };
+  } catch (failure) {
+    if (hasNotMoved(failure)) {
+      await tellFailure(failure);
+      return notSent;
+    }
   }
+  markForRefresh(order);
+  return { state: 'unknown' };
 }
 
 /** The order has changed balances, or may have. */

@@ -3,10 +3,11 @@ import { Amount } from '@/kit/Amount';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { User } from '@/model/User';
-import { Services } from '@/services';
+import { Services, type TransferAnswer } from '@/services';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
+import { changesOf } from '../preview/sendOrder';
 import { type TransferOrder, depositBody, getSignature } from './TransferOrder';
-import { hasNotMoved, missingFrom } from './doTransfer';
+import { doTransfer, missingFrom } from './doTransfer';
 import { estimatedDateText } from './estimatedDateText';
 import { optionsOf } from './transferPreview';
 
@@ -58,11 +59,28 @@ test.each<[string, Partial<TransferOrder>, RegExp | undefined]>([
   else expect(missing).toBeUndefined();
 });
 
-test("only a refusal of the server's own says that nothing has moved", () => {
-  const codes = ['InsufficientFundException', 'ERR_NETWORK', 'UnauthorizedException'];
-  const open = ['UnknownException', 'ZefServiceException', 'TimeOut', 'DuplicateTransferException', undefined];
-  expect(codes.map((errorCode) => hasNotMoved({ errorCode }))).toEqual([true, true, true]);
-  expect(open.map((errorCode) => hasNotMoved({ errorCode }))).toEqual(open.map(() => false));
+test.each<[string, TransferAnswer | [], object | undefined]>([
+  ['sent', { trackingNumber: '7' }, undefined],
+  ['notSent', {}, undefined],
+  ['notSent', {}, { errorCode: 'InsufficientFundException', status: 400 }],
+  ['notSent', {}, { errorCode: 'ERR_NETWORK' }],
+  ['notSent', {}, { errorCode: 'UnauthorizedException', status: 401 }],
+  // A body that never came, and a server or gateway that broke down on the way.
+  ['unknown', [], undefined],
+  ['unknown', {}, { status: 590 }],
+  ['unknown', {}, { errorCode: 'GatewayTimeout', status: 504 }],
+  ['unknown', {}, { errorCode: 'UnknownException', status: -1 }],
+  ['unknown', {}, { errorCode: 'ZefServiceException', status: 400 }],
+  ['unknown', {}, { errorCode: 'TimeOut', status: 400 }],
+  ['unknown', {}, { errorCode: 'ProcessInProgressException', status: 400 }],
+  ['unknown', {}, { errorCode: 'DuplicateRequestException', status: 400 }],
+  ['unknown', {}, { errorCode: 'DuplicateTransferException', status: 400 }],
+])('an order is %s after the answer %j, or the failure %j', async (state, answer, failure) => {
+  vi.spyOn(Services.transfer.transfer, 'internal').mockImplementation(async () => {
+    if (failure) throw failure;
+    return answer as TransferAnswer;
+  });
+  expect(await doTransfer(order({ credentialNeeded: false, ticket: '1' }))).toMatchObject({ state });
 });
 
 test('the time of arrival is told by the day that the person has', () => {
@@ -79,6 +97,7 @@ test("the kinds are offered in the server's order, without those that it doesn't
       rtgsTransferPreview: { supported: false },
       polTransferPreview: { supported: true, previewDetailDto: detail },
       newTransferPreview: { supported: true },
+      cardTransferPreview: null,
       achTransferPreview: { supported: true },
     }),
   ).toEqual([{ type: 'INSTANT_INTERBANK_TRANSFER', ...detail }, { type: 'ACH_TRANSFER' }]);
@@ -114,6 +133,9 @@ test('a saved transfer goes out at once where a signature is enough, and keeps i
   expect(preview.savedOrder).toBeUndefined();
   Object.assign(preview, { detectedSource: transferInfo.source, detectedDestination: transferInfo.destination });
   expect(preview.savedOrder).toMatchObject({ transferType: 'ACH_TRANSFER', reasonCode: '7', description: 'اجاره' });
+  saved.id = 1;
+  expect(changesOf(preview, preview.savedOrder!)).toEqual({});
+  expect(changesOf(preview, { ...preview.savedOrder!, reasonCode: 8 })).toEqual({ reasonCode: 8 });
   delete saved.favoriteData.reasonCode;
   expect(preview.savedOrder).toBeUndefined();
 });

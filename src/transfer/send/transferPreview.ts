@@ -21,9 +21,9 @@ const TRANSFER_PREVIEW_TYPE: Record<string, TransferTypeNames> = {
 };
 
 export const optionsOf = (answer: TransferPreviewAnswer): TransferTypeOption[] =>
-  Object.entries(answer).flatMap(([key, { supported, previewDetailDto }]) => {
+  Object.entries(answer).flatMap(([key, preview]) => {
     const type = TRANSFER_PREVIEW_TYPE[key];
-    return supported && type ? [{ ...previewDetailDto, type }] : [];
+    return preview?.supported && type ? [{ ...preview.previewDetailDto, type }] : [];
   });
 
 /** The kinds of transfer that are possible for an amount, in the server's order. */
