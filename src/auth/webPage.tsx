@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Const, TestIds, i18n } from '@/foundation';
+import { Const, TestIds, getThemeName, i18n } from '@/foundation';
 import { showSheet } from '@/kit/BaseComponent';
 import { ErrorView } from '@/kit/ErrorView';
 import { QorView } from '@/kit/QorView';
@@ -19,7 +19,8 @@ export function showWebPage(path: '/about' | '/privacy.html', title: string) {
 function Page({ path, title }: { path: string; title: string }) {
   const [failed, setFailed] = useState(false);
   return (
-    <QorView testId={TestIds.supportModal.id} style={styles.page}>
+    // The page takes on the app's look, also where the phone has the other one.
+    <QorView testId={TestIds.supportModal.id} style={[styles.page, { colorScheme: getThemeName() } as object]}>
       {failed ? (
         <ErrorView message={i18n.profileScreen.loadingWebViewError} />
       ) : (
