@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, Images, StorageUtils, getTheme, i18n, typeNotification } from '@/foundation';
 import { showUpdate, showWebPage } from '@/auth';
 import { type ListViewRow, QorListView } from '@/kit/QorListView';
@@ -74,9 +74,11 @@ export const ProfileScreen = observer(
     override render() {
       return (
         <ScreenView topBarVisible={false} hasBottomTabBackground>
-          <View style={[styles.hill, { backgroundColor: `${getTheme().background.splash}22` }]} />
-          <Person onEdit={() => showPhoneNumberEdit(this.pendingNumber)} />
-          <QorListView ref={this.list} showItemSeparator data={this.rows} />
+          <ScrollView showsVerticalScrollIndicator={false}>
+            <View style={[styles.hill, { backgroundColor: `${getTheme().background.splash}22` }]} />
+            <Person onEdit={() => showPhoneNumberEdit(this.pendingNumber)} />
+            <QorListView ref={this.list} showItemSeparator data={this.rows} />
+          </ScrollView>
         </ScreenView>
       );
     }
@@ -118,7 +120,8 @@ const styles = StyleSheet.create({
     borderRadius: hill,
     pointerEvents: 'none',
   },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24, paddingTop: 24 },
+  // The hill ends behind the picture: no line runs through the name and the number.
+  head: { flexDirection: 'row', justifyContent: 'center', gap: 24, paddingTop: hill / 25 + 25 },
   side: { width: 50, height: 75 },
   person: { alignItems: 'center', gap: 6, maxWidth: '50%' },
   avatar: { width: 90, height: 90, marginBottom: 6 },
