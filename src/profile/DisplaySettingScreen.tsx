@@ -18,7 +18,7 @@ import { QorImage } from '@/kit/QorImage';
 import { QorSwitch } from '@/kit/QorSwitch';
 import { System } from '@/model/System';
 import { Appearance, type Subscription, play } from '@/native';
-import { BaseScreen, ScreenView, applyNavigationTheme, notifyThemeChanged } from '@/shell';
+import { BaseScreen, TopBar, applyNavigationTheme, notifyThemeChanged } from '@/shell';
 
 const { FORCE_LIGHT, FORCE_DARK, SYSTEM } = DISPLAY_VARIANT_VALUES;
 type Look = 'light' | 'dark';
@@ -57,8 +57,10 @@ export const DisplaySettingScreen = observer(
     /** Lets the look that now holds grow from its own side until it covers the old one. */
     async showLook() {
       const look = getThemeName() as Look;
-      if (look === this.state.look) return;
       const element = this.flood.current;
+      // Who changes their mind meanwhile must not read the one look on the ground of the other.
+      for (const animation of element?.getAnimations() ?? []) animation.cancel();
+      if (look === this.state.look) return;
       if (element) {
         element.style.backgroundColor = ground[look];
         element.style.insetInlineStart = look === 'light' ? '70%' : '15%';
@@ -76,10 +78,9 @@ export const DisplaySettingScreen = observer(
         { look: 'dark', setting: FORCE_DARK, label: display.dark, picture: Images.darkMode },
       ];
       return (
-        <ScreenView title={display.title}>
-          <View style={[StyleSheet.absoluteFill, styles.ground, { backgroundColor: ground[this.state.look] }]}>
-            <View ref={this.flood as never} style={styles.flood} />
-          </View>
+        <View style={[styles.ground, { backgroundColor: ground[this.state.look] }]}>
+          <View ref={this.flood as never} style={styles.flood} />
+          <TopBar title={display.title} backgroundColor="transparent" onNavigationPress={() => this.onBackPress()} />
           <View role="radiogroup" aria-label={display.title} style={[styles.choices, followsPhone && styles.pale]}>
             {choices.map(({ look, setting, label, picture }) => (
               <Pressable
@@ -110,14 +111,14 @@ export const DisplaySettingScreen = observer(
               }
             />
           </CardView>
-        </ScreenView>
+        </View>
       );
     }
   },
 );
 
 const styles = StyleSheet.create({
-  ground: { overflow: 'hidden' },
+  ground: { flex: 1, overflow: 'hidden' },
   flood: { position: 'absolute', top: 200, width: 50, height: 100, borderRadius: 15, transform: [{ scale: 0 }] },
   choices: { flexDirection: 'row', paddingVertical: 30 },
   pale: { opacity: 0.5 },
