@@ -1,6 +1,16 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, type Sheet, StringUtils, TestIds, i18n, typeNotification } from '@/foundation';
+import {
+  Const,
+  Icons,
+  Metrics,
+  type Sheet,
+  StringUtils,
+  TestIds,
+  getTheme,
+  i18n,
+  typeNotification,
+} from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { ErrorView } from '@/kit/ErrorView';
 import { PullToRefresh } from '@/kit/PullToRefresh';
@@ -87,6 +97,7 @@ export const ActiveDevicesScreen = observer(
         return;
       }
       this.removing = false;
+      this.setState(({ devices }) => ({ devices: devices.filter(({ id }) => id !== device.id) }));
       void this._load(true);
     }
 
@@ -108,13 +119,13 @@ export const ActiveDevicesScreen = observer(
     }
 
     renderList() {
-      const { loading, devices } = this.state;
+      const { loading, refreshing, devices } = this.state;
       if (devices.length) {
         return devices.map((device) => (
           <DeviceCard key={device.id} device={device} onPress={() => this._askRemove(device)} />
         ));
       }
-      if (loading) return [0, 1, 2].map((index) => <WaitingCard key={index} />);
+      if (loading || refreshing) return [0, 1, 2].map((index) => <WaitingCard key={index} />);
       return (
         <View style={styles.empty}>
           <QorIcon icon={Icons.monitor} size={32} dynamicColor="success" />
@@ -166,10 +177,21 @@ const WaitingCard = () => (
 
 const RemovalHint = observer(function RemovalHint({ device }: { device: ActiveDevice }) {
   const { removeDescription, removeCurrentHint, removeHint } = i18n.activeDevicesScreen;
-  const named = (text: string) => StringUtils.replacePlaceholders(text, nameOf(device));
+  const named = (words: string) => StringUtils.replacePlaceholders(words, nameOf(device));
+  const { text, background } = getTheme();
   return (
     <View style={styles.removal}>
-      <QorCircleIconView icon={iconOf(device)} size={50} diameter={100} />
+      <View>
+        <QorCircleIconView icon={iconOf(device)} size={50} diameter={100} color={text.success} bgColor="level3" />
+        <QorCircleIconView
+          icon={Icons.deleteFill}
+          size={18}
+          diameter={30}
+          color={background.level2}
+          bgColor="semanticRed"
+          style={styles.bin}
+        />
+      </View>
       <QorText numberOfLines={3} style={styles.centred}>
         {named(removeDescription)}
       </QorText>
@@ -188,6 +210,7 @@ const styles = StyleSheet.create({
   name: { flex: 1, minWidth: 0 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
   removal: { alignItems: 'center', gap: 12, padding: Const.screenPaddingHorizontal, paddingBottom: 25 },
+  bin: { position: 'absolute', top: 84, alignSelf: 'center' },
   centred: { textAlign: 'center' },
   small: { fontSize: Metrics.fontSize.M },
 });
