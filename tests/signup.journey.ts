@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { passcode, signUp } from './steps';
+import { choosePasscode, passcode, register, signUp } from './steps';
 
 const zef = bank();
 const home = (page: Page) => page.getByRole('tab', { name: 'خانه' }).waitFor();
@@ -24,6 +24,25 @@ test('a new person signs up, and the next day one prompt leads home', async () =
   await page.getByText('رمز درست نیست.').waitFor();
   await passcode(page);
   await home(page);
+});
+
+test('who chooses no passcode at first gets home by the login button, with one prompt for a double tap', async () => {
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await register(page, zef, '0012345005', '09121110006');
+  await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
+
+  const login = page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' });
+  await login.click({ trial: true });
+  // Both presses of a hurried double tap come before the prompt covers the button.
+  await login.evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await choosePasscode(page);
+  await home(page);
+  expect(await page.getByRole('dialog').count()).toBe(0);
 });
 
 test('a known person moves to a second phone, and the first one is refused at its next login', async () => {
@@ -89,7 +108,8 @@ test('a login that fails can be tried again; who can not open it any more signs 
   await again.click();
   await page.getByRole('button', { name: 'تایید' }).click();
   // With another passcode than the forgotten one.
-  await signUp(page, zef, '0012345004', '09121110005', '135790');
+  await register(page, zef, '0012345004', '09121110005');
+  await choosePasscode(page, '135790');
   await home(page);
 });
 

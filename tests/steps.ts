@@ -8,14 +8,8 @@ export async function passcode(page: Page, digits = PASSCODE) {
   await page.locator('dialog input').fill(digits);
 }
 
-/** From the sign-up form to the home tabs, with the code from the SMS and a new passcode. */
-export async function signUp(
-  page: Page,
-  zef: ReturnType<typeof bank>,
-  nationalId: string,
-  mobile: string,
-  digits = PASSCODE,
-) {
+/** Fills the sign-up form in, with the code from the SMS. The phone's own prompts follow. */
+export async function register(page: Page, zef: ReturnType<typeof bank>, nationalId: string, mobile: string) {
   await page.getByLabel('کد ملی').fill(nationalId);
   await page.getByLabel('شماره موبایل').fill(mobile);
   await page.getByRole('button', { name: 'ادامه' }).click();
@@ -23,11 +17,21 @@ export async function signUp(
   await page.getByLabel(/^کد پیامکی( 1)?$/).waitFor();
   await page.keyboard.type(await zef.code(mobile));
   await page.getByRole('heading', { name: 'انتخاب رمز ورود' }).waitFor();
+}
+
+/** Chooses a passcode, and logs in with it. */
+export async function choosePasscode(page: Page, digits = PASSCODE) {
   await passcode(page, digits);
   await page.getByText('همان رمز را یک بار دیگر وارد کنید.').waitFor();
   await passcode(page, digits);
   await page.getByRole('heading', { name: 'ورود با الگو یا کد گوشی' }).waitFor();
   await passcode(page, digits);
+}
+
+/** From the sign-up form to the home tabs. */
+export async function signUp(page: Page, zef: ReturnType<typeof bank>, nationalId: string, mobile: string) {
+  await register(page, zef, nationalId, mobile);
+  await choosePasscode(page);
 }
 
 /** The amount that the home tab shows. */

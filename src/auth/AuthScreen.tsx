@@ -34,6 +34,7 @@ export const AuthScreen = observer(
     form = createRef<InstanceType<typeof SignupForm>>();
     alert = createRef<AlertModal<object>>();
     loading = createRef<InstanceType<typeof Loading>>();
+    isLoggingIn = false;
 
     override componentDidMount() {
       checkDeviceBiometric().then(
@@ -57,6 +58,8 @@ export const AuthScreen = observer(
 
     /** From writing the credential to the home tabs; whatever fails, the login button repeats it. */
     loginHandler = async (ssn: string) => {
+      if (this.isLoggingIn) return;
+      this.isLoggingIn = true;
       try {
         if (!(await bindLogin(ssn))) throw new Error('The prompt was not answered');
         if (!this.state.bound) {
@@ -70,6 +73,8 @@ export const AuthScreen = observer(
         this.setLoading(false);
         this.onLoginFailed(error);
         this.setState({ bound: { ssn, biometricType: await getBiometryType() } });
+      } finally {
+        this.isLoggingIn = false;
       }
     };
 
