@@ -27,8 +27,9 @@ async function bankWasDeleted(bank: Bank) {
   ignoreOlderAnswers(bank.id);
   // The stored total is without the banks in error.
   const counted = bank.hasError ? 0 : bank.balances.withdrawalBalance;
-  banks.removeBank(bank);
+  // First what is stored: the home tab keeps its assets anew as soon as the bank is gone.
   await banks.removeBanksFromStorage(bank.id, counted);
+  banks.removeBank(bank);
   if (bank.id !== Const.defineCustomer.QuvbankId) return;
   // Opening an account there begins again with the first step.
   User.getInstance().userBannerStatus = 'CREATE_CUSTOMER';

@@ -61,6 +61,7 @@ export function getAddedBanks(request: Request = {}) {
 export async function getAllBankPromise() {
   Kartabls.getInstance().count = 0;
   const answer = await Services.user.allBanks().catch(() => undefined);
+  const { reload } = Banks.getInstance();
   runInAction(() => {
     for (const { id, refreshTokenIsValid } of answer?.userBankDtoList ?? []) {
       const bank = Banks.getInstance().banks.find((each) => each.id === id);
@@ -69,9 +70,10 @@ export async function getAllBankPromise() {
       Object.assign(bank, {
         added: true,
         refreshTokenIsValid,
-        hasError: !refreshTokenIsValid,
+        // What it holds is unknown, and nobody is asking any more.
+        hasError: !refreshTokenIsValid || !reload,
         errorCode: refreshTokenIsValid ? null : ExceptionKeys.OauthCredentialIsRevokedException,
-        isActivationsLoading: refreshTokenIsValid && Banks.getInstance().reload,
+        isActivationsLoading: refreshTokenIsValid && reload,
       });
     }
   });

@@ -97,6 +97,13 @@ describe('taking a deleted bank out of the stored assets', () => {
     expect(await StorageUtils.getItem(totalKey)).toBe(after);
   });
 
+  it('takes off what the bank counted for in the chart, if its balance is not known any more', async () => {
+    await StorageUtils.setItem(chartKey, JSON.stringify({ data: [{ bankId: 11, mainValue: 250 }], colors: ['#1'] }));
+    await StorageUtils.setItem(totalKey, '900');
+    await store.removeBanksFromStorage(11, 0);
+    expect(await StorageUtils.getItem(totalKey)).toBe('650');
+  });
+
   it.each([null, 'no JSON', '{}', 'null'])('leaves all as it is when the chart is %j', async (text) => {
     if (text) await StorageUtils.setItem(chartKey, text);
     await StorageUtils.setItem(totalKey, '900');

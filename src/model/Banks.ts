@@ -96,18 +96,20 @@ export class Banks {
     const { amountLastUpdateChartData, amountLastUpdateTotalAmount } = Const.storageKeys;
     try {
       const chart = JSON.parse((await StorageUtils.getItem(amountLastUpdateChartData)) ?? 'null') as {
-        data: { bankId?: number }[];
+        data: { bankId?: number; mainValue?: number }[];
         colors: string[];
       } | null;
       if (!Array.isArray(chart?.data) || !Array.isArray(chart.colors)) return;
       const position = chart.data.findIndex((slice) => slice.bankId === bankId);
+      // The total was stored together with the chart, perhaps before the bank's balance changed or was lost.
+      const counted = chart.data[position]?.mainValue ?? amount;
       if (position >= 0) {
         chart.data.splice(position, 1);
         chart.colors.splice(position, 1);
       }
       await StorageUtils.setItem(amountLastUpdateChartData, JSON.stringify(chart));
       const total = await StorageUtils.getItem(amountLastUpdateTotalAmount);
-      await StorageUtils.setItem(amountLastUpdateTotalAmount, String(total ? Number(total) - amount : 0));
+      await StorageUtils.setItem(amountLastUpdateTotalAmount, String(total ? Number(total) - counted : 0));
     } catch {
       // Without a readable copy the offline view has nothing to show, which is right.
     }
