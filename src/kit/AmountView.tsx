@@ -122,6 +122,7 @@ const styles = StyleSheet.create({
   shown: { maxWidth: '100%' },
   maskable: {
     minWidth: 50,
+    maxWidth: '100%',
     minHeight: 44,
     marginVertical: -7,
     alignItems: 'center',
