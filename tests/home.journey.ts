@@ -112,14 +112,31 @@ test('a bank that was revoked is let in again, and one that is deleted takes its
   await page.getByText('موجودی ملی').waitFor();
 });
 
-test('when the balances can not be loaded, the last complete ones are shown', async () => {
+test('when the balances can not be loaded, the last complete ones are shown, and said to be old', async () => {
+  const problem = 'خطا در دریافت بانک‌ها';
+  await zef.switch({ cutStreams: true });
   const page = await atHome('0012345691', '09121110003', [3, 11]);
+  await page.getByText(problem).waitFor();
+  await zef.switch({ cutStreams: false });
+  await button(page, 'به‌روزرسانی').click();
   await page.getByText('موجودی کل').waitFor();
   await button(page, 'نمایش مبلغ').click();
   const known = await total(page);
+
   await zef.switch({ cutStreams: true });
   await comeBack(page);
   await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
+  await button(page, problem).waitFor();
   await button(page, 'نمایش مبلغ').click();
   await expect.poll(() => total(page)).toBe(known);
+
+  await zef.switch({ cutStreams: false, revokeBank: 11, failingBank: 3 });
+  await comeBack(page);
+  await button(page, problem).waitFor();
+  await button(page, 'نمایش مبلغ').click();
+  await expect.poll(() => total(page)).toBe(known);
+  await zef.switch({ failingBank: null });
+  await button(page, problem).click();
+  await page.getByText('موجودی سامان').waitFor();
+  await button(page, problem).waitFor({ state: 'hidden' });
 });

@@ -2,4 +2,3 @@ export { AddedBanksWidget } from './AddedBanksWidget';
 export { addableBanks } from './BankListModal';
 export { getAddedBanks } from './getAddedBanks';
 export { onBankArrived } from './onBankArrived';
-export { updateAll } from './showTokenIsNotValidModal';

@@ -47,7 +47,7 @@ export function showTokenIsNotValidModal(bank: Bank) {
   });
 }
 
-export function updateAll() {
+function updateAll() {
   runInAction(() => Banks.getBanks({ added: true }).forEach((bank) => (bank.isActivationsLoading = true)));
   getAddedBanks();
   finishAdding();

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react';
-import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Const, Icons, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
-import { updateAll } from '@/banks';
 import { AmountView } from '@/kit/AmountView';
 import { QorButton } from '@/kit/QorButton';
 import { QorIcon } from '@/kit/QorIcon';
@@ -9,16 +8,10 @@ import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
-import { type AssetItem, type PieSlice, colorOf } from '@/kit/charts/slices';
+import { type AssetItem, colorOf } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
 import { BaseScreen, Screens } from '@/shell';
-import { totalOf } from './assets';
-
-/** The chosen slice of the chart, with the small ones that the grey slice covers. */
-export interface Selection {
-  slice: PieSlice;
-  grouped?: PieSlice[];
-}
+import { type Selection, amountOf, totalOf } from './assets';
 
 interface Props {
   assets: AssetItem[];
@@ -30,17 +23,19 @@ interface Props {
   /** Some bank has yet to answer. */
   isIncomplete: boolean;
   onAddBankPress: () => void;
+  onRefreshPress: () => void;
 }
 
 /** What the label says: one asset with its colour, or the sum of all. */
 function shownAsset({ assets, selection, storedTotal }: Props) {
-  if (selection) {
+  const chosen = selection && (storedTotal === undefined ? amountOf(selection, assets) : selection.slice.mainValue);
+  if (selection && chosen !== undefined) {
     const { slice, grouped } = selection;
     const { general } = getTheme();
     return {
       name: grouped?.length ? grouped.map(({ label }) => label).join('، ') : slice.label,
       color: slice.isOther ? general.gray : slice.ids ? general.primary : colorOf(slice),
-      amount: Math.round(slice.mainValue ?? slice.value),
+      amount: Math.round(chosen),
     };
   }
   const [only, ...more] = assets.filter(({ balances }) => balances.withdrawalBalance !== 0);
@@ -53,7 +48,7 @@ function shownAsset({ assets, selection, storedTotal }: Props) {
 
 /** The words beside the chart of assets. */
 export const AssetsDescription = observer(function AssetsDescription(props: Props) {
-  const { assets, hasCredit, storedTotal, isLoading, isIncomplete, onAddBankPress } = props;
+  const { assets, hasCredit, storedTotal, isLoading, isIncomplete, onAddBankPress, onRefreshPress } = props;
   if (isLoading) {
     return (
       <View style={styles.lines}>
@@ -71,7 +66,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
         text={i18n.homeScreen.errors.mainErrorDescription}
         button={i18n.homeScreen.refreshAll}
         icon={Icons.refresh}
-        onPress={updateAll}
+        onPress={onRefreshPress}
       />
     ) : (
       <Nothing
@@ -91,9 +86,11 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
       <AmountView amount={amount} maskable maskableContentAlignment="flex-start" size={Metrics.fontSize['3XL']} />
       <View style={styles.label}>
         {color && <View style={[styles.bullet, { backgroundColor: color }]} />}
-        <QorText numberOfLines={1} fontWeight="semiBold" style={styles.name}>
-          {color ? `${i18n.general.balance} ${name}` : name}
-        </QorText>
+        <View style={styles.name}>
+          <QorText numberOfLines={1} fontWeight="semiBold">
+            {color ? `${i18n.general.balance} ${name}` : name}
+          </QorText>
+        </View>
         <QorText style={[styles.currency, { color: text.secondary }]}>{`(${i18n.currencies.IRR})`}</QorText>
         {isIncomplete && <ActivityIndicator size={14} color={text.success} />}
       </View>
@@ -152,7 +149,7 @@ const styles = StyleSheet.create({
   words: { alignItems: 'flex-start', gap: 8 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
   bullet: { width: 10, height: 10, borderRadius: 5 },
-  name: { flexShrink: 1, minWidth: 0 } as ViewStyle,
+  name: { flexShrink: 1, minWidth: 0 },
   currency: { fontSize: Metrics.fontSize.M },
   all: {
     flexDirection: 'row',

@@ -1,6 +1,7 @@
 import { reaction, runInAction } from 'mobx';
 import { getAddedBanks } from '@/banks';
 import { Banks } from '@/model/Banks';
+import { Credits } from '@/model/Credits';
 
 /** Keeps the balances true: loads them at the start, and after each payment that marks a bank. */
 export class BalanceLoad {
@@ -9,7 +10,7 @@ export class BalanceLoad {
   private isOutdated = false;
   private stopWatching?: () => void;
 
-  constructor(private readonly on: { answered: () => void; failed: () => void }) {}
+  constructor(private readonly failed: () => void) {}
 
   start() {
     const banks = Banks.getInstance();
@@ -18,6 +19,8 @@ export class BalanceLoad {
       (now, before) => {
         if ((now.all && !before.all) || now.marks > before.marks) this.load();
       },
+      // A payment sets both, one after the other.
+      { delay: 1 },
     );
     this.load();
   }
@@ -26,19 +29,16 @@ export class BalanceLoad {
     this.stopWatching?.();
   }
 
-  private load() {
+  load = () => {
     this.isOutdated = this.isRunning;
     if (this.isRunning) return;
     this.isRunning = true;
     const answered = new Set<number>();
     getAddedBanks({
       serviceType: 'balance',
-      answered: ({ id }) => {
-        answered.add(id);
-        this.on.answered();
-      },
+      answered: ({ id }) => void answered.add(id),
       failed: () => {
-        this.on.failed();
+        this.failed();
         this.end();
       },
       needUpdate: () => {
@@ -46,7 +46,7 @@ export class BalanceLoad {
         this.end();
       },
     });
-  }
+  };
 
   private clearMarks(answered: Set<number>) {
     const banks = Banks.getInstance();
@@ -59,5 +59,7 @@ export class BalanceLoad {
   private end() {
     this.isRunning = false;
     if (this.isOutdated) this.load();
+    // A credit line that hasn't been told of by now won't be.
+    else runInAction(() => Credits.getInstance().componies.forEach((company) => (company.reload = false)));
   }
 }

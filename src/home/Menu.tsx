@@ -29,15 +29,11 @@ export const Menu = observer(function Menu({ list }: { list: MenuItem[] }) {
             testID={testId}
             disabled={!isAllowed}
             onPress={onPress}
-            style={({ pressed }) => [
-              styles.item,
-              index > 0 && [styles.divided, { borderColor: background.level4 }],
-              !isAllowed && styles.refused,
-              pressed && styles.pressed,
-            ]}
+            style={({ pressed }) => [styles.item, !isAllowed && styles.refused, pressed && styles.pressed]}
           >
+            {index > 0 && <View style={[styles.divider, { backgroundColor: background.level4 }]} />}
             <QorIcon icon={icon} size={26} color={general.primary} />
-            <QorText numberOfLines={1} fontWeight="semiBold" style={styles.title}>
+            <QorText numberOfLines={1} fontWeight="extraBold" style={styles.title}>
               {title}
             </QorText>
           </Pressable>
@@ -50,7 +46,7 @@ export const Menu = observer(function Menu({ list }: { list: MenuItem[] }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', marginVertical: 8 },
   item: { flex: 1, minWidth: 0, alignItems: 'center', paddingVertical: 14, paddingHorizontal: 4, gap: 11 },
-  divided: { borderStartWidth: 1 },
+  divider: { position: 'absolute', top: 13, bottom: 13, start: 0, width: 1 },
   refused: { opacity: 0.5 },
   pressed: { opacity: 0.6 },
   title: { fontSize: Metrics.fontSize.M, textAlign: 'center' },

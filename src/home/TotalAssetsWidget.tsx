@@ -1,37 +1,19 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, StorageUtils } from '@/foundation';
+import { Const, Icons, StringUtils, i18n } from '@/foundation';
 import { onBankArrived } from '@/banks';
-import { AssetChart, type StoredAssetChart } from '@/kit/charts/AssetChart';
+import { Notice } from '@/kit/Notice';
+import { AssetChart } from '@/kit/charts/AssetChart';
 import type { PieSlice } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
-import { AssetsDescription, type Selection } from './AssetsDescription';
+import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
-import { chartItems, creditAssets, healthyBanks, totalOf } from './assets';
-
-const { amountLastUpdateChartData, amountLastUpdateTotalAmount } = Const.storageKeys;
-
-interface Snapshot {
-  chart: StoredAssetChart;
-  total: number;
-}
-
-/** The last chart and total that were complete, if they can be read. */
-async function readSnapshot(): Promise<Snapshot | undefined> {
-  try {
-    const chart = JSON.parse((await StorageUtils.getItem(amountLastUpdateChartData)) ?? 'null') as StoredAssetChart;
-    const total = await StorageUtils.getItem(amountLastUpdateTotalAmount);
-    return chart?.data?.length && total ? { chart, total: Number(total) } : undefined;
-  } catch {
-    return undefined;
-  }
-}
+import { LastAssets } from './LastAssets';
+import { type Selection, chartItems, creditAssets, healthyBanks, totalOf } from './assets';
 
 interface State {
   selection?: Selection | undefined;
-  /** Shown while the balances can't be loaded. */
-  snapshot?: Snapshot | undefined;
 }
 
 /** All that the person owns: the sum, and how it is spread over banks and credit lines. */
@@ -39,51 +21,55 @@ export const TotalAssetsWidget = observer(
   class TotalAssetsWidget extends Component<{ onAddBankPress: () => void }, State> {
     override state: State = {};
     chart = createRef<InstanceType<typeof AssetChart>>();
-    balances = new BalanceLoad({
-      answered: () => this.state.snapshot && this.setState({ snapshot: undefined }),
-      failed: () => void this.restore(),
-    });
-    stopListening?: () => void;
-    kept = 0;
+    last = new LastAssets();
+    balances = new BalanceLoad(() => void this.last.show());
+    stopWatching: (() => void)[] = [];
 
     override componentDidMount() {
+      this.stopWatching = [
+        this.last.watch(),
+        onBankArrived(({ id }) => {
+          this.chart.current?.addedBank(id);
+          this.selectOwner({ id });
+        }),
+      ];
       this.balances.start();
-      this.stopListening = onBankArrived(({ id, name, balances: { withdrawalBalance: value } }) => {
-        this.chart.current?.addedBank(id);
-        this.select({ bankId: id, label: name, value, mainValue: value, color: '' });
-      });
     }
 
     override componentDidUpdate() {
-      this.keepTotal();
+      const banks = healthyBanks();
+      const total = totalOf([...banks, ...creditAssets()]);
+      // Only a complete sum is worth keeping.
+      if (!this.last.shown && !this.isIncomplete() && banks.length && total) this.last.keepTotal(total);
     }
 
     override componentWillUnmount() {
       this.balances.stop();
-      this.stopListening?.();
-    }
-
-    async restore() {
-      this.setState({ snapshot: await readSnapshot() });
-    }
-
-    /** Only a complete sum is worth keeping. */
-    keepTotal() {
-      const banks = healthyBanks();
-      const total = totalOf([...banks, ...creditAssets()]);
-      if (this.state.snapshot || this.isIncomplete() || !banks.length || !total || total === this.kept) return;
-      this.kept = total;
-      void StorageUtils.setItem(amountLastUpdateTotalAmount, String(total));
+      this.stopWatching.forEach((stop) => stop());
     }
 
     isIncomplete = () =>
       Banks.getInstance().reload || Banks.hasBanks({ reload: true, hasError: false, refreshTokenIsValid: true });
 
-    select = (slice?: PieSlice, grouped?: PieSlice[]) =>
-      this.setState({ selection: slice && { slice, ...(grouped && { grouped }) } });
+    select = (slice?: PieSlice, grouped?: PieSlice[]) => this.setState({ selection: slice && { slice, grouped } });
+
+    /** Also for somebody who has too little there for a slice of their own. */
+    selectOwner({ id, companyId }: { id?: number; companyId?: number }) {
+      const isWanted = (asset: { id?: number; isCredit?: boolean }) =>
+        asset.isCredit ? asset.id === companyId : asset.id === id;
+      const owner = [...creditAssets(), ...healthyBanks()].find(isWanted);
+      const key = companyId === undefined ? { bankId: id! } : { companyId };
+      this.setState({ selection: owner && { slice: { ...key, label: owner.name } } });
+    }
 
     selectOnStory(item: { id?: number; companyId?: number } | unknown[]) {
-      this.select(this.chart.current?.selectStory(item));
+      const slice = this.chart.current?.selectStory(item);
+      if (slice || Array.isArray(item)) {
+        this.select(slice);
+        return;
+      }
+      this.chart.current?.onSelectArea();
+      this.selectOwner(item);
     }
 
     deselectChart = () => {
@@ -92,34 +78,51 @@ export const TotalAssetsWidget = observer(
     };
 
     override render() {
-      const { snapshot, selection } = this.state;
+      const { shown } = this.last;
       const healthy = healthyBanks();
       const credits = creditAssets();
+      const assets = [...healthy, ...credits];
       const isIncomplete = this.isIncomplete();
-      const isLoading = isIncomplete && !healthy.length && !credits.length && !snapshot;
+      const isLoading = isIncomplete && !totalOf(assets) && !shown;
       return (
-        <View style={styles.widget}>
-          <Pressable tabIndex={-1} onPress={this.deselectChart} style={styles.words}>
-            <AssetsDescription
-              assets={[...healthy, ...credits]}
-              hasCredit={credits.length > 0}
-              selection={selection}
-              storedTotal={snapshot?.total}
-              isLoading={isLoading}
-              isIncomplete={isIncomplete}
-              onAddBankPress={this.props.onAddBankPress}
+        <>
+          <View style={styles.widget}>
+            <Pressable tabIndex={-1} onPress={this.deselectChart} style={styles.words}>
+              <AssetsDescription
+                assets={assets}
+                hasCredit={credits.length > 0}
+                selection={this.state.selection}
+                storedTotal={shown?.total}
+                isLoading={isLoading}
+                isIncomplete={isIncomplete}
+                onAddBankPress={this.props.onAddBankPress}
+                onRefreshPress={this.balances.load}
+              />
+            </Pressable>
+            <AssetChart
+              ref={this.chart}
+              data={chartItems()}
+              stored={shown?.chart}
+              hasBanks={healthy.length > 0}
+              loading={isLoading}
+              bankIsLoading={isIncomplete}
+              onPiecesSelect={this.select}
             />
-          </Pressable>
-          <AssetChart
-            ref={this.chart}
-            data={chartItems()}
-            stored={snapshot?.chart}
-            hasBanks={healthy.length > 0}
-            loading={isLoading}
-            bankIsLoading={isIncomplete}
-            onPiecesSelect={this.select}
-          />
-        </View>
+          </View>
+          {!isIncomplete && this.renderNotice(assets.length > 0)}
+        </>
+      );
+    }
+
+    /** A sum that is old, or lacks a bank, must not pass for all that the person owns. */
+    renderNotice(hasAssets: boolean) {
+      const { errors, normalOrRevokedErrorBanks, refreshAll } = i18n.homeScreen;
+      const lacksBank = hasAssets && Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });
+      if (!this.last.shown && !lacksBank) return null;
+      return (
+        <Notice icon={Icons.refresh} onPress={this.balances.load} style={styles.notice}>
+          {this.last.shown ? errors.mainError : StringUtils.replacePlaceholders(normalOrRevokedErrorBanks, refreshAll)}
+        </Notice>
       );
     }
   },
@@ -135,4 +138,5 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   words: { flex: 1, minWidth: 0 },
+  notice: { alignSelf: 'center', marginTop: 12 },
 });

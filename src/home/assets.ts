@@ -1,5 +1,5 @@
 import { config } from '@/foundation';
-import type { AssetItem } from '@/kit/charts/slices';
+import type { AssetItem, PieSlice } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 
@@ -29,4 +29,20 @@ export function chartItems(): AssetItem[] {
     balances: { withdrawalBalance: totalOf(others) },
   };
   return [...creditAssets(), ...healthy.filter(isMain), ...(positive.length ? [group] : [])];
+}
+
+/** The chosen slice of the chart, with the small ones that the grey slice covers. */
+export interface Selection {
+  slice: Pick<PieSlice, 'bankId' | 'companyId' | 'ids' | 'isOther' | 'label' | 'mainValue'>;
+  grouped?: PieSlice[] | undefined;
+}
+
+/** What the owners of the chosen slice hold now; nothing when none of them is there any more. */
+export function amountOf({ slice, grouped = [] }: Selection, assets: AssetItem[]) {
+  if (slice.ids) return chartItems().find(({ isAllBank }) => isAllBank)?.balances.withdrawalBalance;
+  const owners = slice.isOther ? grouped : [slice];
+  const held = assets.filter(({ id, isCredit }) =>
+    owners.some(({ bankId, companyId }) => id === (isCredit ? companyId : bankId)),
+  );
+  return held.length ? totalOf(held) : undefined;
 }

@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { AmountView } from '../AmountView';
+import { Notice } from '../Notice';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
@@ -114,14 +115,7 @@ export const QorPieChart = observer(function QorPieChart({
           <QorIcon icon={Icons.left} dynamicColor={buttonColor} />
         </QorView>
       )}
-      {Boolean(errorDescription) && !isLoading && (
-        <QorView role="alert" bgColor="orangeTint" style={styles.error}>
-          <QorIcon icon={Icons.warning} size={Metrics.fontSize.XL} color={getTheme().general.alertI} />
-          <QorText numberOfLines={1} style={styles.errorText}>
-            {errorDescription}
-          </QorText>
-        </QorView>
-      )}
+      {errorDescription && !isLoading ? <Notice style={styles.error}>{errorDescription}</Notice> : null}
     </View>
   );
 });
@@ -142,15 +136,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     borderRadius: 10,
   },
-  error: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    maxWidth: '100%',
-    marginTop: 5,
-    paddingVertical: 5,
-    paddingHorizontal: 10,
-    borderRadius: Metrics.radius.S,
-  },
-  errorText: { flexShrink: 1, fontSize: Metrics.fontSize.S },
+  error: { marginTop: 5 },
 });
