@@ -18,6 +18,14 @@ async function atHome(nationalId: string, mobile: string, banks: number[] = []) 
   return page;
 }
 
+/** Whatever is scrolled sideways. */
+const movedAside = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll('*')]
+      .filter((each) => each.scrollLeft)
+      .map((each) => each.getAttribute('data-testid')),
+  );
+
 /** The next day: one prompt leads home. */
 async function comeBack(page: Page) {
   await page.reload();
@@ -89,27 +97,31 @@ test('banks are added through their own pages, and each shows its money as soon 
 });
 
 test('a bank that was revoked is let in again, and one that is deleted takes its money along', async () => {
-  const page = await atHome('0012345681', '09121110002', [3, 11]);
+  const page = await atHome('0012345681', '09121110002', [3, 11, 10, 13, 15]);
   await page.getByText('موجودی کل').waitFor();
-  await zef.switch({ revokeBank: 3 });
+  await zef.switch({ revokeBank: 15 });
   await comeBack(page);
-  await page.getByText('موجودی ملی').waitFor();
+  await page.getByText('موجودی کل').waitFor();
 
-  await button(page, 'سامان').click();
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await button(page, 'صادرات').click();
   await page.getByText('برای شما غیرفعال شده است').waitFor();
   await allow(await bankPage(page, 'فعال‌سازی'));
-  await page.getByText('موجودی سامان').waitFor();
+  await page.getByText('موجودی صادرات').waitFor();
+  // Its tile comes to the middle of the row, and the screen stays where it is.
+  await expect.poll(() => movedAside(page)).toEqual(['android:id/addedBanksWidgetId']);
 
   await zef.switch({ failingBank: 3 });
   await comeBack(page);
-  await page.getByText('موجودی ملی').waitFor();
+  await page.getByText('موجودی کل').waitFor();
   await button(page, 'سامان').click();
   await button(page, 'حذف بانک').click();
   await page.getByText('بانک سامان از لیست شما حذف گردید').waitFor();
   await button(page, 'سامان').waitFor({ state: 'hidden' });
   await zef.switch({ failingBank: null });
   await comeBack(page);
-  await page.getByText('موجودی ملی').waitFor();
+  await page.getByText('موجودی کل').waitFor();
+  expect(await button(page, 'سامان').count()).toBe(0);
 });
 
 test('when the balances can not be loaded, the last complete ones are shown, and said to be old', async () => {

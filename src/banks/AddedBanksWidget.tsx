@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react';
 import { useEffect, useRef } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { Icons, Images, TestIds, getTheme, i18n } from '@/foundation';
 import { errorView } from '@/kit/BankLogo';
 import { QorIcon } from '@/kit/QorIcon';
@@ -31,9 +31,13 @@ interface Props {
 
 /** The row of the person's banks and credit companies, which ends in the way to add another bank. */
 export const AddedBanksWidget = observer(function AddedBanksWidget(props: Props) {
+  const row = useRef<ScrollViewInstance>(null);
   const tiles = useRef(new Map<number, HTMLElement>());
   useEffect(() => void getAllBankPromise(), []);
-  useEffect(() => onBankArrived((bank) => requestAnimationFrame(() => present(tiles.current.get(bank.id)))), []);
+  useEffect(
+    () => onBankArrived(({ id }) => requestAnimationFrame(() => present(row.current, tiles.current.get(id)))),
+    [],
+  );
   useAppStateWithCallback({ onForeground: stopWaitingForPages });
 
   const items = storyItems();
@@ -48,6 +52,7 @@ export const AddedBanksWidget = observer(function AddedBanksWidget(props: Props)
   }
   return (
     <ScrollView
+      ref={row as never}
       horizontal
       showsHorizontalScrollIndicator={false}
       testID={ids.id}
@@ -91,12 +96,19 @@ const stopWaitingForPages = () =>
     }
   });
 
-/** Brings a tile into sight, and lets it bounce. */
-function present(tile: HTMLElement | undefined) {
-  tile?.scrollIntoView({ inline: 'center', block: 'nearest', behavior: movesLess() ? 'instant' : 'smooth' });
+/** Moves a tile to the middle of the row, and lets it bounce. */
+function present(row: ScrollViewInstance | null, tile: HTMLElement | undefined) {
+  const box = row?.getScrollableNode() as HTMLElement | undefined;
+  if (!box || !tile) return;
+  const middle = (element: HTMLElement) => {
+    const { left, width } = element.getBoundingClientRect();
+    return left + width / 2;
+  };
+  // Not `scrollIntoView`: it moves the whole screen along.
+  box.scrollBy({ left: middle(tile) - middle(box), behavior: movesLess() ? 'instant' : 'smooth' });
   if (!movesLess()) {
     const transform = ['none', 'translateY(-3px)', 'translateY(6px)', 'none'];
-    tile?.animate?.({ transform }, { duration: 900, iterations: 3, easing: 'ease-in-out' });
+    tile.animate?.({ transform }, { duration: 900, iterations: 3, easing: 'ease-in-out' });
   }
 }
 
