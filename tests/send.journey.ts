@@ -58,7 +58,7 @@ async function preview(page: Page, { to, amount, from: [bankName, source] }: Tra
     .getByText(/[آ-ی]+ [آ-ی]+/)
     .waitFor();
   await button(page, 'تایید').click();
-  await page.getByLabel('مبلغ را وارد کنید').fill(String(amount));
+  await page.getByLabel('مبلغ را وارد کنید').fill(`0${amount}`);
   await button(page, 'ادامه').click();
   await page.getByRole('tab', { name: bankName }).click();
   await page.getByRole('button').filter({ hasText: source }).first().click();
@@ -105,9 +105,12 @@ test('where the bank wants a code from its SMS, money goes with the next settlem
   const { page, friend, mobile } = await friends([11]);
   const { iban } = await depositOf(friend, 13);
   const before = await balanceOf(friend, 13);
+  const code = page.getByLabel('رمز پویا', { exact: true });
   const withCode = async () => {
     await button(page, 'دریافت رمز پویا').click();
-    await page.getByLabel('رمز پویا', { exact: true }).fill(await zef.code(mobile));
+    await code.fill(await zef.code(mobile));
+  };
+  const withReason = async () => {
     await button(page, 'بابت').click();
     await page.getByRole('dialog', { name: 'بابت' }).getByRole('button').first().click();
   };
@@ -118,6 +121,11 @@ test('where the bank wants a code from its SMS, money goes with the next settlem
   await quiet(page);
   await pay(page);
   await page.getByText('لطفا رمز پویا را وارد کنید').waitFor();
+  // The refusal is told, although the last message still has the place.
+  await code.fill('123456');
+  await withReason();
+  await pay(page);
+  await page.getByText('کد وارد شده درست نیست').waitFor();
   await withCode();
   await pay(page);
   await receipt(page);
@@ -128,6 +136,7 @@ test('where the bank wants a code from its SMS, money goes with the next settlem
   await page.getByRole('radio', { name: 'بین‌بانکی (ساتنا)' }).click();
   await button(page, 'تایید و ادامه').click();
   await withCode();
+  await withReason();
   await pay(page);
   await page.getByText('برای انتقال ساتنا، لطفا یادداشت را بنویسید').waitFor();
   await page.getByLabel('یادداشت').fill('خرید خانه');

@@ -46,8 +46,9 @@ export const TransferScreen = observer(
     _next = () => {
       Keyboard.dismiss();
       const destination = this.destination.current!.getSelectedDestination();
-      // The field goes on writing to its own record.
-      const amount = new Amount(this.amount.current!.getAmount().value);
+      // The field goes on writing to its own record, which also keeps zeros in front: signed with them, the bank refuses.
+      const { value } = this.amount.current!.getAmount();
+      const amount = new Amount(value && Number(value));
       if (!BankUtils.getBankAvailable(true)) return;
       const maximum = System.getInstance().properties?.transferConfigsDto?.rtgsMaxAmount;
       const problem = transferProblem(destination, amount, maximum);
