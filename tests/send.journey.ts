@@ -187,9 +187,10 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
 });
 
 test('an expired login is renewed by one prompt, and the money still moves once', async () => {
-  const { page, friend } = await friends([3]);
-  const { cards, balances } = await depositOf(friend, 3);
-  await preview(page, { to: { card: cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] });
+  const { page, friend } = await friends([13]);
+  const { cards, balances } = await depositOf(friend, 13);
+  // This bank writes dots into its numbers: they are signed, but don't travel.
+  await preview(page, { to: { card: cards[0]!.pan }, amount: 150_000, from: ['پاسارگاد', 'سپرده کوتاه مدت'] });
   await button(page, 'تایید و ادامه').click();
   await zef.switch({ expireLogins: true });
   await pay(page);
@@ -198,5 +199,5 @@ test('an expired login is renewed by one prompt, and the money still moves once'
   await passcode(page);
   await receipt(page);
   await friend.logIn();
-  expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance + 150_000);
+  expect(await balanceOf(friend, 13)).toBe(balances.withdrawalBalance + 150_000);
 });
