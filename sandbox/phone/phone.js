@@ -35,7 +35,7 @@ function offer(text, signal) {
   notice.dataset.testid = 'sms';
   notice.style.cssText = `position: fixed; z-index: 2147483647; inset: 8px 0 auto; margin: auto; width: min(calc(100% - 16px), 414px);
     display: flex; gap: 8px; align-items: center; box-sizing: border-box; padding: 10px 14px; border-radius: 18px;
-    background: #26302c; color: #fff; box-shadow: 0 6px 24px #0006; font: 14px/1.7 'Vazirmatn FD', Vazirmatn, system-ui, sans-serif;`;
+    background: #26302c; color: #fff; box-shadow: 0 6px 24px #0006; font: 14px/1.7 'Vazirmatn-FD-Regular', system-ui, sans-serif;`;
 
   const message = document.createElement('span');
   message.style.cssText = 'flex: 1; white-space: pre-line;';

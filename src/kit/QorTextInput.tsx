@@ -146,8 +146,8 @@ export const QorTextInput = observer(
     };
 
     focused = () => {
-      this.props.onFocus?.();
       void animate(this.focusValue, 1, BORDER_COLOR_DURATION_ON_FOCUS);
+      this.props.onFocus?.();
     };
 
     blurred = () => {

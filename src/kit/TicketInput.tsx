@@ -34,6 +34,7 @@ export const TicketInput = observer(
     scale = new Animated.Value(1);
     shown = false;
     retry: ReturnType<typeof setTimeout> | undefined;
+    finishing: ReturnType<typeof setTimeout> | undefined;
 
     override componentDidMount() {
       this.shown = true;
@@ -57,6 +58,14 @@ export const TicketInput = observer(
     focus() {
       this.boxes[0]?.current?.focus();
     }
+
+    /** Whoever comes back to a refused code types it anew, and needn't take its digits back one by one. */
+    focused = () => {
+      if (this.state.status !== 'error') return;
+      this.write(this.ticket.map(() => ''));
+      this.setState({ status: 'default' });
+      this.focus();
+    };
 
     clear() {
       this.write(this.ticket.map(() => ''));
@@ -137,7 +146,10 @@ export const TicketInput = observer(
 
     finish() {
       Keyboard.dismiss();
-      setTimeout(() => this.shown && this.props.onInputFinished(), finishDelay);
+      // The phone's offer to enter the code has nothing left to do, and would lie over what is said next.
+      SmsUserConsent.removeOTPListener();
+      clearTimeout(this.finishing);
+      this.finishing = setTimeout(() => this.shown && this.props.onInputFinished(), finishDelay);
     }
 
     async listen(): Promise<void> {
@@ -177,6 +189,7 @@ export const TicketInput = observer(
               status={status}
               editable={editable}
               value={value.join('')}
+              onFocus={this.focused}
               onChangeText={this.typeWhole}
               testID={id}
               accessibilityLabel={i18n.authScreen.ticket}
@@ -198,6 +211,7 @@ export const TicketInput = observer(
                 status={status}
                 editable={editable}
                 value={value[position] ?? ''}
+                onFocus={this.focused}
                 onChangeText={(text) => this.type(position, text)}
                 testID={`${id}${position}`}
                 accessibilityLabel={`${i18n.authScreen.ticket} ${position + 1}`}
