@@ -137,7 +137,8 @@ export const ScreenView = observer(
 );
 
 const styles = StyleSheet.create({
-  whole: { flex: 1 },
+  // Else a browser could scroll to the hidden buttons below, and the top bar away.
+  whole: { flex: 1, overflow: 'clip' } as object,
   statusBar: { height: 'env(safe-area-inset-top)' } as object,
   content: { flex: 1, minHeight: 0 },
   padded: { paddingHorizontal: Const.screenPaddingHorizontal },
