@@ -35,29 +35,29 @@ export const CarouselOnBoarding = observer(
       this.alert.current?.show(type);
     }
 
-    playOn(page: number) {
+    playOn(page: number, moving = 0) {
       clearTimeout(this.timer);
       this.timer = setTimeout(
         () => (page > 0 ? this.go(page - 1) : this.leave()),
-        page > 0 ? stay + moveTime : lastStay,
+        moving + (page > 0 ? stay : lastStay),
       );
     }
 
-    arrive = (active: number) => {
+    arrive(active: number, moving?: number) {
       this.setState({ active });
-      this.playOn(active);
-    };
+      this.playOn(active, moving);
+    }
 
     go(page: number) {
       this.pager.current?.go(page);
-      this.arrive(page);
+      this.arrive(page, moveTime);
     }
 
-    /** A person who turns the pages reads at their own pace. */
-    take = (page: number) => {
-      if (page >= 0 && page <= first) this.go(page);
-      clearTimeout(this.timer);
-    };
+    /** Beyond the last page nothing comes: whoever taps there wants to stay. */
+    turn(page: number) {
+      if (page < 0) clearTimeout(this.timer);
+      else if (page <= first) this.go(page);
+    }
 
     leave = () => {
       clearTimeout(this.timer);
@@ -82,7 +82,7 @@ export const CarouselOnBoarding = observer(
               <View key={title} style={styles.page}>
                 <QorImage svg={behind} resizeMode="cover" style={StyleSheet.absoluteFill} />
                 <QorImage svg={picture} style={styles.picture} />
-                <View style={styles.words}>
+                <View>
                   <QorText fontWeight="extraBold" style={styles.title}>
                     {title}
                   </QorText>
@@ -96,13 +96,13 @@ export const CarouselOnBoarding = observer(
           <Pressable
             aria-hidden
             tabIndex={-1}
-            onPress={() => this.take(active - 1)}
+            onPress={() => this.turn(active - 1)}
             style={[styles.zone, styles.forward]}
           />
           <Pressable
             aria-hidden
             tabIndex={-1}
-            onPress={() => this.take(active + 1)}
+            onPress={() => this.turn(active + 1)}
             style={[styles.zone, styles.back]}
           />
           <View style={styles.foot}>
@@ -124,26 +124,22 @@ export const CarouselOnBoarding = observer(
             <View style={styles.buttons}>
               <Pressable
                 role="button"
-                onPress={() => (last ? this.leave() : this.take(active - 1))}
-                style={[
-                  styles.button,
-                  { flexGrow: 1, backgroundColor: background.surface, borderColor: background.surface },
-                ]}
+                onPress={() => (last ? this.leave() : this.go(active - 1))}
+                style={[styles.button, { backgroundColor: background.surface, borderColor: background.surface }]}
               >
                 <QorText fontWeight="semiBold">{last ? general.navigateToApplication : general.next}</QorText>
               </Pressable>
-              {!last && (
-                <Pressable
-                  role="button"
-                  testID={TestIds.AuthScreen.intro.continueBtn.id}
-                  onPress={this.leave}
-                  style={[styles.button, styles.skip]}
-                >
-                  <QorText fontWeight="semiBold" style={styles.white}>
-                    {general.navigateToApplication}
-                  </QorText>
-                </Pressable>
-              )}
+              <Pressable
+                role="button"
+                {...(last && { inert: true })}
+                testID={TestIds.AuthScreen.intro.continueBtn.id}
+                onPress={this.leave}
+                style={[styles.button, styles.skip, last && styles.gone]}
+              >
+                <QorText fontWeight="semiBold" style={styles.white}>
+                  {general.navigateToApplication}
+                </QorText>
+              </Pressable>
             </View>
           </View>
           <AlertModal ref={this.alert} />
@@ -156,9 +152,15 @@ export const CarouselOnBoarding = observer(
 const white = '#ffffff';
 const styles = StyleSheet.create({
   whole: { flex: 1 },
-  page: { flex: 1, overflow: 'hidden' },
-  picture: { position: 'absolute', top: '8%', start: 0, end: 0, height: '54%' },
-  words: { position: 'absolute', bottom: 150, start: 20, end: 20 },
+  page: {
+    flex: 1,
+    gap: 20,
+    paddingTop: 'calc(5% + env(safe-area-inset-top))',
+    paddingHorizontal: 20,
+    // Above the progress and the buttons.
+    paddingBottom: 'calc(125px + env(safe-area-inset-bottom))',
+  } as ViewStyle,
+  picture: { flex: 1, minHeight: 0 },
   title: { color: white, fontSize: Metrics.fontSize['5XL'] },
   text: { color: white, fontSize: Metrics.fontSize.L, marginTop: 5 },
   zone: { position: 'absolute', top: '33%', width: 100, height: Const.screenHeight / 3 },
@@ -173,15 +175,23 @@ const styles = StyleSheet.create({
     paddingBottom: 'env(safe-area-inset-bottom)',
   } as ViewStyle,
   bars: { flexDirection: 'row', alignSelf: 'flex-start', gap: 6, marginStart: 20, marginBottom: 35 },
-  buttons: { flexDirection: 'row', width: '90%', gap: '2%' },
+  buttons: { flexDirection: 'row', width: '90%' },
   button: {
     height: 50,
+    flexGrow: 1,
     flexBasis: 0,
     borderWidth: 1,
     borderRadius: Metrics.radius.S,
     alignItems: 'center',
     justifyContent: 'center',
+    overflow: 'hidden',
   },
-  skip: { flexGrow: 1, borderColor: '#ffffff99' },
+  skip: {
+    marginStart: '2%',
+    borderColor: '#ffffff99',
+    transitionProperty: 'flex-grow, opacity, margin, border-width',
+    transitionDuration: '500ms',
+  } as ViewStyle,
+  gone: { flexGrow: 0, marginStart: 0, borderWidth: 0, opacity: 0 },
   white: { color: white },
 });
