@@ -113,7 +113,8 @@ test('a login that fails can be tried again; who can not open it any more signs 
   await home(page);
 });
 
-test('a wrong code keeps the step, and says so', async () => {
+test('each mistake on the way is told, and can be mended on the spot', async () => {
+  await zef.switch({ ticketSeconds: 4 });
   const page = await zef.phone();
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
@@ -135,7 +136,40 @@ test('a wrong code keeps the step, and says so', async () => {
   const code = await zef.code('09121110003');
   await page.keyboard.type(code === '0000' ? '1111' : '0000');
   await page.getByText('کد وارد شده درست نیست').waitFor();
-  expect(await page.getByLabel('کد پیامکی 1').isVisible()).toBe(true);
+
+  // The code has run out, and a new one can't be sent at first.
+  const sendAgain = page.getByRole('button', { name: 'ارسال دوباره کد' });
+  await sendAgain.waitFor();
+  await page.context().setOffline(true);
+  await sendAgain.click();
+  await offline.waitFor();
+  await offline.waitFor({ state: 'detached' });
+  await page.context().setOffline(false);
+  await zef.switch({ ticketSeconds: 120 });
+  await sendAgain.click();
+  const newCode = await zef.code('09121110003');
+  await page.getByText('تا ارسال دوباره کد').waitFor();
+  await page.keyboard.type(newCode === '0000' ? '1111' : '0000');
+  await page.getByText('کد وارد شده درست نیست').waitFor();
+  // Wherever a finger comes down, the refused code is typed anew from its first digit.
+  await page.getByLabel('کد پیامکی 3').click();
+  await page.keyboard.type(newCode);
+  await choosePasscode(page);
+  await home(page);
+});
+
+test('a new version that was put off is not offered again', async () => {
+  await zef.switch({ update: 'optional' });
+  const page = await zef.phone();
+  const offer = page.getByText('نسخه جدید برنامه آماده است');
+  await page.goto('/');
+  await offer.waitFor();
+  await page.getByRole('button', { name: 'بعدا' }).click();
+  await offer.waitFor({ state: 'detached' });
+  await Promise.all([page.waitForResponse('**/api/setting/update-info'), page.reload()]);
+  await page.waitForTimeout(500);
+  expect(await offer.count()).toBe(0);
+  await zef.switch({ update: 'none' });
 });
 
 test('a forced update stays in front of the app', async () => {

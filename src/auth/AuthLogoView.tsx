@@ -45,10 +45,10 @@ const styles = StyleSheet.create({
     width: Const.screenWidth * 0.45,
     height: Const.screenWidth * 0.45,
     maxHeight: '100%',
-    transitionProperty: 'transform',
+    transitionProperty: 'width, height',
     transitionDuration: `${TOGGLE_LOGO_DURATION}ms`,
   } as object,
-  small: { transform: [{ scale: 0.4 }] },
+  small: { width: Const.screenWidth * 0.18, height: Const.screenWidth * 0.18 },
   form: {
     paddingHorizontal: Const.screenPaddingHorizontal,
     animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },

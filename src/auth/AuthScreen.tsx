@@ -23,14 +23,14 @@ interface State {
   status: 'CHECKING' | 'OK' | 'NOT_OK';
   /** Bound to this phone, but not logged in yet: a button repeats that. */
   bound: { ssn: string; biometricType: string | null } | null;
-  showsContinue: boolean;
   showsBack: boolean;
 }
 
 /** The screen of a phone that is not signed in. */
 export const AuthScreen = observer(
   class AuthScreen extends BaseScreen<{ englishFlow?: boolean }, State> {
-    override state: State = { status: 'CHECKING', bound: null, showsContinue: true, showsBack: false };
+    override state: State = { status: 'CHECKING', bound: null, showsBack: false };
+    frame = createRef<InstanceType<typeof ScreenView>>();
     form = createRef<InstanceType<typeof SignupForm>>();
     alert = createRef<AlertModal<object>>();
     loading = createRef<InstanceType<typeof Loading>>();
@@ -53,6 +53,13 @@ export const AuthScreen = observer(
       if (this.state.showsBack) this.form.current?.backToSSnPart();
       else BaseScreen.exitApp();
     }
+
+    onStep = ({ showsContinue, showsBack }: { showsContinue: boolean; showsBack: boolean }) => {
+      // The button keeps its room, so that the form stays in its place.
+      if (showsContinue) this.frame.current?.showFooterButtons();
+      else this.frame.current?.hideFooterButtons();
+      this.setState({ showsBack });
+    };
 
     setLoading = (visible: boolean) => this.loading.current?.setVisible(visible);
 
@@ -82,20 +89,24 @@ export const AuthScreen = observer(
       const { errorCode } = (error ?? {}) as Partial<ApiException>;
       if (errorCode === undefined) return;
       if (errorCode === ExceptionKeys.InvalidDeviceIdentifierException) {
-        confirmToReSignup(() => this.setState({ bound: null, showsContinue: true }));
+        confirmToReSignup(() => {
+          this.setState({ bound: null });
+          this.onStep({ showsContinue: true, showsBack: false });
+        });
       } else this.showNotification({ type: typeNotification.error, title: textOfFailure(error) });
     }
 
     override render() {
-      const { status, bound, showsContinue, showsBack } = this.state;
+      const { status, bound, showsBack } = this.state;
       const hasForm = status === 'OK' && !bound;
       return (
         <View style={styles.whole}>
           <ScreenView
+            ref={this.frame}
             topBarVisible={false}
             testId={TestIds.AuthScreen.id}
             footerButtons={
-              hasForm && showsContinue
+              hasForm
                 ? [
                     {
                       text: i18n.general.continue,
@@ -112,7 +123,7 @@ export const AuthScreen = observer(
                   ref={this.form}
                   onRegistered={this.loginHandler}
                   setLoading={this.setLoading}
-                  onStep={(step) => this.setState(step)}
+                  onStep={this.onStep}
                 />
               )}
               {bound && this.renderLogin(bound)}
@@ -163,6 +174,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   } as unknown as ViewStyle,
-  login: { minHeight: 280, gap: 15 },
+  login: { minHeight: 255, gap: 15 },
   centred: { textAlign: 'center' },
 });

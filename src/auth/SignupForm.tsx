@@ -56,7 +56,12 @@ interface State {
 /** Binds a phone to a person: national id and mobile number, then the code from the SMS. */
 export const SignupForm = observer(
   class SignupForm extends BaseComponent<Props, State> {
-    override state: State = { ssn: '', mobileNumber: '', ticketDuration: 0, isTicketShown: false };
+    override state: State = {
+      ssn: '',
+      mobileNumber: '',
+      ticketDuration: Const.ticketDefaultTimeout,
+      isTicketShown: false,
+    };
     steps = createRef<MultiStepView>();
     mobileField = createRef<InstanceType<typeof QorTextInput>>();
     ticket = createRef<InstanceType<typeof TicketInput>>();
@@ -72,7 +77,6 @@ export const SignupForm = observer(
       const { ssn, mobileNumber } = this.state;
       const problem = signupProblem(ssn, mobileNumber);
       if (problem) return this.showNotification({ type: typeNotification.error, ...problem });
-      this.setState({ ticketDuration: 0 });
       this.ticket.current?.clear();
       this.props.setLoading(true);
       try {
@@ -123,6 +127,7 @@ export const SignupForm = observer(
       if (!ticket?.isValid()) return this._onSignupError(null, true);
       this.props.setLoading(true);
       const { ssn, mobileNumber } = this.state;
+      const leftStep = () => this.ticket.current !== ticket;
       try {
         const result = await Services.signup.signupToken({
           ssn,
@@ -130,13 +135,14 @@ export const SignupForm = observer(
           ticket: ticket.getTicket(),
           deviceUniqueId: DeviceInfo.uniqueId,
         });
+        if (leftStep()) return undefined;
         ticket.setMultipleConfigs({ status: 'success' });
         this.props.onStep({ showsContinue: false, showsBack: false });
         if (!result.mobileNumberChangeRequired) return await this._performSignupFlow(result);
         this.props.setLoading(false);
         return this.alert.current?.show(Const.alertModalType.newMobileNumber, result);
       } catch (error) {
-        return this._onSignupError(error, true);
+        return leftStep() ? undefined : this._onSignupError(error, true);
       }
     };
 
@@ -161,8 +167,9 @@ export const SignupForm = observer(
       this.props.setLoading(false);
       const title = Language.isEnglish ? i18n.exceptions.TurnOffVpnNotification : textOfFailure(error);
       this.showNotification({ type: typeNotification.error, title });
-      if (staysOnTicket) this.ticket.current?.setMultipleConfigs({ status: 'error', editable: true });
-      else this._resetTicketForm();
+      if (!staysOnTicket) this._resetTicketForm();
+      // Empty boxes hold nothing wrong: a new code couldn't be sent.
+      else if (this.ticket.current?.getTicket()) this.ticket.current.setMultipleConfigs({ status: 'error' });
     }
 
     _resetTicketForm = () => {
@@ -172,7 +179,10 @@ export const SignupForm = observer(
       this.props.onStep({ showsContinue: true, showsBack: false });
     };
 
-    backToSSnPart = () => this._resetTicketForm();
+    backToSSnPart() {
+      this.props.setLoading(false);
+      this._resetTicketForm();
+    }
 
     // Drawing
 
@@ -246,13 +256,11 @@ export const SignupForm = observer(
           {isTicketShown && (
             <>
               <TicketInput ref={this.ticket} size={4} onInputFinished={() => void this.onConfirmButtonPress()} />
-              {ticketDuration !== 0 && (
-                <CounterDown
-                  ref={this.counter}
-                  duration={ticketDuration}
-                  onTryAgainClick={() => void this.onContinueButtonPres()}
-                />
-              )}
+              <CounterDown
+                ref={this.counter}
+                duration={ticketDuration}
+                onTryAgainClick={() => void this.onContinueButtonPres()}
+              />
             </>
           )}
         </View>
@@ -283,7 +291,7 @@ export const SignupForm = observer(
 );
 
 const styles = StyleSheet.create({
-  form: { height: 280, width: '100%' },
+  form: { height: 255, width: '100%' },
   step: { width: '100%' },
   centred: { alignItems: 'center' },
   help: { textAlign: 'center', marginBottom: 15 },
