@@ -86,10 +86,9 @@ export class AlertModal<Data extends { previousMobileNumber?: string }> extends 
       case types.newMobileNumber:
         return {
           title: authScreen.MobileNumberChangeAlertTitle,
-          // The number reads from left to right inside the sentence.
           text: StringUtils.replacePlaceholders(
             authScreen.MobileNumberChangeAlert,
-            `\u2066${data?.previousMobileNumber ?? ''}\u2069`,
+            StringUtils.leftToRight(data?.previousMobileNumber),
           ),
           buttons: ask(general.confirm, general.cancel2),
         };

@@ -29,3 +29,6 @@ export function cardMaskNumber(pan?: string, withMark = false) {
 }
 
 export const removeDelimitersOfString = (text: string) => text.toLowerCase().replace(/[ ._#-]/g, '');
+
+/** A number that stands in a Persian sentence: its parts would be read from the right there. */
+export const leftToRight = (text = '') => `\u2066${text}\u2069`;

@@ -16,7 +16,10 @@ export function showOutcomeUnknown({ transferInfo }: TransferOrder) {
       <View style={styles.body}>
         <QorImage svg={Images.alert} style={styles.picture} />
         <QorText numberOfLines={8} style={styles.text}>
-          {StringUtils.replacePlaceholders(outcomeUnknown, transferInfo.source.value.depositNumber ?? '')}
+          {StringUtils.replacePlaceholders(
+            outcomeUnknown,
+            StringUtils.leftToRight(transferInfo.source.value.depositNumber),
+          )}
         </QorText>
       </View>
     ),
