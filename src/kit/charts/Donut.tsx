@@ -45,7 +45,7 @@ export const Donut = observer(function Donut({
   children,
 }: DonutProps) {
   const mask = useId();
-  const { background, text } = getTheme();
+  const { background, general, text } = getTheme();
   const slices = isLoading ? [{ value: 1, label: '', color: background.level4 }] : loaded;
   const several = slices.length > 1;
   const press = several ? onPress : undefined;
@@ -84,14 +84,17 @@ export const Donut = observer(function Donut({
           {slices.map((slice, index) => {
             const { label, color, value, mainValue = value } = slice;
             const part = parts[index]!;
+            // Many banks share one grey: each further slice of a colour is a shade darker.
+            const shade = slices.slice(0, index).filter((other) => other.color === color).length;
+            const fill = shade ? `color-mix(in srgb, ${color}, ${general.gray} ${Math.min(shade * 22, 88)}%)` : color;
             if (part.to === part.from) return null;
             return (
               <g key={`${label} ${index}`} role="listitem">
                 <path
                   className="donut-slice"
                   d={ringSlicePath(part, OUTER, INNER, CORNER, gap)}
-                  fill={color}
-                  stroke={color}
+                  fill={fill}
+                  stroke={fill}
                   strokeWidth={CORNER * 2}
                   aria-label={`${label} ${Math.round((mainValue / total) * 100)}%`}
                   {...(press && {
