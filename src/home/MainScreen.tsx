@@ -58,6 +58,7 @@ export const MainScreen = observer(
                 svg={Images.homeLogo.light}
                 svgDark={Images.homeLogo.dark}
                 accessibilityLabel="Zef"
+                testId={TestIds.zefLogo.id}
                 style={styles.logo}
               />
             }
@@ -67,7 +68,7 @@ export const MainScreen = observer(
               onPress: () => this.navigateTo({ screen }),
             }))}
           />
-          <ScrollView showsVerticalScrollIndicator={false}>
+          <ScrollView testID={TestIds.mainScreen.scrollView.id} showsVerticalScrollIndicator={false}>
             <AddedBanksWidget
               onAddBankPress={this.onAddBankPress}
               onLongPressStoryItem={(item) => this.assets.current?.selectOnStory(item)}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Metrics } from '@/foundation';
+import { Metrics, TestIds } from '@/foundation';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -24,7 +24,13 @@ export const PromotionBanner = observer(function PromotionBanner({
   loadingItem?: boolean;
 }) {
   return (
-    <QorView bgColor="surface" activeOpacity={0.8} onPress={loadingItem ? undefined : onPress} style={styles.card}>
+    <QorView
+      testId={TestIds.mainScreen.scrollView.bannersWidget.bannerList.bannerItem.id}
+      bgColor="surface"
+      activeOpacity={0.8}
+      onPress={loadingItem ? undefined : onPress}
+      style={styles.card}
+    >
       <View style={styles.words}>
         {loadingItem ? (
           <>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, Icons, StringUtils, i18n } from '@/foundation';
+import { Const, Icons, StringUtils, TestIds, i18n } from '@/foundation';
 import { onBankArrived } from '@/banks';
 import { Notice } from '@/kit/Notice';
 import { AssetChart } from '@/kit/charts/AssetChart';
@@ -86,7 +86,7 @@ export const TotalAssetsWidget = observer(
       const isLoading = isIncomplete && !totalOf(assets) && !shown;
       return (
         <>
-          <View style={styles.widget}>
+          <View testID={TestIds.mainScreen.scrollView.totalAssetWidget.pieChart.id} style={styles.widget}>
             <Pressable tabIndex={-1} onPress={this.deselectChart} style={styles.words}>
               <AssetsDescription
                 assets={assets}
