@@ -58,6 +58,11 @@ test('banks are added through their own pages, and each shows its money as soon 
   await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
 
   const refused = await add(page, 'سامان');
+  // Somebody with both windows side by side is in the app before the answer.
+  await page.evaluate(async () => {
+    document.dispatchEvent(new Event('visibilitychange'));
+    await new Promise((resolve) => setTimeout(resolve, 200));
+  });
   await refused.getByRole('button', { name: 'اجازه نمی‌دهم' }).click();
   await page.getByText('افزودن بانک موفقیت‌آمیز نبود').waitFor();
 
