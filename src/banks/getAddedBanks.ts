@@ -5,7 +5,7 @@ import type { Bank } from '@/model/Bank';
 import { Credits } from '@/model/Credits';
 import { Kartabls } from '@/model/Kartabls';
 import { ExceptionKeys, Services, textOfFailure } from '@/services';
-import { followBanks, startReload } from './synchronisation';
+import { deletedSince, followBanks, startReload } from './synchronisation';
 
 interface Request {
   bankIds?: number[];
@@ -60,13 +60,14 @@ export function getAddedBanks(request: Request = {}) {
 /** Marks the banks that the person has added, before any of them has answered. */
 export async function getAllBankPromise() {
   Kartabls.getInstance().count = 0;
+  const isDeleted = deletedSince();
   const answer = await Services.user.allBanks().catch(() => undefined);
   const { reload } = Banks.getInstance();
   runInAction(() => {
     for (const { id, refreshTokenIsValid } of answer?.userBankDtoList ?? []) {
       const bank = Banks.getInstance().banks.find((each) => each.id === id);
       // A bank that was quicker than this list has told more by now.
-      if (!bank || bank.added) continue;
+      if (!bank || bank.added || isDeleted(id)) continue;
       Object.assign(bank, {
         added: true,
         refreshTokenIsValid,

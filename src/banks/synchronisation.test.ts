@@ -3,7 +3,7 @@ import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { type BalancePart, Services, type StreamObserver } from '@/services';
 import { _getAllDeposits, finishAdding, onResumeAppFromDeepLink } from './BankDeepLinkSync';
-import { getAddedBanks } from './getAddedBanks';
+import { getAddedBanks, getAllBankPromise } from './getAddedBanks';
 import { ignoreOlderAnswers } from './synchronisation';
 
 const balances = (withdrawalBalance: number) => ({
@@ -72,10 +72,13 @@ test('a stream that breaks leaves nothing loading, and no bank that looks empty'
   expect(Banks.getInstance().reload).toBe(false);
 });
 
-test('an answer from before a deletion brings no bank back', () => {
+test('an answer from before a deletion brings no bank back', async () => {
+  vi.spyOn(Services.user, 'allBanks').mockResolvedValue({ userBankDtoList: [{ id: 3, refreshTokenIsValid: true }] });
   getAddedBanks();
+  const list = getAllBankPromise();
   ignoreOlderAnswers(3);
   streams[0]!.next!(accounts(3));
+  await list;
   expect(bank(3).added).toBe(false);
   getAddedBanks();
   streams[1]!.next!(accounts(3));

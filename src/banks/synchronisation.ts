@@ -24,6 +24,12 @@ const deletions = new Map<number, number>();
 /** From now on, what was asked for before says nothing more about this bank. */
 export const ignoreOlderAnswers = (bankId: number) => void deletions.set(bankId, ++moment);
 
+/** For what is asked for now: tells of a bank whether it was deleted meanwhile. */
+export function deletedSince() {
+  const asked = ++moment;
+  return (bankId: number) => (deletions.get(bankId) ?? 0) > asked;
+}
+
 interface Follower {
   /** A bank has answered, with its accounts or with why not. */
   answered?: (bank: Bank) => void;
@@ -35,7 +41,7 @@ interface Follower {
 
 /** Takes the banks' answers over into their records, each as it arrives. */
 export function followBanks(stream: Stream<BalancePart>, bankIds: number[] | undefined, follower: Follower) {
-  const opened = ++moment;
+  const isDeleted = deletedSince();
   const answered = new Set<number>();
   // Whoever hasn't answered when the stream ends won't any more.
   const stopWaiting = (failed: boolean) =>
@@ -55,7 +61,7 @@ export function followBanks(stream: Stream<BalancePart>, bankIds: number[] | und
         follower.credits?.(part);
         return;
       }
-      if ((deletions.get(bank.id) ?? 0) > opened) return;
+      if (isDeleted(bank.id)) return;
       answered.add(bank.id);
       runInAction(() => takeOver(bank, part));
       follower.answered?.(bank);
