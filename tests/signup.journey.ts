@@ -131,8 +131,15 @@ test('each mistake on the way is told, and can be mended on the spot', async () 
   await offline.waitFor();
   await offline.waitFor({ state: 'detached' });
   await page.context().setOffline(false);
-  await page.getByRole('button', { name: 'ادامه' }).click();
+  const requests: string[] = [];
+  page.on('request', (request) => requests.push(request.url()));
+  await page.getByRole('button', { name: 'ادامه' }).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
   await page.getByLabel('کد پیامکی 1').waitFor();
+  // The second one would be refused, and could take the person back to the form.
+  expect(requests.filter((url) => url.endsWith('/send-ticket'))).toHaveLength(1);
   const code = await zef.code('09121110003');
   await page.keyboard.type(code === '0000' ? '1111' : '0000');
   await page.getByText('کد وارد شده درست نیست').waitFor();

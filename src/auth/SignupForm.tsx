@@ -68,23 +68,31 @@ export const SignupForm = observer(
     counter = createRef<InstanceType<typeof CounterDown>>();
     animation = createRef<InstanceType<typeof AnimationView>>();
     alert = createRef<AlertModal<SignupTokenAnswer>>();
+    isSending = false;
 
     // The first step
 
     /** Asks for a code by SMS; the countdown's link does it again. */
     onContinueButtonPres = async () => {
+      if (this.isSending) return;
       Keyboard.dismiss();
       const { ssn, mobileNumber } = this.state;
       const problem = signupProblem(ssn, mobileNumber);
-      if (problem) return this.showNotification({ type: typeNotification.error, ...problem });
+      if (problem) {
+        this.showNotification({ type: typeNotification.error, ...problem });
+        return;
+      }
+      this.isSending = true;
       this.ticket.current?.clear();
       this.props.setLoading(true);
       try {
         if (!config.IS_API_MOCK_ENABLED) await ECDHCryptographyUtils.init();
+        await this.callSignupService();
       } catch {
-        return this._onSignupError({ errorCode: ExceptionKeys.ERR_NETWORK }, this.state.isTicketShown);
+        this._onSignupError({ errorCode: ExceptionKeys.ERR_NETWORK }, this.state.isTicketShown);
+      } finally {
+        this.isSending = false;
       }
-      return this.callSignupService();
     };
 
     async callSignupService() {
