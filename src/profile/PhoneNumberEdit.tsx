@@ -50,7 +50,8 @@ export const PhoneNumberEdit = observer(
     }
 
     sendTicket = async () => {
-      const { newMobileNumber } = this.state;
+      const { newMobileNumber, isBusy } = this.state;
+      if (isBusy) return;
       if (newMobileNumber === User.getInstance().mobile) return this.tell(i18n.phoneEdit.enterNewPhoneNumber);
       if (!/^09\d{9}$/.test(newMobileNumber)) return this.tell(i18n.validation.mobileNumberIsInvalid);
       this.setState({ isBusy: true });
