@@ -1,23 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
+import { swipe } from './steps';
 
 const zef = bank();
 
 async function open(page: Page, part = '') {
   await page.goto(`/tests/pages/gallery.html${part}`);
   return page;
-}
-
-/** A finger that goes from one height to another over the list. */
-async function swipe(page: Page, from: number, to: number) {
-  const session = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await touch('touchStart', { x: 200, y: from });
-  for (let step = 1; step <= 4; step++) await touch('touchMove', { x: 200, y: from + ((to - from) * step) / 4 });
-  await touch('touchEnd');
-  await session.detach();
 }
 
 test('a list loads a page at each swipe to its end, and refreshes, without a row lost or doubled', async () => {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { passcode, signUp } from './steps';
+import { passcode, signUp, swipe } from './steps';
 
 const zef = bank();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -16,7 +16,22 @@ async function atProfile(nationalId: string, mobile: string) {
   return page;
 }
 
-test('the account moves to another number after a prompt, and a wrong code changes nothing', async () => {
+/** The names under which the phone's secure store keeps something. */
+const kept = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<IDBValidKey[]>((resolve) => {
+        indexedDB.open('zef-secure').onsuccess = ({ target }) => {
+          const { result } = target as IDBOpenDBRequest;
+          result.transaction('values').objectStore('values').getAllKeys().onsuccess = (event) => {
+            result.close();
+            resolve((event.target as IDBRequest<IDBValidKey[]>).result);
+          };
+        };
+      }),
+  );
+
+test('the account moves to another number after a prompt, and a closed prompt or a wrong code changes nothing', async () => {
   const page = await atProfile('0012346001', '09125550001');
   await button(page, 'ویرایش شماره').click();
   const sheet = page.getByRole('dialog');
@@ -27,6 +42,12 @@ test('the account moves to another number after a prompt, and a wrong code chang
   const first = page.getByLabel('کد پیامکی 1');
   await first.waitFor();
   const code = await zef.code('09125550099');
+
+  // Closed, the prompt keeps the code from being sent: it is still good afterwards.
+  await first.click();
+  await page.keyboard.type(code);
+  await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
+  await expect.poll(() => first.inputValue()).toBe('');
 
   await first.click();
   await page.keyboard.type(code === '1111' ? '2222' : '1111');
@@ -90,10 +111,39 @@ test('a device that is removed is refused, and removing this one closes the app'
   await page.getByText('ورود به برنامه').first().waitFor();
 });
 
+test('a list of devices that arrives late does not take the place of a newer one', async () => {
+  const other = await zef.person([], '0012346006', '09125550006');
+  const page = await atProfile('0012346006', '09125550006');
+  const late = new Promise<() => Promise<void>>((resolve) => {
+    void page.route(
+      '**/api/user/devices',
+      async (route) => {
+        const response = await route.fetch();
+        resolve(() => route.fulfill({ response }));
+      },
+      { times: 1 },
+    );
+  });
+  await row(page, 'دستگاه‌های فعال').click();
+  const arrive = await late;
+  await other.ask('POST /api/user/logout');
+
+  const cards = page.getByTestId(/activeDeviceCard/);
+  const refreshed = async () => {
+    await swipe(page, 150, 500);
+    return cards.count();
+  };
+  await expect.poll(refreshed).toBe(1);
+  await arrive();
+  await page.waitForTimeout(300);
+  expect(await cards.count()).toBe(1);
+});
+
 test('who leaves the account leaves nothing behind for the next person, and nothing is lost when the server refuses', async () => {
   const page = await atProfile('0012346004', '09125550004');
-  const stored = () => page.evaluate(() => Object.keys(localStorage).sort());
+  const stored = () => page.evaluate((): Record<string, string> => ({ ...localStorage }));
   const before = await stored();
+  const secrets = await kept(page);
   const leave = async () => {
     await row(page, 'خروج از حساب کاربری').click();
     await button(page, 'تایید').click();
@@ -103,9 +153,14 @@ test('who leaves the account leaves nothing behind for the next person, and noth
   await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
   await zef.switch({ html: false });
   expect(await stored()).toEqual(before);
+  expect(await kept(page)).toEqual(secrets);
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
 
   await leave();
+  await button(page, 'باز کردن Zef').waitFor();
+  // The phone stays the same phone: only its person is gone.
+  expect(await stored()).toEqual({ 'zef-device-id': before['zef-device-id'] });
+  expect(await kept(page)).toEqual(secrets.filter((name) => name !== 'internet:authMain' && name !== 'guard'));
   await button(page, 'باز کردن Zef').click();
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, '0012346005', '09125550005');

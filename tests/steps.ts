@@ -34,6 +34,17 @@ export async function signUp(page: Page, zef: ReturnType<typeof bank>, nationalI
   await choosePasscode(page);
 }
 
+/** A finger that goes from one height to another over the screen. */
+export async function swipe(page: Page, from: number, to: number) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x: 200, y: from });
+  for (let step = 1; step <= 4; step++) await touch('touchMove', { x: 200, y: from + ((to - from) * step) / 4 });
+  await touch('touchEnd');
+  await session.detach();
+}
+
 /** The amount that the home tab shows. */
 export const total = async (page: Page) =>
   Number(
