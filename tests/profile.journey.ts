@@ -46,7 +46,7 @@ test('the account moves to another number after a prompt, and a closed prompt or
   // Closed, the prompt keeps the code from being sent: it is still good afterwards.
   await first.click();
   await page.keyboard.type(code);
-  await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
+  await page.getByRole('dialog', { name: 'تغییر شماره موبایل' }).getByRole('button', { name: 'انصراف' }).click();
   await expect.poll(() => first.inputValue()).toBe('');
 
   await first.click();

@@ -76,7 +76,7 @@ export const PhoneNumberEdit = observer(
       const { newMobileNumber } = this.state;
       this.setState({ isBusy: true });
       try {
-        if (!(await getInternetCredentialsUtil(i18n.transferScreen.biometricTitle))) throw undefined;
+        if (!(await getInternetCredentialsUtil(i18n.phoneEdit.phoneTitle))) throw undefined;
         await Services.user.changeMobile({ newMobileNumber, ticket });
       } catch (failure) {
         this.setState({ isBusy: false });
