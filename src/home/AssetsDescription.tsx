@@ -71,7 +71,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
     ) : (
       <Nothing
         picture={Images.homeEmpty}
-        title={i18n.homeScreen.centerAssetHint}
+        title={Banks.hasBanks({ added: true }) ? i18n.errors.noActiveBank : i18n.homeScreen.centerAssetHint}
         text={i18n.homeScreen.addBankHint}
         button={i18n.homeScreen.activation}
         icon={Icons.add}
