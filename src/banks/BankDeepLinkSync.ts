@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { Const, TopScreen, config, i18n, typeNotification } from '@/foundation';
+import { Const, config, i18n, tell } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
@@ -18,7 +18,6 @@ const repeatWindow = 2000;
 const renewalPause = 1000;
 const last = { url: '', time: -Infinity };
 
-const toast = (title: string) => TopScreen.current?.showNotification({ type: typeNotification.error, title });
 const bankOf = (id: number) => Banks.getInstance().banks.find((bank) => bank.id === id);
 
 /** Takes up the link with which a bank's own page sends a person back to the app. */
@@ -34,7 +33,7 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
   const parameters = new URLSearchParams(url.split('?').slice(1).join('?'));
   const { errorCode, bankId } = Const.deepLinkParameters;
   if (parameters.has(errorCode)) {
-    toast(i18n.exceptions.addBankException);
+    tell('error', i18n.exceptions.addBankException);
     runInAction(() => banks.banks.forEach((bank) => (bank.isActivationsLoading = false)));
     return;
   }
@@ -133,7 +132,7 @@ export const _getAddedBanks = (bankIds: number[], listener?: BankSyncListener | 
         if (isReturnLink && !bank.hasError) listener?.success?.();
       },
       failed(failure) {
-        toast(textOfFailure(failure));
+        tell('error', textOfFailure(failure));
         listener?.error?.(failure);
         resolve();
       },

@@ -1,6 +1,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, TopScreen, config, i18n, typeNotification } from '@/foundation';
+import { Const, Icons, Images, config, i18n, tell } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorIcon } from '@/kit/QorIcon';
@@ -32,7 +32,7 @@ export class BankListModal extends Component<{ onItemPress: (bank: Bank) => void
   show() {
     const data = addableBanks();
     if (!data.length) {
-      TopScreen.current?.showNotification({ type: typeNotification.info, title: i18n.exceptions.noMoreBankToAdd });
+      tell('info', i18n.exceptions.noMoreBankToAdd);
       return;
     }
     this.setState({ data }, () => (this.mainBank ? this.short : this.all).current?.show());

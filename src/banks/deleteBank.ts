@@ -1,4 +1,4 @@
-import { Const, StorageUtils, StringUtils, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Const, StorageUtils, StringUtils, i18n, tell } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
@@ -7,8 +7,6 @@ import { ignoreOlderAnswers } from './synchronisation';
 
 /** Takes a bank off the person's list, and says how that went. */
 export async function deleteBank(bank: Bank) {
-  const tell = (type: 'success' | 'error', title: string) =>
-    TopScreen.current?.showNotification({ type: typeNotification[type], title });
   bank.reload = true;
   try {
     await Services.bank.bankDelete({ bankId: bank.id });

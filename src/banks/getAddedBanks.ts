@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { Const, StorageUtils, TopScreen, typeNotification } from '@/foundation';
+import { Const, StorageUtils, tell } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { Bank } from '@/model/Bank';
 import { Credits } from '@/model/Credits';
@@ -47,7 +47,7 @@ export function getAddedBanks(request: Request = {}) {
       endReload();
       failed?.();
       setLoading?.(false);
-      TopScreen.current?.showNotification({ type: typeNotification.error, title: textOfFailure(failure) });
+      tell('error', textOfFailure(failure));
     },
     complete() {
       endReload();

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { StyleSheet, View } from 'react-native';
-import { Const, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Const, i18n, tell } from '@/foundation';
 import { showSheet } from '@/kit/BaseComponent';
 import { QorText } from '@/kit/QorText';
 import type { Bank } from '@/model/Bank';
@@ -11,7 +11,6 @@ import { onResumeAppFromDeepLink } from './BankDeepLinkSync';
 /** A link can still be on its way when the window that sent it has closed. */
 const lastLink = 1000;
 
-const tell = (title: string) => TopScreen.current?.showNotification({ type: typeNotification.error, title });
 const setWaiting = (bank: Bank, waiting: boolean) => runInAction(() => (bank.isActivationsLoading = waiting));
 
 /**
@@ -27,7 +26,7 @@ export async function openBankPage(bank: Bank) {
   } catch (failure) {
     Links.abandon();
     setWaiting(bank, false);
-    tell(textOfFailure(failure, i18n.errors.detailsLoadFailed));
+    tell('error', textOfFailure(failure, i18n.errors.detailsLoadFailed));
   }
 }
 
@@ -35,7 +34,7 @@ export async function openBankPage(bank: Bank) {
 async function open(bank: Bank, url: string) {
   setWaiting(bank, true);
   const listener = Links.addListener(
-    (event) => void onResumeAppFromDeepLink(event, { error: () => tell(i18n.exceptions.addBankException) }),
+    (event) => void onResumeAppFromDeepLink(event, { error: () => tell('error', i18n.exceptions.addBankException) }),
   );
   const left = () => {
     listener.remove();

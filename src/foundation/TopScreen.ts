@@ -69,3 +69,7 @@ export const TopScreen: {
   current?: { showNotification(options: NotificationOptions): void; showModal(options: ModalOptions): void };
   exitApp: () => void;
 } = { exitApp: () => {} };
+
+/** Shows a toast over whatever a person sees. */
+export const tell = (type: NotificationOptions['type'], title: string) =>
+  TopScreen.current?.showNotification({ type, title });

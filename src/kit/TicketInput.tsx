@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { Const, TestIds, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Const, TestIds, i18n, tell } from '@/foundation';
 import { Keyboard, Platform, SmsUserConsent } from '@/native';
 import { BaseComponent } from './BaseComponent';
 import { QorTextInput } from './QorTextInput';
@@ -164,7 +164,7 @@ export const TicketInput = observer(
           return;
         }
         if (afterCode === undefined) {
-          TopScreen.current?.showNotification({ type: typeNotification.error, title: i18n.exceptions.noTicketExist });
+          tell('error', i18n.exceptions.noTicketExist);
         }
         this.restart();
       } catch (error) {

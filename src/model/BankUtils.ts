@@ -1,4 +1,4 @@
-import { TopScreen, i18n, typeNotification } from '@/foundation';
+import { i18n, tell } from '@/foundation';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK, rowByIban, rowByPan } from './BANKS_INFO';
 import { Banks } from './Banks';
 import { User } from './User';
@@ -25,9 +25,7 @@ export const BankUtils = {
   /** Whether money can be sent from some bank: one that is added and in order. */
   getBankAvailable(showError = false) {
     const found = Banks.hasBanks({ added: true, refreshTokenIsValid: true, hasError: false });
-    if (!found && showError) {
-      TopScreen.current?.showNotification({ type: typeNotification.error, title: i18n.transferScreen.sourceRequired });
-    }
+    if (!found && showError) tell('error', i18n.transferScreen.sourceRequired);
     return found;
   },
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, Images, type Sheet, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Const, Images, type Sheet, i18n, tell } from '@/foundation';
 import { showSheet } from '@/kit/BaseComponent';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
@@ -14,7 +14,7 @@ async function exitUserFromAccount(sheet: Sheet) {
     await Services.user.exitFromAccount();
   } catch (failure) {
     sheet.close();
-    TopScreen.current?.showNotification({ type: typeNotification.error, title: textOfFailure(failure) });
+    tell('error', textOfFailure(failure));
     return;
   }
   await endLocalSession();

@@ -1,16 +1,6 @@
 import { observer } from 'mobx-react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import {
-  ClipboardUtils,
-  Const,
-  Icons,
-  Images,
-  Metrics,
-  TopScreen,
-  getTheme,
-  i18n,
-  typeNotification,
-} from '@/foundation';
+import { ClipboardUtils, Const, Icons, Images, Metrics, getTheme, i18n, tell } from '@/foundation';
 import { showSheet } from '@/kit/BaseComponent';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
@@ -27,19 +17,12 @@ export function showReferralCode() {
     });
     return;
   }
-  const title = i18n.referralCode.noReferralCodeDescription;
-  TopScreen.current?.showNotification({ type: typeNotification.info, title });
+  tell('info', i18n.referralCode.noReferralCodeDescription);
 }
 
 const ReferralCode = observer(function ReferralCode() {
   const { referralCode = '' } = User.getInstance();
-  const copy = () =>
-    ClipboardUtils.set(referralCode, () =>
-      TopScreen.current?.showNotification({
-        type: typeNotification.success,
-        title: i18n.referralCode.copyReferralCode,
-      }),
-    );
+  const copy = () => ClipboardUtils.set(referralCode, () => tell('success', i18n.referralCode.copyReferralCode));
   return (
     <View style={styles.body}>
       <QorImage svg={Images.gift} style={styles.picture} />

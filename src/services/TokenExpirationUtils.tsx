@@ -1,4 +1,4 @@
-import { Colors, type Sheet, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Colors, type Sheet, TopScreen, i18n, tell } from '@/foundation';
 import { Links } from '@/native';
 import { getInternetCredentialsUtil } from './KeychainUtils';
 import { Session } from './Session';
@@ -7,8 +7,6 @@ import { signedLogin } from './login';
 
 let sheet: Sheet | undefined;
 let running = false;
-
-const warn = (title: string) => TopScreen.current?.showNotification({ type: typeNotification.error, title });
 
 /** Logs the person in again where they are, when the server no longer takes the old login. */
 export const TokenExpirationUtils = {
@@ -28,7 +26,7 @@ export const TokenExpirationUtils = {
     try {
       const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitleForExpiredSession);
       if (!credentials) {
-        warn(i18n.errors.loginFailed);
+        tell('error', i18n.errors.loginFailed);
       } else if (await TokenExpirationUtils._authenticateUser(credentials.username)) {
         Session.tokenExpireModalIsShowing = false;
         sheet?.close();
@@ -50,7 +48,7 @@ export const TokenExpirationUtils = {
       return true;
     } catch {
       sheet?.toggleLoading(false);
-      warn(Session.noNetworkError ? i18n.exceptions.ERR_NETWORK : i18n.errors.loginFailed);
+      tell('error', Session.noNetworkError ? i18n.exceptions.ERR_NETWORK : i18n.errors.loginFailed);
       return false;
     }
   },

@@ -1,4 +1,4 @@
-import { Const, TopScreen, config, i18n, typeNotification } from '@/foundation';
+import { Const, config, i18n, tell } from '@/foundation';
 import { Connectivity, CrashReporter, DeviceInfo, Platform, Transport, type TransportAnswer } from '@/native';
 import { type ApiException, type Failure, getException } from './ApiException';
 import { type ApiEndpoint, ApiMapping } from './ApiMapping';
@@ -132,7 +132,7 @@ async function isOnline() {
 /** The one road to the server for operations that answer once. */
 export async function callApi(endpoint: ApiEndpoint, data?: Data | null) {
   if (await isOnline()) return commonApi(endpoint, data);
-  TopScreen.current?.showNotification({ type: typeNotification.error, title: i18n.exceptions.ERR_NETWORK });
+  tell('error', i18n.exceptions.ERR_NETWORK);
   throw getException({ code: ExceptionKeys.ERR_NETWORK });
 }
 

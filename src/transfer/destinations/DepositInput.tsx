@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icons, TestIds, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Icons, TestIds, i18n, tell } from '@/foundation';
 import { QorTextInput } from '@/kit/QorTextInput';
 import type { NewDestination } from './NewDestination';
 
@@ -24,10 +24,7 @@ export const DepositInput = observer(function DepositInput({ destination }: { de
     if (!text) fields.current[index - 1]?.focus();
     if (text.length === depositNumberParts[index]!.maxLength) fields.current[index + 1]?.focus();
     if (index === last && !destination.isDepositComplete) {
-      TopScreen.current?.showNotification({
-        type: typeNotification.error,
-        title: i18n.exceptions.enterDepositNumberProperly,
-      });
+      tell('error', i18n.exceptions.enterDepositNumberProperly);
     }
   };
 

@@ -1,16 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet } from 'react-native';
-import {
-  ClipboardUtils,
-  Const,
-  Icons,
-  Metrics,
-  StringUtils,
-  TestIds,
-  TopScreen,
-  i18n,
-  typeNotification,
-} from '@/foundation';
+import { ClipboardUtils, Const, Icons, Metrics, StringUtils, TestIds, i18n, tell } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { NumberText } from '../NumberText';
 import { DestinationRow } from './DestinationRow';
@@ -26,8 +16,7 @@ export const MySelfRow = observer(function MySelfRow({
 }) {
   const { type, value = '', iban = '', title } = item;
   const isCard = type === 'CARD';
-  const copied = () =>
-    TopScreen.current?.showNotification({ type: typeNotification.success, title: i18n.general.copiedSuccess });
+  const copied = () => tell('success', i18n.general.copiedSuccess);
   return (
     <DestinationRow
       item={item}

@@ -1,4 +1,4 @@
-import { TopScreen, i18n, typeNotification } from '@/foundation';
+import { i18n, tell } from '@/foundation';
 import { type ContactInfo, Contacts } from '@/model/Contacts';
 import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
 import { loadContacts } from './loadContacts';
@@ -14,8 +14,6 @@ export async function saveDestination(destination: ContactInfo) {
   const { title: name = '', type, bank } = destination;
   const info = { title: name, valueDto: valueDto(destination), bankId: bank?.id ?? null };
   const known = Contacts.getInstance().getByName(name);
-  const tell = (type: 'success' | 'error', title: string) =>
-    TopScreen.current?.showNotification({ type: typeNotification[type], title });
   try {
     if (known) await Services.contact.saveInfo({ contactId: known.id!, ...info });
     else await Services.contact.save({ name, contactsInfo: [info] });

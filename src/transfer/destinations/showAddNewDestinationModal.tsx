@@ -1,4 +1,4 @@
-import { type Sheet, TestIds, i18n, typeNotification } from '@/foundation';
+import { type Sheet, TestIds, i18n, tell } from '@/foundation';
 import { TopScreen } from '@/foundation';
 import type { ContactInfo } from '@/model/Contacts';
 import { AddNewDestination } from './AddNewDestination';
@@ -19,7 +19,7 @@ export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) 
       return;
     }
     const title = missing(destination);
-    if (title) TopScreen.current?.showNotification({ type: typeNotification.error, title });
+    if (title) tell('error', title);
     else void destination.ask();
   };
 

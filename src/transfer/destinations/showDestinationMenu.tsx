@@ -1,15 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import {
-  Const,
-  Icons,
-  Metrics,
-  type Sheet,
-  StringUtils,
-  TopScreen,
-  getTheme,
-  i18n,
-  typeNotification,
-} from '@/foundation';
+import { Const, Icons, Metrics, type Sheet, StringUtils, TopScreen, getTheme, i18n, tell } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { ModalActionListItem } from '@/kit/ModalActionListItem';
 import { QorCircleIconView } from '@/kit/QorIcon';
@@ -28,8 +18,6 @@ import { valueDto } from './saveDestination';
 export type SavedChange = (item: ContactInfo) => void;
 
 const titleLength = 30;
-const tell = (type: 'success' | 'error', title: string) =>
-  TopScreen.current?.showNotification({ type: typeNotification[type], title });
 
 /** What can be done with a saved destination. */
 export function showDestinationMenu(item: ContactInfo, onChange: SavedChange) {

@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, StringUtils, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Const, StringUtils, i18n, tell } from '@/foundation';
 import { Amount } from '@/kit/Amount';
 import { AmountInput } from '@/kit/AmountInput';
 import { showSheet } from '@/kit/BaseComponent';
@@ -36,7 +36,7 @@ export function showEditAmount(preview: PreviewSharedState) {
           const amount = Number(input.current?.digits);
           const problem = problemWith(amount);
           if (problem) {
-            TopScreen.current?.showNotification({ type: typeNotification.error, title: problem });
+            tell('error', problem);
             return;
           }
           if (amount !== Number(value)) preview.changeAmount(new Amount(amount, currency));

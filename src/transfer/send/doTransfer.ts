@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { AppUtils, TopScreen, i18n, typeNotification } from '@/foundation';
+import { AppUtils, i18n, tell } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Keyboard } from '@/native';
 import { type ApiException, ExceptionKeys, Services, getInternetCredentialsUtil, textOfFailure } from '@/services';
@@ -12,12 +12,11 @@ import { type TransferOrder, cardBody, depositBody, getSignature, isFromCard, ne
 export type TransferOutcome = { state: 'sent'; trackingNumber: string } | { state: 'notSent' } | { state: 'unknown' };
 
 const notSent = { state: 'notSent' } as const;
-const tell = (title: string) => TopScreen.current?.showNotification({ type: typeNotification.error, title });
 
 /** A message that finds another one showing is dropped. That nothing was sent has to be read: it waits for its turn. */
 async function tellFailure(failure?: unknown) {
   await when(() => !AppUtils._isInAppNotification, { timeout: 3000 }).catch(() => {});
-  tell(textOfFailure(failure));
+  tell('error', textOfFailure(failure));
 }
 
 /** What is still missing, in the words for the person. */
@@ -84,7 +83,7 @@ const hasNotMoved = (failure: unknown) => {
 export async function doTransfer(order: TransferOrder): Promise<TransferOutcome> {
   const missing = missingFrom(order);
   if (missing) {
-    tell(missing);
+    tell('error', missing);
     return notSent;
   }
   if (!isFromCard(order) && order.credentialNeeded && !(await getCredential())) return notSent;

@@ -1,10 +1,7 @@
-import { TopScreen, i18n, typeNotification } from '@/foundation';
+import { i18n, tell } from '@/foundation';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
 import { Services, textOfFailure } from '@/services';
-
-const tell = (type: 'success' | 'error', title: string) =>
-  TopScreen.current?.showNotification({ type: typeNotification[type], title });
 
 /** Changes a saved transfer at the server and then here, and says how that went. */
 export async function updateFavoriteTransaction(favoriteId: number, changes: Partial<FavoriteTransferBase>) {

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { TopScreen, typeNotification } from '@/foundation';
+import { tell } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { Services, type SmartSourceStreamEvent, textOfFailure } from '@/services';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
@@ -50,7 +50,7 @@ export class SmartSources {
 
   private fail(failure: unknown) {
     this.state = 'failed';
-    TopScreen.current?.showNotification({ type: typeNotification.error, title: textOfFailure(failure) });
+    tell('error', textOfFailure(failure));
   }
 
   private complete() {
