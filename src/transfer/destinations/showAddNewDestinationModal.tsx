@@ -1,5 +1,5 @@
 import { type Sheet, TestIds, i18n, tell } from '@/foundation';
-import { TopScreen } from '@/foundation';
+import { showSheet } from '@/kit/BaseComponent';
 import type { ContactInfo } from '@/model/Contacts';
 import { AddNewDestination } from './AddNewDestination';
 import { NewDestination } from './NewDestination';
@@ -23,7 +23,7 @@ export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) 
     else void destination.ask();
   };
 
-  TopScreen.current?.showModal({
+  showSheet({
     title: addNew.MYSELF,
     innerView: () => <AddNewDestination destination={destination} />,
     buttons: [

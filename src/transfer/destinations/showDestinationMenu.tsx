@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, type Sheet, StringUtils, TopScreen, getTheme, i18n, tell } from '@/foundation';
+import { Const, Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, tell } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
+import { showSheet } from '@/kit/BaseComponent';
 import { ModalActionListItem } from '@/kit/ModalActionListItem';
 import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
@@ -23,7 +24,7 @@ const titleLength = 30;
 export function showDestinationMenu(item: ContactInfo, onChange: SavedChange) {
   const { editTitle, removeTitle } = i18n.savedDestinationsScreen.moreModal;
   const { text } = getTheme();
-  TopScreen.current?.showModal({
+  showSheet({
     showHeader: false,
     innerView: (sheet) => (
       <View style={styles.body}>
@@ -71,7 +72,7 @@ function showRename(item: ContactInfo, onChange: SavedChange) {
     onChange(item);
   };
 
-  TopScreen.current?.showModal({
+  showSheet({
     title: editModal.title,
     innerView: (sheet) => (
       <View style={styles.body}>
@@ -108,7 +109,7 @@ function showRemove(item: ContactInfo, onChange: SavedChange) {
     onChange(item);
   };
 
-  TopScreen.current?.showModal({
+  showSheet({
     title: removeModal.title,
     innerView: () => (
       <View style={[styles.body, styles.centred]}>
