@@ -7,7 +7,6 @@ import { AmountInput } from '@/kit/AmountInput';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { BankUtils } from '@/model/BankUtils';
-import { System } from '@/model/System';
 import { Keyboard, type Subscription } from '@/native';
 import { BaseScreen, type ScreenProps, ScreenView, Screens } from '@/shell';
 import { DestinationPicker } from './destinations/DestinationPicker';
@@ -50,8 +49,7 @@ export const TransferScreen = observer(
       const { value } = this.amount.current!.getAmount();
       const amount = new Amount(value && Number(value));
       if (!BankUtils.getBankAvailable(true)) return;
-      const maximum = System.getInstance().properties?.transferConfigsDto?.rtgsMaxAmount;
-      const problem = transferProblem(destination, amount, maximum);
+      const problem = transferProblem(destination, amount);
       if (problem) {
         this.showNotification({ type: typeNotification.error, title: problem });
         return;

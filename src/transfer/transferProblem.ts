@@ -1,12 +1,18 @@
 import { StringUtils, i18n } from '@/foundation';
 import type { Amount } from '@/kit/Amount';
 import type { ContactInfo } from '@/model/Contacts';
+import { System } from '@/model/System';
 
 /** What is still wrong with a transfer, as a sentence for the person; nothing once it can go on. */
-export function transferProblem(destination: ContactInfo | null, { value }: Amount, maximum?: number) {
-  const texts = i18n.transferScreen;
-  if (!destination) return texts.destinationRequired;
-  if (value === undefined || value === '') return texts.amountRequired;
-  if (maximum === undefined || Number(value) <= maximum) return undefined;
-  return StringUtils.replacePlaceholders(texts.maxAmountRequired, StringUtils.formatAmount(maximum));
+export function transferProblem(destination: ContactInfo | null, { value }: Amount) {
+  const { destinationRequired, amountRequired } = i18n.transferScreen;
+  if (!destination) return destinationRequired;
+  return value === undefined || value === '' ? amountRequired : tooMuch(Number(value));
+}
+
+/** That an amount is more than the server lets anybody send at once. */
+export function tooMuch(amount: number) {
+  const maximum = System.getInstance().properties?.transferConfigsDto?.rtgsMaxAmount;
+  if (!maximum || amount <= maximum) return undefined;
+  return StringUtils.replacePlaceholders(i18n.transferScreen.maxAmountRequired, StringUtils.formatAmount(maximum));
 }

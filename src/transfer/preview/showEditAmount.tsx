@@ -4,19 +4,14 @@ import { Const, StringUtils, i18n, tell } from '@/foundation';
 import { Amount } from '@/kit/Amount';
 import { AmountInput } from '@/kit/AmountInput';
 import { showSheet } from '@/kit/BaseComponent';
-import { System } from '@/model/System';
+import { tooMuch } from '../transferProblem';
 import type { PreviewSharedState } from './PreviewSharedState';
 
 /** Why an amount can't be taken, in the words for the person. */
-export function problemWith(amount: number) {
-  const { replacePlaceholders, formatAmount } = StringUtils;
-  if (!amount) return replacePlaceholders(i18n.bill.invalidRequiredInquiryValue, i18n.general.amount);
-  const maximum = System.getInstance().properties?.transferConfigsDto?.rtgsMaxAmount;
-  if (maximum && amount > maximum) {
-    return replacePlaceholders(i18n.transferScreen.maxAmountRequired, formatAmount(maximum));
-  }
-  return undefined;
-}
+export const problemWith = (amount: number) =>
+  amount
+    ? tooMuch(amount)
+    : StringUtils.replacePlaceholders(i18n.bill.invalidRequiredInquiryValue, i18n.general.amount);
 
 /** Lets a person send another amount than the one that they came with. */
 export function showEditAmount(preview: PreviewSharedState) {
