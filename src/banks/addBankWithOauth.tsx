@@ -1,8 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-import { Const, Images, i18n } from '@/foundation';
+import { i18n } from '@/foundation';
+import { AlertView } from '@/kit/AlertView';
 import { showSheet } from '@/kit/BaseComponent';
-import { QorImage } from '@/kit/QorImage';
-import { QorText } from '@/kit/QorText';
 import type { Bank } from '@/model/Bank';
 import { openBankPage } from './openBankPage';
 
@@ -11,14 +9,7 @@ export function addBankWithOauth(bank: Bank) {
   const { bankActivate, bankActivationConfirm, activation } = i18n.homeScreen;
   showSheet({
     title: bankActivate,
-    innerView: () => (
-      <View style={styles.body}>
-        <QorImage svg={Images.alert} style={styles.picture} />
-        <QorText numberOfLines={4} style={styles.text}>
-          {bankActivationConfirm}
-        </QorText>
-      </View>
-    ),
+    innerView: () => <AlertView>{bankActivationConfirm}</AlertView>,
     buttons: [
       {
         text: activation,
@@ -31,9 +22,3 @@ export function addBankWithOauth(bank: Bank) {
     ],
   });
 }
-
-const styles = StyleSheet.create({
-  body: { alignItems: 'center', gap: 15, padding: Const.screenPaddingHorizontal },
-  picture: { width: 90, height: 90 },
-  text: { textAlign: 'center' },
-});

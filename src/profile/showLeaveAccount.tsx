@@ -1,8 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-import { Const, Images, type Sheet, i18n, tell } from '@/foundation';
+import { type Sheet, i18n, tell } from '@/foundation';
+import { AlertView } from '@/kit/AlertView';
 import { showSheet } from '@/kit/BaseComponent';
-import { QorImage } from '@/kit/QorImage';
-import { QorText } from '@/kit/QorText';
 import { Services, textOfFailure } from '@/services';
 import { endLocalSession } from './endLocalSession';
 
@@ -24,23 +22,10 @@ async function exitUserFromAccount(sheet: Sheet) {
 export function showLeaveAccount() {
   showSheet({
     title: i18n.profileScreen.moreOptions.logout,
-    innerView: () => (
-      <View style={styles.body}>
-        <QorImage svg={Images.alert} style={styles.picture} />
-        <QorText numberOfLines={4} style={styles.text}>
-          {i18n.profileScreen.exitFormUserAccountConfirm}
-        </QorText>
-      </View>
-    ),
+    innerView: () => <AlertView>{i18n.profileScreen.exitFormUserAccountConfirm}</AlertView>,
     buttons: [
       { text: i18n.general.confirm, onPress: (sheet) => void exitUserFromAccount(sheet) },
       { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });
 }
-
-const styles = StyleSheet.create({
-  body: { alignItems: 'center', gap: 15, padding: Const.screenPaddingHorizontal },
-  picture: { width: 90, height: 90 },
-  text: { textAlign: 'center' },
-});
