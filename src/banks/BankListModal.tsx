@@ -13,9 +13,6 @@ import { Banks } from '@/model/Banks';
 import { BaseScreen, Screens } from '@/shell';
 import { showTokenIsNotValidModal } from './showTokenIsNotValidModal';
 
-/** The banks that can still be added, and those whose authorisation was revoked. */
-export const addableBanks = () => Banks.getBanks({ active: true }).filter((bank) => !bank.refreshTokenIsValid);
-
 /** In the short list that a build with a main bank shows first: that bank, or the way to all others. */
 type Choice = { bank: Bank } | { others: true };
 
@@ -30,7 +27,8 @@ export class BankListModal extends Component<{ onItemPress: (bank: Bank) => void
   }
 
   show() {
-    const data = addableBanks();
+    // Those that can still be added, and those whose authorisation was revoked.
+    const data = Banks.getBanks({ active: true }).filter((bank) => !bank.refreshTokenIsValid);
     if (!data.length) {
       tell('info', i18n.exceptions.noMoreBankToAdd);
       return;

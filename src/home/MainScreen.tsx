@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Const, Icons, Images, StorageUtils, TestIds, i18n, typeNotification } from '@/foundation';
-import { AddedBanksWidget, addableBanks } from '@/banks';
+import { Const, Icons, Images, StorageUtils, TestIds, i18n } from '@/foundation';
+import { AddedBanksWidget } from '@/banks';
 import { QorImage } from '@/kit/QorImage';
 import { QorView } from '@/kit/QorView';
 import { BankUtils } from '@/model/BankUtils';
@@ -27,10 +27,7 @@ export const MainScreen = observer(
       void getBannerStatusFromStorage();
     }
 
-    onAddBankPress = () => {
-      if (addableBanks().length) this.showAddModal(this.frame.current);
-      else this.showNotification({ type: typeNotification.info, title: i18n.exceptions.noMoreBankToAdd });
-    };
+    onAddBankPress = () => this.showAddModal(this.frame.current);
 
     override render() {
       const { kartabl, wallet } = Const.permissions;
