@@ -1,6 +1,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, config, i18n, tell } from '@/foundation';
+import { Const, Icons, Images, i18n, tell } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorIcon } from '@/kit/QorIcon';
@@ -9,6 +9,7 @@ import { QorPicker } from '@/kit/QorPicker';
 import { QorText } from '@/kit/QorText';
 import { StyleUtils } from '@/kit/StyleUtils';
 import type { Bank } from '@/model/Bank';
+import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { BaseScreen, Screens } from '@/shell';
 import { showTokenIsNotValidModal } from './showTokenIsNotValidModal';
@@ -23,7 +24,7 @@ export class BankListModal extends Component<{ onItemPress: (bank: Bank) => void
   short = createRef<QorPicker<Choice>>();
 
   get mainBank() {
-    return Banks.getInstance().banks.find(({ swiftCode }) => swiftCode === config.MAIN_BANK_SWIFT_CODE);
+    return Banks.getInstance().banks.find(BankUtils.isMain);
   }
 
   show() {

@@ -1,5 +1,6 @@
 import { config } from '@/foundation';
 import type { Bank } from '@/model/Bank';
+import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 
@@ -29,8 +30,7 @@ export function storyItems(): StoryItem[] {
   const tile = (bank: Bank): StoryItem => ({ kind: 'bank', bank });
   if (!config.MAIN_BANK_SWIFT_CODE) return [...companies, ...banks.map(tile)];
 
-  const isMain = ({ swiftCode }: Bank) => swiftCode === config.MAIN_BANK_SWIFT_CODE;
-  const others = banks.filter((bank) => !isMain(bank));
+  const others = banks.filter((bank) => !BankUtils.isMain(bank));
   const group: StoryItem[] = others.length ? [{ kind: 'group', banks: others }] : [];
-  return [...banks.filter(isMain).map(tile), ...companies, ...group];
+  return [...banks.filter(BankUtils.isMain).map(tile), ...companies, ...group];
 }

@@ -1,5 +1,6 @@
 import { config } from '@/foundation';
 import type { AssetItem, PieSlice } from '@/kit/charts/slices';
+import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 
@@ -20,15 +21,14 @@ export function chartItems(): AssetItem[] {
   const positive = healthy.filter(({ balances }) => balances.withdrawalBalance > 0);
   if (!config.MAIN_BANK_SWIFT_CODE) return [...creditAssets(), ...positive];
 
-  const isMain = ({ swiftCode }: { swiftCode: string }) => swiftCode === config.MAIN_BANK_SWIFT_CODE;
-  const others = positive.filter((bank) => !isMain(bank));
+  const others = positive.filter((bank) => !BankUtils.isMain(bank));
   const group = {
     isAllBank: true,
     banks: positive,
     name: others.map(({ name }) => name).join(','),
     balances: { withdrawalBalance: totalOf(others) },
   };
-  return [...creditAssets(), ...healthy.filter(isMain), ...(positive.length ? [group] : [])];
+  return [...creditAssets(), ...healthy.filter(BankUtils.isMain), ...(positive.length ? [group] : [])];
 }
 
 /** The chosen slice of the chart, with the small ones that the grey slice covers. */

@@ -1,4 +1,4 @@
-import { i18n, tell } from '@/foundation';
+import { config, i18n, tell } from '@/foundation';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK, rowByIban, rowByPan } from './BANKS_INFO';
 import { Banks } from './Banks';
 import { User } from './User';
@@ -15,6 +15,9 @@ export const BankUtils = {
   getBankById: (id: number | null): BankInfoRow | undefined => BANKS_INFO.find((bank) => bank.id === id),
 
   getBankBySwiftCode: (code: string): BankInfoRow | undefined => BANKS_INFO.find((bank) => bank.swiftCode === code),
+
+  /** Whether this is the bank that some builds set apart from all others. */
+  isMain: ({ swiftCode }: { swiftCode: string }) => swiftCode === config.MAIN_BANK_SWIFT_CODE,
 
   /** Takes the name of a permission, or the answer itself. */
   checkPermissions: (permission: string | boolean) =>
