@@ -3,6 +3,7 @@ import { newToken } from '../logins';
 import type { Api, Sandbox } from '../wire/Api';
 import { whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
+import { addedBanks } from './depositAnswers';
 
 const requestLifetime = 10 * 60 * 1000;
 
@@ -45,9 +46,7 @@ export function bankList(api: Api, sandbox: Sandbox) {
   });
 
   api.user('GET /api/user/banks/all', {}, ({ user }) => ({
-    userBankDtoList: user.connections
-      .filter(({ deposits }) => deposits)
-      .map(({ bankId, isValid }) => ({ id: bankId, refreshTokenIsValid: isValid })),
+    userBankDtoList: addedBanks(user).map(({ bankId, isValid }) => ({ id: bankId, refreshTokenIsValid: isValid })),
   }));
 
   api.user('DELETE /api/user/bank/:bankId', { fields: { bankId: whole } }, ({ user, data: { bankId } }) => {

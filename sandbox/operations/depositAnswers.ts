@@ -1,7 +1,9 @@
 import { expiryDate } from '../country/dates';
+import { digitsOf } from '../country/numbers';
 import { fullName } from '../country/people';
 import { available, type Deposit, type Ledger } from '../ledger';
 import type { Connection, RegisteredDeposit, User } from '../State';
+import { Refusal } from '../wire/Refusal';
 
 /** A deposit with what its user has settled for it in the app. */
 export type Registered = readonly [deposit: Deposit, own: RegisteredDeposit];
@@ -10,6 +12,13 @@ export const addedBanks = (user: User) => user.connections.filter(({ deposits })
 
 export const registeredAt = (ledger: Ledger, { deposits = [] }: Connection): Registered[] =>
   deposits.map((own) => [ledger.depositById(own.id), own]);
+
+export function registeredByNumber(ledger: Ledger, connection: Connection, number: string) {
+  const digits = digitsOf(number);
+  const [deposit] = registeredAt(ledger, connection).find(([each]) => digitsOf(each.number) === digits) ?? [];
+  if (!deposit) throw new Refusal('DepositNotFoundException');
+  return deposit;
+}
 
 const balancesOf = (balance: number, withdrawal: number) => ({
   totalBalance: balance,

@@ -1,4 +1,3 @@
-import { asTheyCome } from '../asTheyCome';
 import type { User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { flag, list, mobileNumber, optional, record, text, textIfGiven, whole } from '../wire/fields';
@@ -35,19 +34,12 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
   /** One part for each bank as soon as it answers, and one for the credit lines. */
   async function* balances(user: User, bankIds = addedBanks(user).map(({ bankId }) => bankId)) {
     const allBanksBalances = () => total(addedBanks(user).flatMap((connection) => registeredAt(ledger, connection)));
-    yield* asTheyCome(
-      bankIds.map(async (bankId) => {
-        try {
-          const { connection } = await api.askBankFor(user, bankId);
-          const registered = registeredAt(ledger, connection);
-          const addedDepositDtoList = registered.map(([deposit, own]) => describe(deposit, own));
-          const bankDeposits = { addedDepositDtoList, balances: total(registered) };
-          return { bankId, bankDeposits, allBanksBalances: allBanksBalances() };
-        } catch (error) {
-          return { bankId, exceptionOccurred: true, exceptionParam: { errorCode: Refusal.from(error).errorCode } };
-        }
-      }),
-    );
+    yield* api.askBanksFor(user, bankIds, (connection) => {
+      const registered = registeredAt(ledger, connection);
+      const addedDepositDtoList = registered.map(([deposit, own]) => describe(deposit, own));
+      const bankDeposits = { addedDepositDtoList, balances: total(registered) };
+      return { bankDeposits, allBanksBalances: allBanksBalances() };
+    });
     const mavolinCredits = creditLines(state, user).map((line) => ({
       companyId: line.companyId,
       availableCredit: line.balance,

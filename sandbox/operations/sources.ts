@@ -1,11 +1,9 @@
-import { asTheyCome } from '../asTheyCome';
-import { digitsOf } from '../country/numbers';
 import { available, type Ledger } from '../ledger';
 import type { Connection } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { optional, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
-import { addedBanks, describe, type Registered, registeredAt } from './depositAnswers';
+import { addedBanks, describe, type Registered, registeredAt, registeredByNumber } from './depositAnswers';
 
 /** What a user can pay from. */
 export function sources(api: Api, { ledger }: Sandbox) {
@@ -15,27 +13,22 @@ export function sources(api: Api, { ledger }: Sandbox) {
 
   // One part for each bank that has a deposit with enough on it.
   api.user('POST /api/deposit/source/all', { fields: { amount: optional(whole) } }, ({ user, data: { amount = 0 } }) =>
-    asTheyCome(
-      addedBanks(user).map(async ({ bankId }) => {
-        try {
-          const { connection } = await api.askBankFor(user, bankId);
-          const usable = registeredAt(ledger, connection).filter(
-            ([deposit, own]) => own.isEnabled && deposit.withdrawType === 'BE_TANHAYEE' && available(deposit) >= amount,
-          );
-          return { bankId, sourceDepositResponseDto: { sourceDeposits: usable.map(describeSource) } };
-        } catch (error) {
-          return { bankId, exceptionOccurred: true, exceptionParam: { errorCode: Refusal.from(error).errorCode } };
-        }
-      }),
+    api.askBanksFor(
+      user,
+      addedBanks(user).map(({ bankId }) => bankId),
+      (connection) => {
+        const usable = registeredAt(ledger, connection).filter(
+          ([deposit, own]) => own.isEnabled && deposit.withdrawType === 'BE_TANHAYEE' && available(deposit) >= amount,
+        );
+        return { sourceDepositResponseDto: { sourceDeposits: usable.map(describeSource) } };
+      },
     ),
   );
 }
 
 /** The registered deposit of this number, on which the user can draw alone. */
 export function ownSource(ledger: Ledger, connection: Connection, number: string) {
-  const digits = digitsOf(number);
-  const [deposit] = registeredAt(ledger, connection).find((each) => digitsOf(each[0].number) === digits) ?? [];
-  if (!deposit) throw new Refusal('DepositNotFoundException');
+  const deposit = registeredByNumber(ledger, connection, number);
   if (deposit.withdrawType !== 'BE_TANHAYEE') throw new Refusal('InvalidSourceDepositStateException');
   return deposit;
 }

@@ -1,12 +1,10 @@
 import { StatementType } from '@/model/Enumerations';
 import { bankById } from '../country/banks';
 import { dateText } from '../country/dates';
-import { digitsOf } from '../country/numbers';
 import type { Deposit, Entry } from '../ledger';
 import type { Api, Sandbox } from '../wire/Api';
 import { list, matching, optional, text, time, whole } from '../wire/fields';
-import { Refusal } from '../wire/Refusal';
-import { addedBanks, registeredAt } from './depositAnswers';
+import { addedBanks, registeredAt, registeredByNumber } from './depositAnswers';
 
 const month = 30 * 24 * 60 * 60 * 1000;
 
@@ -18,12 +16,9 @@ export function statements(api: Api, { ledger }: Sandbox) {
     'POST /api/bank/:bankId/deposit/statement',
     { fields: { ...page, depositNumber: text, action: optional(matching(/^(CREDIT|DEBIT)$/)) } },
     ({ connection, data }) => {
-      const digits = digitsOf(data.depositNumber);
-      const deposits = registeredAt(ledger, connection).map(([each]) => each);
-      const deposit = deposits.find(({ number }) => digitsOf(number) === digits);
-      if (!deposit) throw new Refusal('DepositNotFoundException');
+      const { entries } = registeredByNumber(ledger, connection, data.depositNumber);
       const { fromDate = 0, toDate = Date.now(), action } = data;
-      const found = deposit.entries
+      const found = entries
         .filter(({ at, amount }) => at >= fromDate && at <= toDate && (!action || amount > 0 === (action === 'CREDIT')))
         .toReversed();
       return { statementDtoList: pageOf(found, data).map(describeEntry), hasMoreItem: hasMore(found, data) };

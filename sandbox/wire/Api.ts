@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { Readable } from 'node:stream';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { asTheyCome } from '../asTheyCome';
 import { type Bank, bankById } from '../country/banks';
 import type { Ledger } from '../ledger';
 import { loginOf } from '../logins';
@@ -97,6 +98,20 @@ export class Api {
     if (!connection) throw new Refusal('PermissionException');
     if (!connection.isValid) throw new Refusal('OauthCredentialIsRevokedException');
     return { bank, connection };
+  }
+
+  /** Turns to several banks at once. Each has a part of its own as soon as it answers: what it tells, or why it doesn't. */
+  askBanksFor(user: User, bankIds: number[], tell: (connection: Connection) => object) {
+    return asTheyCome(
+      bankIds.map(async (bankId) => {
+        try {
+          const { connection } = await this.askBankFor(user, bankId);
+          return { bankId, ...tell(connection) };
+        } catch (error) {
+          return { bankId, exceptionOccurred: true, exceptionParam: { errorCode: Refusal.from(error).errorCode } };
+        }
+      }),
+    );
   }
 
   #add<F extends Fields, I extends object>(
