@@ -1,8 +1,7 @@
-import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { signUp } from './steps';
+import { atHome, button } from './steps';
 
 const zef = bank();
 
@@ -18,17 +17,13 @@ const depositsOf = async (person: Phone) =>
 
 const persian = (text: string) => text.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)]!);
 const masked = (pan: string) => persian(`${pan.slice(0, 4)}  ****  ****  ${pan.slice(12)}`);
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** Somebody on the transfer screen whose banks are loaded, and a friend with a card at bank 3 and a deposit at 13. */
 async function atTheTransfer(nationalId: string, mobile: string, banks: number[]) {
   const friend = await depositsOf(await zef.person([3, 13], '0099999999', '09129999999'));
   await zef.person(banks, nationalId, mobile);
-  const page = await zef.phone();
+  const page = await atHome(zef, nationalId, mobile);
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
-  await page.goto('/');
-  await page.getByText('ورود به برنامه').first().click();
-  await signUp(page, zef, nationalId, mobile);
   await page.getByText('بانک‌های من').waitFor();
   await button(page, 'انتقال وجه').click();
   return { page, card: friend[0]!, deposit: friend[1]! };

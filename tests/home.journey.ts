@@ -1,21 +1,15 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { passcode, signUp, total } from './steps';
+import { atHome, button, comeBack, passcode, total } from './steps';
 
 const zef = bank();
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const spinner = (page: Page) => page.getByRole('progressbar');
 
 /** Somebody on the home tab who uses these banks already. */
-async function atHome(nationalId: string, mobile: string, banks: number[] = []) {
-  if (banks.length) await zef.person(banks, nationalId, mobile);
-  const page = await zef.phone();
-  await page.goto('/');
-  await page.getByText('ورود به برنامه').first().click();
-  await signUp(page, zef, nationalId, mobile);
-  await page.getByRole('tab', { name: 'خانه' }).waitFor();
-  return page;
+async function customer(nationalId: string, mobile: string, banks: number[]) {
+  await zef.person(banks, nationalId, mobile);
+  return atHome(zef, nationalId, mobile);
 }
 
 /** Whatever is scrolled sideways. */
@@ -25,13 +19,6 @@ const movedAside = (page: Page) =>
       .filter((each) => each.scrollLeft)
       .map((each) => each.getAttribute('data-testid')),
   );
-
-/** The next day: one prompt leads home. */
-async function comeBack(page: Page) {
-  await page.reload();
-  await passcode(page);
-  await page.getByRole('tab', { name: 'خانه' }).waitFor();
-}
 
 async function pick(page: Page, name: string) {
   await button(page, 'افزودن بانک').click();
@@ -54,7 +41,7 @@ async function bankPage(page: Page, action: string) {
 const allow = (own: Page) => own.getByRole('button', { name: 'اجازه می‌دهم' }).click();
 
 test('banks are added through their own pages, and each shows its money as soon as it answers', async () => {
-  const page = await atHome('0012345671', '09121110001');
+  const page = await atHome(zef, '0012345671', '09121110001');
   await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
 
   const refused = await add(page, 'سامان');
@@ -102,7 +89,7 @@ test('banks are added through their own pages, and each shows its money as soon 
 });
 
 test('a bank that was revoked is let in again, and one that is deleted takes its money along', async () => {
-  const page = await atHome('0012345681', '09121110002', [3, 11, 10, 13, 15]);
+  const page = await customer('0012345681', '09121110002', [3, 11, 10, 13, 15]);
   await page.getByText('موجودی کل').waitFor();
   await zef.switch({ revokeBank: 15 });
   await comeBack(page);
@@ -132,7 +119,7 @@ test('a bank that was revoked is let in again, and one that is deleted takes its
 test('when the balances can not be loaded, the last complete ones are shown, and said to be old', async () => {
   const problem = 'خطا در دریافت بانک‌ها';
   await zef.switch({ cutStreams: true });
-  const page = await atHome('0012345691', '09121110003', [3, 11]);
+  const page = await customer('0012345691', '09121110003', [3, 11]);
   await page.getByText(problem).waitFor();
   await zef.switch({ cutStreams: false });
   await button(page, 'به‌روزرسانی').click();

@@ -1,17 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { passcode, signUp, swipe } from './steps';
+import { atHome, button, comeBack, passcode, signUp, swipe } from './steps';
 
 const zef = bank();
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const row = (page: Page, name: string) => page.getByRole('button').filter({ hasText: name });
 
 async function atProfile(nationalId: string, mobile: string) {
-  const page = await zef.phone();
-  await page.goto('/');
-  await page.getByText('ورود به برنامه').first().click();
-  await signUp(page, zef, nationalId, mobile);
+  const page = await atHome(zef, nationalId, mobile);
   await page.getByRole('tab', { name: 'پروفایل' }).click();
   return page;
 }
@@ -79,18 +75,12 @@ test('each look is taken on at once by every open screen, and kept for the next 
   await page.goBack();
   await page.getByRole('tab', { name: 'خانه' }).click();
   expect(await ground()).toBe(dark);
-  await page.reload();
-  await passcode(page);
-  await page.getByRole('tab', { name: 'خانه' }).waitFor();
+  await comeBack(page);
   await expect.poll(ground).toBe(dark);
 });
 
 test('a device that is removed is refused, and removing this one closes the app', async () => {
-  const old = await zef.phone();
-  await old.goto('/');
-  await old.getByText('ورود به برنامه').first().click();
-  await signUp(old, zef, '0012346003', '09125550003');
-  await old.getByRole('tab', { name: 'خانه' }).waitFor();
+  const old = await atHome(zef, '0012346003', '09125550003');
   const page = await atProfile('0012346003', '09125550003');
   await row(page, 'دستگاه‌های فعال').click();
   const cards = page.getByTestId(/activeDeviceCard/);

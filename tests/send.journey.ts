@@ -2,10 +2,9 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { passcode, signUp, total } from './steps';
+import { atHome, button, passcode, total } from './steps';
 
 const zef = bank();
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 interface Deposit {
   depositNumber: string;
@@ -28,10 +27,7 @@ async function friends(banks: number[]) {
   const friend = await zef.person([3, 13], `001999990${count}`, `0912888000${count}`);
   const [nationalId, mobile] = [`001234500${count}`, `0912777000${count}`];
   await zef.person(banks, nationalId, mobile);
-  const page = await zef.phone();
-  await page.goto('/');
-  await page.getByText('ورود به برنامه').first().click();
-  await signUp(page, zef, nationalId, mobile);
+  const page = await atHome(zef, nationalId, mobile);
   await page.getByText(/بانک‌های من|دارایی‌های من/).waitFor();
   return { page, friend, mobile };
 }

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, test } from 'vitest';
 import { bank } from './phone';
-import { passcode, signUp } from './steps';
+import { atHome, button, home, passcode } from './steps';
 
 const zef = bank();
 const nationalId = '0012345678';
@@ -10,11 +10,7 @@ let page: Page;
 
 beforeAll(async () => {
   await zef.person([3, 11], nationalId, mobile);
-  page = await zef.phone();
-  await page.goto('/');
-  await page.getByText('ورود به برنامه').first().click();
-  await signUp(page, zef, nationalId, mobile);
-  await page.getByRole('tab', { name: 'خانه' }).waitFor();
+  page = await atHome(zef, nationalId, mobile);
 }, 60_000);
 
 /** Opens the line alone, on the phone of somebody who has signed up, and logs in. */
@@ -128,11 +124,11 @@ test('each failure of the line reaches the caller as a failure', async () => {
 test('a person who refuses the prompt can log in again from the sheet, and goes on where they were', async () => {
   await page.goto('/');
   await passcode(page);
-  await page.getByRole('tab', { name: 'خانه' }).waitFor();
-  await page.getByRole('button', { name: 'انتقال وجه', exact: true }).click();
-  await page.getByRole('button', { name: 'انتخاب مقصد', exact: true }).waitFor();
+  await home(page);
+  await button(page, 'انتقال وجه').click();
+  await button(page, 'انتخاب مقصد').waitFor();
   await zef.switch({ expireLogins: true });
-  await page.getByRole('button', { name: 'انتخاب مقصد', exact: true }).click();
+  await button(page, 'انتخاب مقصد').click();
   await page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' }).waitFor();
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
   await page.getByText('به منظور حفظ امنیت لطفا دوباره وارد شوید').waitFor();
@@ -142,5 +138,5 @@ test('a person who refuses the prompt can log in again from the sheet, and goes 
   await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();
   await passcode(page);
   await page.getByText('به منظور حفظ امنیت لطفا دوباره وارد شوید').waitFor({ state: 'detached' });
-  await page.getByRole('button', { name: 'مقصد جدید', exact: true }).waitFor();
+  await button(page, 'مقصد جدید').waitFor();
 });

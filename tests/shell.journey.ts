@@ -1,23 +1,14 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { signUp } from './steps';
+import { atHome } from './steps';
 
 const zef = bank();
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const isChosen = (page: Page, name: string) => tab(page, name).getAttribute('aria-selected');
 
-async function atHome(nationalId: string, mobile: string) {
-  const page = await zef.phone();
-  await page.goto('/');
-  await page.getByText('ورود به برنامه').first().click();
-  await signUp(page, zef, nationalId, mobile);
-  await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
-  return page;
-}
-
 test('back leads from a screen to its tab, from a tab to home, and from there, pressed twice, out of the app', async () => {
-  const page = await atHome('0012347001', '09126660001');
+  const page = await atHome(zef, '0012347001', '09126660001');
   const logouts: (string | undefined)[] = [];
   page.on('request', (request) => {
     if (request.url().endsWith('/api/user/logout')) logouts.push(request.headers().authorization);
@@ -45,7 +36,7 @@ test('back leads from a screen to its tab, from a tab to home, and from there, p
 });
 
 test('sheets and a toast stand over each other while the phone turns dark, and back closes the upper one first', async () => {
-  const page = await atHome('0012347002', '09126660002');
+  const page = await atHome(zef, '0012347002', '09126660002');
   await page.context().grantPermissions(['clipboard-write']);
   await tab(page, 'پروفایل').click();
   await page.getByRole('button').filter({ hasText: 'کد معرف' }).click();
@@ -63,7 +54,7 @@ test('sheets and a toast stand over each other while the phone turns dark, and b
 });
 
 test('a person who only has a keyboard gets through it', async () => {
-  const page = await atHome('0012347003', '09126660003');
+  const page = await atHome(zef, '0012347003', '09126660003');
   const focused = () => page.evaluate(() => document.querySelector('[role]:focus')?.textContent ?? '');
   const walkTo = async (text: string) => {
     for (let step = 0; step < 40; step++) {

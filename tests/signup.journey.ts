@@ -1,10 +1,8 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { choosePasscode, passcode, register, signUp } from './steps';
+import { choosePasscode, home, passcode, register, signUp } from './steps';
 
 const zef = bank();
-const home = (page: Page) => page.getByRole('tab', { name: 'خانه' }).waitFor();
 
 test('a new person signs up, and the next day one prompt leads home', async () => {
   const page = await zef.phone();

@@ -1,7 +1,12 @@
 import type { Page } from 'playwright-core';
 import type { bank } from './phone';
 
+type Zef = ReturnType<typeof bank>;
+
 export const PASSCODE = '246810';
+
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+export const home = (page: Page) => page.getByRole('tab', { name: 'خانه' }).waitFor();
 
 /** Types the passcode into the phone's own prompt. */
 export async function passcode(page: Page, digits = PASSCODE) {
@@ -9,7 +14,7 @@ export async function passcode(page: Page, digits = PASSCODE) {
 }
 
 /** Fills the sign-up form in, with the code from the SMS. The phone's own prompts follow. */
-export async function register(page: Page, zef: ReturnType<typeof bank>, nationalId: string, mobile: string) {
+export async function register(page: Page, zef: Zef, nationalId: string, mobile: string) {
   await page.getByLabel('کد ملی').fill(nationalId);
   await page.getByLabel('شماره موبایل').fill(mobile);
   await page.getByRole('button', { name: 'ادامه' }).click();
@@ -29,9 +34,26 @@ export async function choosePasscode(page: Page, digits = PASSCODE) {
 }
 
 /** From the sign-up form to the home tabs. */
-export async function signUp(page: Page, zef: ReturnType<typeof bank>, nationalId: string, mobile: string) {
+export async function signUp(page: Page, zef: Zef, nationalId: string, mobile: string) {
   await register(page, zef, nationalId, mobile);
   await choosePasscode(page);
+}
+
+/** A new phone on the home tab of somebody who has just signed up. */
+export async function atHome(zef: Zef, nationalId: string, mobile: string) {
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await signUp(page, zef, nationalId, mobile);
+  await home(page);
+  return page;
+}
+
+/** The next day: one prompt leads home. */
+export async function comeBack(page: Page) {
+  await page.reload();
+  await passcode(page);
+  await home(page);
 }
 
 /** A finger that goes from one height to another over the screen. */
