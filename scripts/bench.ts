@@ -1,12 +1,12 @@
 /** Measures, on a slowed processor, how soon the first screen stands and how smoothly a long list scrolls. */
-import { execFileSync } from 'node:child_process';
 import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { type Browser, chromium } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { build } from 'vite';
 import { serve } from '../sandbox/server';
+import { startBrowser } from '../tests/browser';
 
 const slower = 4;
 const runs = 7;
@@ -78,10 +78,7 @@ async function built(mode: string) {
 // The app as people get it, and the pages that it is compared with.
 const shipped = await built('production');
 const pages = await built('test');
-const browser = await chromium.launch({
-  executablePath:
-    process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim(),
-});
+const browser = await startBrowser();
 try {
   const app: number[] = [];
   const empty: number[] = [];

@@ -1,15 +1,12 @@
-import { execFileSync } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, chromium } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, inject, vi } from 'vitest';
 import { serve } from '../sandbox/server';
 import type { Message } from '../sandbox/State';
 import { Phone } from '../sandbox/testing/Phone';
-
-const executablePath =
-  process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim();
+import { startBrowser } from './browser';
 
 const iphone =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.4 Mobile/15E148 Safari/604.1';
@@ -24,7 +21,7 @@ export function bank() {
   beforeAll(async () => {
     data = await mkdtemp(join(tmpdir(), 'zef-'));
     server = await serve({ dist: inject('dist'), data, port: 0 });
-    browser = await chromium.launch({ executablePath });
+    browser = await startBrowser();
   });
   afterAll(async () => {
     await browser?.close();
