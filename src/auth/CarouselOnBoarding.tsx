@@ -78,7 +78,7 @@ export const CarouselOnBoarding = observer(
       return (
         <View style={styles.whole}>
           <Pager ref={this.pager} onSettle={(page) => page !== this.state.active && this.arrive(page)}>
-            {pages.map(({ background: behind, picture, title, text }) => (
+            {pages.map(({ background: behind, picture, title, text }, index) => (
               <View key={title} style={styles.page}>
                 <QorImage svg={behind} resizeMode="cover" style={StyleSheet.absoluteFill} />
                 <QorImage svg={picture} style={styles.picture} />
@@ -90,21 +90,22 @@ export const CarouselOnBoarding = observer(
                     {text}
                   </QorText>
                 </View>
+                {/* Inside the page, so that a swipe may begin on them. */}
+                <Pressable
+                  aria-hidden
+                  tabIndex={-1}
+                  onPress={() => this.turn(index - 1)}
+                  style={[styles.zone, styles.forward]}
+                />
+                <Pressable
+                  aria-hidden
+                  tabIndex={-1}
+                  onPress={() => this.turn(index + 1)}
+                  style={[styles.zone, styles.back]}
+                />
               </View>
             ))}
           </Pager>
-          <Pressable
-            aria-hidden
-            tabIndex={-1}
-            onPress={() => this.turn(active - 1)}
-            style={[styles.zone, styles.forward]}
-          />
-          <Pressable
-            aria-hidden
-            tabIndex={-1}
-            onPress={() => this.turn(active + 1)}
-            style={[styles.zone, styles.back]}
-          />
           <View style={styles.foot}>
             <View style={styles.bars}>
               {pages
