@@ -1,8 +1,22 @@
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { choosePasscode, home, passcode, register, signUp } from './steps';
+import { choosePasscode, home, passcode, register, signUp, swipe } from './steps';
 
 const zef = bank();
+
+test('the introduction follows a finger and a tap at either side, and leads to the sign-up by itself', async () => {
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByRole('button', { name: 'بعدی' }).waitFor();
+  const shown = (title: string) => page.getByText(title, { exact: true }).click({ trial: true });
+  await swipe(page, 30, 350, 'x');
+  await shown('مدیریت مالی');
+  await page.touchscreen.tap(360, 400);
+  await shown('Mavolin');
+  await page.touchscreen.tap(30, 400);
+  await shown('مدیریت مالی');
+  await page.getByLabel('کد ملی').waitFor();
+});
 
 test('a new person signs up, and the next day one prompt leads home', async () => {
   const page = await zef.phone();
@@ -122,7 +136,9 @@ test('each mistake on the way is told, and can be mended on the spot', async () 
   await toast.waitFor();
   await toast.waitFor({ state: 'detached' });
   await page.getByLabel('کد ملی').fill('0012345002');
-  await page.getByLabel('شماره موبایل').fill('09121110003');
+  await page.getByLabel('شماره موبایل').focus();
+  // As it stands among the contacts.
+  await page.keyboard.insertText('0912 111 0003');
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'ادامه' }).click();
   const offline = page.getByText('اینترنت');

@@ -56,13 +56,14 @@ export async function comeBack(page: Page) {
   await home(page);
 }
 
-/** A finger that goes from one height to another over the screen. */
-export async function swipe(page: Page, from: number, to: number) {
+/** A finger that goes from one height to another over the screen, or from one side to the other. */
+export async function swipe(page: Page, from: number, to: number, along: 'x' | 'y' = 'y') {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await touch('touchStart', { x: 200, y: from });
-  for (let step = 1; step <= 4; step++) await touch('touchMove', { x: 200, y: from + ((to - from) * step) / 4 });
+  const point = (at: number) => (along === 'y' ? { x: 200, y: at } : { x: at, y: 400 });
+  await touch('touchStart', point(from));
+  for (let step = 1; step <= 4; step++) await touch('touchMove', point(from + ((to - from) * step) / 4));
   await touch('touchEnd');
   await session.detach();
 }

@@ -20,6 +20,7 @@ import { MultiStepView } from '@/kit/MultiStepView';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/QorTextInput';
 import { TicketInput } from '@/kit/TicketInput';
+import { digitsUpTo } from '@/kit/typing';
 import { DeviceInfo, Keyboard } from '@/native';
 import {
   type ApiException,
@@ -36,7 +37,6 @@ import { showWebPage } from './webPage';
 
 const SignupStep = { SSN_AND_PHONE: 0, TICKET: 1, SUCCESS: 2 } as const;
 const { ticketEndTime } = Const.auth;
-const digits = (text: string) => StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
 
 interface Props {
   /** The phone is bound to this national id: what follows is the login. */
@@ -218,14 +218,13 @@ export const SignupForm = observer(
           </QorText>
           <QorTextInput
             isNumber
-            maxLength={10}
             returnKeyType="next"
             placeholder={authScreen.ssn}
             testID={ids.signUpFormSsn.id}
             value={ssn}
             onSubmitEditing={() => this.mobileField.current?.focus()}
             onChangeText={(text) => {
-              const next = digits(text);
+              const next = digitsUpTo(text, ssn, 10);
               this.setState({ ssn: next });
               if (next.length === 10 && ssn.length < 10) this.mobileField.current?.focus();
             }}
@@ -233,13 +232,12 @@ export const SignupForm = observer(
           <QorTextInput
             ref={this.mobileField}
             isNumber
-            maxLength={11}
             autoComplete="tel-national"
             placeholder={authScreen.mobileNumber}
             testID={ids.signUpFormMobileNumber.id}
             value={mobileNumber}
             onSubmitEditing={() => void this.onContinueButtonPres()}
-            onChangeText={(text) => this.setState({ mobileNumber: digits(text) })}
+            onChangeText={(text) => this.setState({ mobileNumber: digitsUpTo(text, mobileNumber, 11) })}
           />
           <Pressable
             role="link"

@@ -2,7 +2,7 @@ import fc from 'fast-check';
 import { expect, test } from 'vitest';
 import { StringUtils } from '@/foundation';
 import { extractCode } from './otp';
-import { caretIn, cleaned } from './typing';
+import { caretIn, cleaned, digitsUpTo } from './typing';
 
 test.each([
   ['many faults at once', 'علی\t  <b>۱۲٣', '', {}, 'علی b123'],
@@ -13,6 +13,14 @@ test.each([
   ['every character', '<b>۱', '', { securityCheck: false }, '<b>1'],
 ])('%s', (_, text, before, rules, result) => {
   expect(cleaned(text, before, rules)).toBe(result);
+});
+
+test.each([
+  ['a copied number', '0912 111-0001', '', '09121110001'],
+  ['a copied number that is too long', '0912 111 0001 23', '', '09121110001'],
+  ['a key too many, in the middle', '091251110001', '09121110001', '09121110001'],
+])('a field of eleven digits: %s', (_, text, before, result) => {
+  expect(digitsUpTo(text, before, 11)).toBe(result);
 });
 
 test.each([

@@ -24,6 +24,15 @@ export function cleaned(text: string, before: string, rules?: Rules) {
   return safe(text, rules);
 }
 
+/**
+ * The digits of a field that holds so many at most; a full one takes no further key. The browser's own limit counts the
+ * blanks of a copied number too, and cuts off its end.
+ */
+export function digitsUpTo(text: string, before: string, length: number) {
+  const digits = text.replace(/\D/g, '');
+  return digits.length > length && before.length === length ? before : digits.slice(0, length);
+}
+
 /** Without what a field puts between the characters by itself. */
 const bare = (text: string) => text.replace(/[\s,\-\u200e\u200f]/g, '');
 

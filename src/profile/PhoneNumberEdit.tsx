@@ -10,6 +10,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/QorTextInput';
 import { TicketInput } from '@/kit/TicketInput';
+import { digitsUpTo } from '@/kit/typing';
 import { User } from '@/model/User';
 import { Services, getInternetCredentialsUtil, textOfFailure } from '@/services';
 
@@ -24,8 +25,6 @@ export const showPhoneNumberEdit = (pending: PendingNumber) =>
     showHeader: false,
     innerView: (sheet) => <PhoneNumberEdit pending={pending} sheet={sheet} />,
   });
-
-const digits = (text: string) => StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
 
 /** Moves the account to another mobile number: the number, then the code that was sent to it. */
 export const PhoneNumberEdit = observer(
@@ -113,10 +112,11 @@ export const PhoneNumberEdit = observer(
           <QorText style={styles.text}>{i18n.phoneEdit.enterPhoneNumber}</QorText>
           <QorTextInput
             isNumber
-            maxLength={11}
             placeholder={i18n.authScreen.mobileNumber}
             value={this.state.newMobileNumber}
-            onChangeText={(text) => this.setState({ newMobileNumber: digits(text) })}
+            onChangeText={(text) =>
+              this.setState({ newMobileNumber: digitsUpTo(text, this.state.newMobileNumber, 11) })
+            }
             onSubmitEditing={() => void this.sendTicket()}
           />
           <QorButton text={i18n.general.continue} onPress={this.sendTicket} />
