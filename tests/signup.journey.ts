@@ -77,6 +77,39 @@ test('a known person moves to a second phone, and the first one is refused at it
   await first.getByLabel('کد ملی').waitFor();
 });
 
+test('a known person with another number is asked first, and may mistype it and think again', async () => {
+  await zef.person([], '0012345006', '09121110007');
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  const firstBox = page.getByLabel('کد پیامکی 1');
+  const sendCode = async () => {
+    await page.getByRole('button', { name: 'ادامه' }).click();
+    await firstBox.waitFor();
+  };
+  await page.getByLabel('کد ملی').fill('0012345006');
+  await page.getByLabel('شماره موبایل').fill('09121110099');
+  await sendCode();
+  // The phone's offer to enter the code lies over the way back.
+  await page.getByRole('button', { name: 'نه' }).click();
+  await page.getByRole('button', { name: 'بازگشت' }).click();
+  await page.getByLabel('شماره موبایل').fill('09121110008');
+  await sendCode();
+  const old = page.getByText('0912***0007'.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)]!));
+  await page.keyboard.type(await zef.code('09121110008'));
+  await old.waitFor();
+  await page.getByRole('button', { name: 'انصراف' }).click();
+
+  await sendCode();
+  await page.keyboard.type(await zef.code('09121110008'));
+  await old.waitFor();
+  await page.getByRole('button', { name: 'تایید' }).click();
+  await choosePasscode(page);
+  await home(page);
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await page.getByText('۰۹۱۲۱۱۱۰۰۰۸').waitFor();
+});
+
 test('an iPhone that starts without the internet goes on once it is back', async () => {
   const page = await zef.phone({ isIphone: true });
   await page.goto('/');

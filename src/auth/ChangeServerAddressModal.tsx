@@ -16,6 +16,7 @@ export const ChangeServerAddressModal = {
           <QorText>از طریق کادر زیر می‌توانید آدرس سرور را تغییر دهید.</QorText>
           <QorTextInput
             inputDirection="left"
+            isEnglishDigit
             securityCheck={false}
             placeholder="https://192.168.1.10:8080/"
             value={address}
