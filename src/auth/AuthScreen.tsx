@@ -174,6 +174,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   } as unknown as ViewStyle,
-  login: { minHeight: 255, gap: 15 },
+  // As high as the form with its Continue button: the logo stays in its place.
+  login: { minHeight: 325, gap: 15 },
   centred: { textAlign: 'center' },
 });
