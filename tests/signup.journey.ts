@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { choosePasscode, home, passcode, register, signUp, swipe } from './steps';
+import { atHome, choosePasscode, home, passcode, register, signUp, swipe } from './steps';
 
 const zef = bank();
 
@@ -226,13 +226,19 @@ test('a new version that was put off is not offered again', async () => {
   await zef.switch({ update: 'none' });
 });
 
-test('a forced update stays in front of the app', async () => {
+test('a forced update stays in front of the app, whatever a person does', async () => {
+  const page = await atHome(zef, '0012345007', '09121110009');
   await zef.switch({ update: 'forced' });
-  const page = await zef.phone();
-  await page.goto('/');
-  await page.getByText('برای ادامه، نسخه جدید برنامه را نصب کنید').waitFor();
+  await page.reload();
+  await passcode(page);
+  await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
+  const install = page.getByRole('button', { name: 'دانلود و نصب' });
+  await install.click();
+  await page.getByTitle('نسخه جدید').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByTitle('نسخه جدید').waitFor({ state: 'detached' });
   await page.keyboard.press('Escape');
   await page.waitForTimeout(500);
-  await page.getByRole('button', { name: 'دانلود و نصب' }).waitFor();
+  await install.click({ trial: true });
   await zef.switch({ update: 'none' });
 });
