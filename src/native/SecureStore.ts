@@ -3,6 +3,7 @@ import { type Authenticator, askAuthenticator, enrolAuthenticator } from './auth
 import { type Sealed, random, seal, toBytes, toText, unseal } from './bytes';
 import { database } from './database';
 import { askPasscode, choosePasscode } from './passcode';
+import { queue } from './queue';
 
 export interface Credentials {
   username: string;
@@ -84,7 +85,7 @@ async function unlock(guard: Guard, prompt: Prompt) {
 }
 
 /** One prompt at a time: the next read waits for the answer to the one before. */
-let prompting: Promise<unknown> = Promise.resolve();
+const inTurn = queue();
 
 export const SecureStore = {
   async setGenericPassword(username: string, password: string, options?: { service?: string }) {
@@ -115,8 +116,8 @@ export const SecureStore = {
   },
 
   /** Asks the person each time; a cancelled prompt rejects. */
-  async getInternetCredentials(server: string, prompt: Prompt): Promise<Credentials | false> {
-    const turn = prompting.then(async () => {
+  getInternetCredentials: (server: string, prompt: Prompt): Promise<Credentials | false> =>
+    inTurn(async () => {
       const guarded = await database.get<Guarded>(internet(server));
       const guard = await database.get<Guard>('guard');
       if (!guarded || !guard) return false;
@@ -125,10 +126,7 @@ export const SecureStore = {
       return read(
         await unseal(await crypto.subtle.importKey('raw', key, 'AES-GCM', false, ['decrypt']), guarded.entry),
       );
-    });
-    prompting = turn.catch(() => {});
-    return turn;
-  },
+    }),
 
   async hasInternetCredentials(server: string) {
     return (await database.get(internet(server))) !== undefined;

@@ -27,3 +27,4 @@ export { NavigationHost } from './navigation/NavigationHost';
 export { TAB_BAR_HEIGHT } from './navigation/TabBar';
 export { play } from './navigation/motion';
 export type { Motion, ScreenLayout, ScreenOptions, TabsLayout } from './navigation/layouts';
+export { queue } from './queue';

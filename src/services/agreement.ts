@@ -1,12 +1,7 @@
+import { queue } from '@/native';
 import { KeychainUtils } from './KeychainUtils';
 
-let last: Promise<unknown> = Promise.resolve();
-
-function inTurn<Result>(step: () => Promise<Result>) {
-  const result = last.then(step);
-  last = result.catch(() => undefined);
-  return result;
-}
+const inTurn = queue();
 
 /**
  * The phone's public key and the secret that belongs to it. They are read and replaced together: a body covered under

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, observableShallow, runInAction } from 'mobx';
 import { Listeners } from '../Subscription';
+import { queue } from '../queue';
 import {
   type AnyComponent,
   type ScreenLayout,
@@ -130,12 +131,7 @@ async function moving(action: () => Promise<unknown>) {
 }
 
 /** Changes of the stack run one after another: a second pop finds the screen gone, and rejects. */
-let last: Promise<unknown> = Promise.resolve();
-function inTurn<Result>(change: () => Promise<Result>) {
-  const turn = last.then(change);
-  last = turn.catch(() => {});
-  return turn;
-}
+const inTurn = queue();
 
 /** Replaces all screens: the new one is drawn first, then the old ones go. */
 async function replace(place: Place) {
