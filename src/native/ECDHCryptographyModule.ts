@@ -1,4 +1,4 @@
-import { fromBase64, random, toBase64, toBytes, toText } from './bytes';
+import { fromBase64, seal, toBase64, toBytes, toText, unseal } from './bytes';
 
 const curve = { name: 'ECDH', namedCurve: 'P-256' };
 
@@ -25,14 +25,13 @@ export const ECDHCryptographyModule = {
   },
 
   async encrypt(text: string, secret: string) {
-    const iv = random(12);
-    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await aes(secret, 'encrypt'), toBytes(text));
+    const { iv, data } = await seal(await aes(secret, 'encrypt'), toBytes(text));
     return toBase64(new Uint8Array([...iv, ...new Uint8Array(data)]));
   },
 
   async decrypt(cipher: string, secret: string) {
     const bytes = fromBase64(cipher);
-    const key = await aes(secret, 'decrypt');
-    return toText(await crypto.subtle.decrypt({ name: 'AES-GCM', iv: bytes.slice(0, 12) }, key, bytes.slice(12)));
+    const sealed = { iv: bytes.slice(0, 12), data: bytes.slice(12).buffer };
+    return toText(await unseal(await aes(secret, 'decrypt'), sealed));
   },
 };

@@ -1,4 +1,4 @@
-import { random } from './bytes';
+import { random, toBytes } from './bytes';
 
 /** What finds the authenticator again: its credential, and the salt from which it makes the key. */
 export interface Authenticator {
@@ -8,9 +8,8 @@ export interface Authenticator {
 
 async function keyFrom(secret: BufferSource) {
   const base = await crypto.subtle.importKey('raw', secret, 'HKDF', false, ['deriveKey']);
-  const info = new TextEncoder().encode('zef-secure-store');
   return crypto.subtle.deriveKey(
-    { name: 'HKDF', hash: 'SHA-256', salt: new Uint8Array(), info },
+    { name: 'HKDF', hash: 'SHA-256', salt: new Uint8Array(), info: toBytes('zef-secure-store') },
     base,
     { name: 'AES-GCM', length: 256 },
     false,
