@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Const, Images, TestIds, config } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
-import { Keyboard } from '@/native';
+import { useTyping } from '@/native';
 import { useServerAddressTaps } from './useServerAddressTaps';
 
 export const SHOW_FORM_DURATION = 500;
@@ -11,17 +11,8 @@ export const TOGGLE_LOGO_DURATION = 200;
 
 /** The logo above the form; it makes room while somebody types. */
 export const AuthLogoView = observer(function AuthLogoView({ children }: { children: ReactNode }) {
-  const [typing, setTyping] = useState(false);
+  const typing = useTyping();
   const tap = useServerAddressTaps();
-
-  useEffect(() => {
-    const shown = Keyboard.addListener(Const.keyboardEvents.show(), () => setTyping(true));
-    const hidden = Keyboard.addListener(Const.keyboardEvents.hide(), () => setTyping(false));
-    return () => {
-      shown.remove();
-      hidden.remove();
-    };
-  }, []);
 
   return (
     <View style={styles.whole}>

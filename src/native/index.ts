@@ -28,3 +28,4 @@ export { TAB_BAR_HEIGHT } from './navigation/TabBar';
 export { play } from './navigation/motion';
 export type { Motion, ScreenLayout, ScreenOptions, TabsLayout } from './navigation/layouts';
 export { queue } from './queue';
+export { useTyping } from './useTyping';

@@ -1,23 +1,12 @@
 import { observer } from 'mobx-react';
-import { useEffect, useState } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
-import { Const } from '@/foundation';
 import { GradientView } from '@/kit/GradientView';
 import { QorView } from '@/kit/QorView';
-import { Keyboard, TAB_BAR_HEIGHT } from '@/native';
+import { TAB_BAR_HEIGHT, useTyping } from '@/native';
 
 /** The strip behind the bottom tabs; it goes with them while somebody types. */
 export const BottomTabBg = observer(function BottomTabBg({ show }: { show: boolean }) {
-  const [typing, setTyping] = useState(false);
-  useEffect(() => {
-    if (!show) return undefined;
-    const shown = Keyboard.addListener(Const.keyboardEvents.show(), () => setTyping(true));
-    const hidden = Keyboard.addListener(Const.keyboardEvents.hide(), () => setTyping(false));
-    return () => {
-      shown.remove();
-      hidden.remove();
-    };
-  }, [show]);
+  const typing = useTyping();
   if (!show || typing) return null;
   return (
     <QorView style={styles.strip}>

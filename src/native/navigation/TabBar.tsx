@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react';
-import { useEffect, useState } from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { Keyboard } from '../Keyboard';
+import { useTyping } from '../useTyping';
 import { Navigation, type Tabs } from './Navigator';
 
 /** The bar lies over the foot of its screens, which leave this much room for it. */
@@ -9,16 +8,7 @@ export const TAB_BAR_HEIGHT = 60;
 
 /** The tabs of the home screens, from left to right in the order given; out of the way while somebody types. */
 export const TabBar = observer(function TabBar({ tabs }: { tabs: Tabs }) {
-  const [typing, setTyping] = useState(false);
-  useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', () => setTyping(true));
-    const hidden = Keyboard.addListener('keyboardDidHide', () => setTyping(false));
-    return () => {
-      shown.remove();
-      hidden.remove();
-    };
-  }, []);
-  if (typing) return null;
+  if (useTyping()) return null;
   return (
     <View role="tablist" style={[styles.bar, { backgroundColor: tabs.options.bottomTabs?.backgroundColor }]}>
       {tabs.scenes.map((scene) => {
