@@ -4,6 +4,7 @@ import { useEffect, useRef } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { Icons, Images, TestIds, getTheme, i18n } from '@/foundation';
 import { errorView } from '@/kit/BankLogo';
+import { BankPicture } from '@/kit/BankPicture';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorView } from '@/kit/QorView';
@@ -163,17 +164,12 @@ const StoryTile = observer(function StoryTile({
       onPress={press}
       onLongPress={hasError ? undefined : hold({ id })}
     >
-      <BankPicture swiftCode={swiftCode} />
+      <BankPicture swiftCode={swiftCode} style={styles.logo} />
       {hasError && errorView(refreshTokenIsValid, isActivationsLoading)}
       {isActivationsLoading && !(hasError && refreshTokenIsValid) && <Spinner />}
     </Tile>
   );
 });
-
-const BankPicture = ({ swiftCode }: { swiftCode: string }) => {
-  const { light, dark }: Record<'light' | 'dark', Partial<Record<string, string>>> = Images.banksLogo.withoutText;
-  return <QorImage png={light[swiftCode] ?? Images.bankPlaceholder} pngDark={dark[swiftCode]} style={styles.logo} />;
-};
 
 const Tile = ({
   label,

@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors, Icons, Images, getTheme } from '@/foundation';
+import { BankPicture } from './BankPicture';
 import { QorIcon } from './QorIcon';
 import { QorImage } from './QorImage';
 import { QorView } from './QorView';
 import { Skeleton } from './Skeleton';
 import { StyleUtils } from './StyleUtils';
-
-type Logos = Partial<Record<string, string>>;
 
 /** A bank's round logo, with a badge when something is wrong at the bank. */
 export const BankLogo = observer(function BankLogo({
@@ -31,7 +30,6 @@ export const BankLogo = observer(function BankLogo({
   hasNormalError?: boolean;
   style?: StyleProp<ViewStyle>;
 }) {
-  const { light, dark }: { light: Logos; dark: Logos } = Images.banksLogo.withoutText;
   const disc = noBackground ? [styles.small, { width, height, borderRadius: width }] : [styles.disc, styles.raised];
   if (loading) {
     return (
@@ -42,11 +40,7 @@ export const BankLogo = observer(function BankLogo({
   }
   return (
     <QorView bgColor="surface" style={[disc, style]}>
-      <QorImage
-        png={light[swiftCode ?? ''] ?? Images.bankPlaceholder}
-        pngDark={dark[swiftCode ?? '']}
-        style={{ width, height }}
-      />
+      <BankPicture swiftCode={swiftCode} style={{ width, height }} />
       {hasError && errorView(hasNormalError, false)}
     </QorView>
   );

@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { Colors, Const, Icons, Images, type Sheet, StorageUtils, TestIds, getTheme, i18n } from '@/foundation';
+import { Colors, Const, Icons, type Sheet, StorageUtils, TestIds, getTheme, i18n } from '@/foundation';
+import { BankPicture } from './BankPicture';
 import { BaseComponent } from './BaseComponent';
 import { CardView } from './CardView';
 import { QorIcon } from './QorIcon';
-import { QorImage } from './QorImage';
 import { QorSwitch } from './QorSwitch';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
 
 const { showConfirmationMessage } = Const.storageKeys;
-const logos = Images.banksLogo.withoutText as Record<'light' | 'dark', Record<string, string>>;
 
 /** Tells a person that a bank's own page opens next, unless they asked not to be told again. */
 export class ConfirmationBankInfoEntry<Bank extends { swiftCode: string }> extends BaseComponent<{
@@ -52,7 +51,7 @@ export class ConfirmationBankInfoEntry<Bank extends { swiftCode: string }> exten
     return (
       <View style={styles.body}>
         <QorView bgColor="surface" brColor="level4" style={styles.circle}>
-          <QorImage png={logos.light[swiftCode]} pngDark={logos.dark[swiftCode]} style={styles.logo} />
+          <BankPicture swiftCode={swiftCode} style={styles.logo} />
           <View style={[styles.badge, { backgroundColor: Colors.general.primary }]}>
             <QorIcon icon={Icons.add} size={20} color={getTheme().background.level1} />
           </View>

@@ -33,7 +33,7 @@ export const ReceiptUtils = {
     if (type === 'CREDIT' || type === 'CREDIT_PURCHASE') return imageOfCompanies(Number(companyId));
     if (type === 'WALLET') return Images.zefLogo[theme()];
     if (!['IPG', 'CARD', 'DEPOSIT', 'IBAN'].includes(type ?? '')) return undefined;
-    const logos: { light: Texts; dark: Texts } = Images.banksLogo.withoutText;
+    const logos = Images.banksLogo.withoutText;
     return logos[theme()][swiftCode ?? ''] ?? logos.light[swiftCode ?? ''];
   },
 
