@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Const, StorageUtils, i18n } from '@/foundation';
-import { AppState, Platform, SmsUserConsent, type Subscription } from '@/native';
+import { AppState, type Subscription } from '@/native';
 import { QorTextInput } from './QorTextInput';
-import { SMS_CONSENT_RETRY_DELAY_MS } from './TicketInput';
+import { hearMessages } from './hearMessages';
 import { extractCode } from './otp';
 
 const { otpTimer } = Const.storageKeys;
@@ -43,14 +43,14 @@ export const OTPInput = observer(
     override state: State = { otpValue: '', loading: false, remaining: undefined };
     field = createRef<InstanceType<typeof QorTextInput>>();
     timer: ReturnType<typeof setInterval> | undefined;
-    retry: ReturnType<typeof setTimeout> | undefined;
+    stopHearing: (() => void) | undefined;
     appState: Subscription | undefined;
     shown = false;
 
     override componentDidMount() {
       this.shown = true;
       this.appState = AppState.addListener((state) => state === 'active' && this.counterDownHandling());
-      if (Platform.OS === Const.platform.android) void this.listen();
+      this.stopHearing = hearMessages(this.hear);
       void this.getOtpTimer();
     }
 
@@ -58,8 +58,7 @@ export const OTPInput = observer(
       this.shown = false;
       this.appState?.remove();
       clearInterval(this.timer);
-      clearTimeout(this.retry);
-      SmsUserConsent.removeOTPListener();
+      this.stopHearing?.();
     }
 
     getValue() {
@@ -117,19 +116,11 @@ export const OTPInput = observer(
       if (this.props.maxLength && otpValue.length >= this.props.maxLength) this.props.onComplete?.();
     };
 
-    async listen(): Promise<void> {
-      try {
-        const { receivedOtpMessage } = await SmsUserConsent.listenOTP();
-        if (!this.shown) return;
-        const code = extractCode(receivedOtpMessage);
-        if (code) this.setState({ otpValue: code });
-        void this.listen();
-      } catch (error) {
-        if ((error as { code?: string }).code === 'E_OTP_REPLACED' || !this.shown) return;
-        clearTimeout(this.retry);
-        this.retry = setTimeout(() => this.shown && void this.listen(), SMS_CONSENT_RETRY_DELAY_MS);
-      }
-    }
+    hear = (message: string) => {
+      const code = extractCode(message);
+      if (code) this.setState({ otpValue: code });
+      return true;
+    };
 
     press = () => {
       this.startLoading(true);

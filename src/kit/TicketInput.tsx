@@ -1,14 +1,13 @@
 import { observer } from 'mobx-react';
-import { createRef } from 'react';
+import { Component, createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Const, TestIds, i18n, tell } from '@/foundation';
 import { Keyboard, Platform, SmsUserConsent } from '@/native';
-import { BaseComponent } from './BaseComponent';
 import { QorTextInput } from './QorTextInput';
 import { animate } from './animate';
+import { hearMessages } from './hearMessages';
 
 export const SCALE_DURATION = 200;
-export const SMS_CONSENT_RETRY_DELAY_MS = 1000;
 const finishDelay = 300;
 
 type Status = 'default' | 'success' | 'error';
@@ -26,25 +25,22 @@ interface State {
 
 /** The code from an SMS, a box for each digit. It fills itself when the phone hands the message over. */
 export const TicketInput = observer(
-  class TicketInput extends BaseComponent<Props, State> {
+  class TicketInput extends Component<Props, State> {
     override state: State = { status: 'default', editable: true, value: Array<string>(this.props.size).fill('') };
     /** Ahead of what is drawn: several boxes change in one step. */
     ticket = [...this.state.value];
     boxes = Array.from({ length: this.props.size }, () => createRef<InstanceType<typeof QorTextInput>>());
     scale = new Animated.Value(1);
-    shown = false;
-    retry: ReturnType<typeof setTimeout> | undefined;
+    stopHearing: (() => void) | undefined;
     finishing: ReturnType<typeof setTimeout> | undefined;
 
     override componentDidMount() {
-      this.shown = true;
-      if (Platform.OS === Const.platform.android) void this.listen();
+      this.restart();
     }
 
     override componentWillUnmount() {
-      this.shown = false;
-      clearTimeout(this.retry);
-      SmsUserConsent.removeOTPListener();
+      clearTimeout(this.finishing);
+      this.stopHearing?.();
     }
 
     getTicket() {
@@ -96,9 +92,10 @@ export const TicketInput = observer(
       });
     }
 
+    /** Listens for the SMS anew. */
     restart() {
-      SmsUserConsent.removeOTPListener();
-      if (this.shown) void this.listen();
+      this.stopHearing?.();
+      this.stopHearing = hearMessages(this.hear);
     }
 
     write(ticket: string[]) {
@@ -149,30 +146,19 @@ export const TicketInput = observer(
       // The phone's offer to enter the code has nothing left to do, and would lie over what is said next.
       SmsUserConsent.removeOTPListener();
       clearTimeout(this.finishing);
-      this.finishing = setTimeout(() => this.shown && this.props.onInputFinished(), finishDelay);
+      this.finishing = setTimeout(() => this.props.onInputFinished(), finishDelay);
     }
 
-    async listen(): Promise<void> {
-      try {
-        const { receivedOtpMessage } = await SmsUserConsent.listenOTP();
-        if (!this.shown) return;
-        const [, afterCode] = receivedOtpMessage.split(Const.ticketPattern.code);
-        const code = afterCode?.match(/\d+/)?.[0];
-        if (code) {
-          this.write(Array.from({ length: Math.max(code.length, this.props.size) }, (_, at) => code[at] ?? ''));
-          this.props.onInputFinished();
-          return;
-        }
-        if (afterCode === undefined) {
-          tell('error', i18n.exceptions.noTicketExist);
-        }
-        this.restart();
-      } catch (error) {
-        if ((error as { code?: string }).code === 'E_OTP_REPLACED' || !this.shown) return;
-        clearTimeout(this.retry);
-        this.retry = setTimeout(() => this.shown && void this.listen(), SMS_CONSENT_RETRY_DELAY_MS);
-      }
-    }
+    /** Goes on listening until a message had a code. */
+    hear = (message: string) => {
+      const [, afterCode] = message.split(Const.ticketPattern.code);
+      const code = afterCode?.match(/\d+/)?.[0];
+      if (code) {
+        this.write(Array.from({ length: Math.max(code.length, this.props.size) }, (_, at) => code[at] ?? ''));
+        this.props.onInputFinished();
+      } else if (afterCode === undefined) tell('error', i18n.exceptions.noTicketExist);
+      return !code;
+    };
 
     override render() {
       const { status, editable, value } = this.state;

@@ -1,0 +1,31 @@
+import { Const } from '@/foundation';
+import { Platform, SmsUserConsent } from '@/native';
+
+export const SMS_CONSENT_RETRY_DELAY_MS = 1000;
+
+/**
+ * Hands over the SMS messages that the person shares with the app, one after another while `heard` asks for more, until
+ * the function that it gives is called. An iPhone offers their codes by itself.
+ */
+export function hearMessages(heard: (message: string) => boolean) {
+  if (Platform.OS !== Const.platform.android) return () => {};
+  let ended = false;
+  let retry: ReturnType<typeof setTimeout> | undefined;
+
+  async function listen(): Promise<void> {
+    try {
+      const { receivedOtpMessage } = await SmsUserConsent.listenOTP();
+      if (!ended && heard(receivedOtpMessage)) void listen();
+    } catch (error) {
+      if (ended || (error as { code?: string }).code === 'E_OTP_REPLACED') return;
+      retry = setTimeout(() => void listen(), SMS_CONSENT_RETRY_DELAY_MS);
+    }
+  }
+
+  void listen();
+  return () => {
+    ended = true;
+    clearTimeout(retry);
+    SmsUserConsent.removeOTPListener();
+  };
+}
