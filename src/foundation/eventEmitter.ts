@@ -1,17 +1,14 @@
-type Listener = (payload?: unknown) => void;
+import { Listeners } from '@/native';
 
-const listeners = new Map<string, Set<Listener>>();
+const events = new Map<string, Listeners<unknown>>();
 
 /** Tells whoever listens, anywhere in the app, in the order in which they began to. */
 export const eventEmitter = {
-  addListener(name: string, listener: Listener) {
-    const own: Listener = (payload) => listener(payload);
-    const known = listeners.get(name) ?? new Set();
-    listeners.set(name, known.add(own));
-    return { remove: () => void known.delete(own) };
+  addListener(name: string, listener: (payload?: unknown) => void) {
+    const listeners = events.get(name) ?? new Listeners();
+    events.set(name, listeners);
+    return listeners.add(listener);
   },
 
-  emit(name: string, payload?: unknown) {
-    for (const listener of [...(listeners.get(name) ?? [])]) listener(payload);
-  },
+  emit: (name: string, payload?: unknown) => events.get(name)?.tell(payload),
 };

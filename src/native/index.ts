@@ -18,7 +18,7 @@ export { Screen } from './Screen';
 export { type Credentials, type Prompt, SecureStore } from './SecureStore';
 export { SmsUserConsent } from './SmsUserConsent';
 export { Storage } from './Storage';
-export type { Subscription } from './Subscription';
+export { Listeners, type Subscription } from './Subscription';
 export { Transport, type TransportAnswer, type TransportOptions } from './Transport';
 export { Vibration } from './Vibration';
 export { WebView } from './WebView';
