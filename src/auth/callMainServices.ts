@@ -1,4 +1,4 @@
-import { Const, TopScreen, i18n, typeNotification } from '@/foundation';
+import { Const, i18n, tell } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Company } from '@/model/Company';
@@ -17,9 +17,7 @@ export async function callMainServices(): Promise<true> {
     if (!(await loadStores())) throw false;
     return true;
   } catch (error) {
-    if (error !== false) {
-      TopScreen.current?.showNotification({ type: typeNotification.error, title: i18n.exceptions.UnknownException });
-    }
+    if (error !== false) tell('error', i18n.exceptions.UnknownException);
     throw false;
   } finally {
     Services.settings.properties().then(

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { TopScreen, i18n, typeNotification } from '@/foundation';
+import { i18n, tell } from '@/foundation';
 import {
   type ApiException,
   ExceptionKeys,
@@ -28,10 +28,7 @@ async function attempt(onLoading: () => void): Promise<Outcome> {
     // A phone that the server doesn't know, or whose keys are gone, has to be bound to its person anew.
     const unknown = errorCode === ExceptionKeys.InvalidDeviceIdentifierException;
     if (unknown || error instanceof NoDeviceKey || isKeystoreAuthError(error)) return 'resignUp';
-    if (errorCode !== undefined) {
-      const title = textOfFailure(error, i18n.errors.loginFailed);
-      TopScreen.current?.showNotification({ type: typeNotification.error, title });
-    }
+    if (errorCode !== undefined) tell('error', textOfFailure(error, i18n.errors.loginFailed));
     // The store fails with errors of its own, requests with a code.
     return error instanceof Error || errorCode === ExceptionKeys.InvalidCredentialException ? 'refused' : 'failed';
   }
