@@ -41,22 +41,24 @@ function Choice({
   );
 }
 
-export const QorCheckBox = observer(
-  class QorCheckBox extends Component<Props, { selected: boolean }> {
-    override state = { selected: Boolean(this.props.selected) };
+class Selectable extends Component<Props, { selected: boolean }> {
+  override state = { selected: Boolean(this.props.selected) };
 
+  setSelected(selected: boolean) {
+    this.setState({ selected });
+  }
+
+  press = () => {
+    this.setSelected(true);
+    this.props.onPress?.();
+  };
+}
+
+export const QorCheckBox = observer(
+  class QorCheckBox extends Selectable {
     override componentDidUpdate(before: Readonly<Props>) {
       if (before.selected !== this.props.selected) this.setSelected(Boolean(this.props.selected));
     }
-
-    setSelected(selected: boolean) {
-      this.setState({ selected });
-    }
-
-    press = () => {
-      this.setSelected(true);
-      this.props.onPress?.();
-    };
 
     override render() {
       const { selected } = this.state;
@@ -73,18 +75,7 @@ export const QorCheckBox = observer(
 
 /** Shows what it was created with; afterwards its owner says `setSelected`. */
 export const QorRadioButton = observer(
-  class QorRadioButton extends Component<Props, { selected: boolean }> {
-    override state = { selected: Boolean(this.props.selected) };
-
-    setSelected(selected: boolean) {
-      this.setState({ selected });
-    }
-
-    press = () => {
-      this.setSelected(true);
-      this.props.onPress?.();
-    };
-
+  class QorRadioButton extends Selectable {
     override render() {
       const { selected } = this.state;
       const color = Colors.switch.background.on;

@@ -104,6 +104,15 @@ const Caption = ({ color, children }: { color?: string | undefined; children: st
   </QorText>
 );
 
+const Title = ({ title, titleColor }: ListViewRow) => (
+  <QorText
+    fontWeight="semiBold"
+    style={[{ fontSize: MODAL_TITLE_SIZE }, titleColor ? { color: titleColor } : undefined]}
+  >
+    {title}
+  </QorText>
+);
+
 const TextRow = observer(function TextRow({
   title,
   titleColor,
@@ -115,12 +124,7 @@ const TextRow = observer(function TextRow({
   return (
     <View style={styles.line}>
       <View style={styles.titles}>
-        <QorText
-          fontWeight="semiBold"
-          style={[{ fontSize: MODAL_TITLE_SIZE }, titleColor ? { color: titleColor } : undefined]}
-        >
-          {title}
-        </QorText>
+        <Title title={title} titleColor={titleColor} />
         {subTitle && <Caption color={subTitleColor}>{subTitle}</Caption>}
       </View>
       <View style={styles.front}>
@@ -140,12 +144,7 @@ const TextRow = observer(function TextRow({
 function SwitchRow({ title, titleColor, switchDefaultValue = false, onSwitchChange }: ListViewRow) {
   return (
     <View style={styles.line}>
-      <QorText
-        fontWeight="semiBold"
-        style={[{ fontSize: MODAL_TITLE_SIZE }, titleColor ? { color: titleColor } : undefined]}
-      >
-        {title}
-      </QorText>
+      <Title title={title} titleColor={titleColor} />
       <QorSwitch accessibilityLabel={title} isOn={switchDefaultValue} onChange={onSwitchChange} />
     </View>
   );

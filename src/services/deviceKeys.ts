@@ -7,8 +7,7 @@ export interface DeviceKeyPair {
 
 /** Makes the phone's own key pair; the caller keeps it once the server has accepted the public key. */
 export async function generateKeysPair(): Promise<DeviceKeyPair> {
-  const { privateKey, publicKey } = JSON.parse(await RSAModule.generateRSAKeypair()) as DeviceKeyPair;
-  return { privateKey, publicKey };
+  return JSON.parse(await RSAModule.generateRSAKeypair()) as DeviceKeyPair;
 }
 
 /** The private key that this phone signs with, or null before its first sign-up. */
@@ -18,6 +17,5 @@ export async function getPrivateKey(): Promise<string | null> {
 }
 
 export async function sign(text: string, privateKey: string): Promise<{ signature: string }> {
-  const { signature } = JSON.parse(await RSAModule.sign(privateKey, text)) as { signature: string };
-  return { signature };
+  return JSON.parse(await RSAModule.sign(privateKey, text)) as { signature: string };
 }
