@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { BaseComponent } from '@/kit/BaseComponent';
-import { Links, Navigation } from '@/native';
+import { Alert, Links, Navigation } from '@/native';
 import { Services } from '@/services';
 import { BaseScreen } from './BaseScreen';
 import { Screens } from './Screens';
@@ -40,6 +40,14 @@ test('two taps open one screen, and a refused opening is in nobody’s way', asy
   now.mockReturnValue(1200);
   screen.navigateTo({ screen: Screens.empty });
   expect(push).toHaveBeenCalledTimes(2);
+});
+
+test('a person is told of a home that can not be loaded, and waits for nothing', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(Navigation, 'setStackRoot').mockRejectedValue(new Error('offline'));
+  const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
+  new BaseScreen({ componentId: 'one' }).resetToHomeScreen();
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
 });
 
 test('who presses back on and on is logged out once', async () => {

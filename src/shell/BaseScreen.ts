@@ -5,6 +5,7 @@ import { Services, Session } from '@/services';
 import type { ScreenEntry } from './Screens';
 import { animationNavigation, stackRootAnimation } from './animations';
 import { getBottomTabs, getCurrentTab } from './bottomTabs';
+import { startFailed } from './failure';
 import { BOTTOM_TABS, SCREENS_ROOT, TAB_IDS } from './ids';
 import {
   applyGlobalNavigationTheme,
@@ -142,18 +143,20 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
 
   /** Puts one screen in place of all. */
   resetToScreen(options: NavigateOptions) {
-    void Navigation.setStackRoot(SCREENS_ROOT, {
+    Navigation.setStackRoot(SCREENS_ROOT, {
       name: options.screen.name,
       props: { ...options.props },
       options: { ...this.screenOptions(options), animations: stackRootAnimation },
-    }).then(options.callback);
+    })
+      .then(options.callback)
+      .catch(startFailed);
   }
 
   /** Puts the home tabs in place of all. */
   resetToHomeScreen() {
     Keyboard.dismiss();
     const theme = buildNavigationThemeOptions();
-    void Navigation.setStackRoot(SCREENS_ROOT, {
+    Navigation.setStackRoot(SCREENS_ROOT, {
       id: BOTTOM_TABS,
       tabs: getBottomTabs(),
       options: {
@@ -161,7 +164,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
         bottomTabs: { ...theme.bottomTabs, currentTabId: getCurrentTab() },
         animations: stackRootAnimation,
       },
-    });
+    }).catch(startFailed);
   }
 
   _navigateToHomeTab() {

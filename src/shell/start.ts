@@ -1,9 +1,10 @@
-import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, TopScreen, getTheme, i18n } from '@/foundation';
+import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, TopScreen, getTheme } from '@/foundation';
 import { BaseComponent, overlayNames } from '@/kit/BaseComponent';
 import { System } from '@/model/System';
-import { Alert, CrashReporter, Navigation } from '@/native';
+import { Navigation } from '@/native';
 import { TokenExpirationUtils } from '@/services';
 import { Screens, registerScreens } from './Screens';
+import { startFailed } from './failure';
 import { SCREENS_ROOT } from './ids';
 import { registerSystemAppearanceListener, statusBarStyle } from './navigationTheme';
 
@@ -45,23 +46,15 @@ async function launched() {
   registerSystemAppearanceListener();
 }
 
-/** A start that fails is told to the person too: an empty page says nothing. */
-function failed(error: unknown) {
-  CrashReporter.captureException(error);
-  Alert.alert(i18n.general.appName, i18n.errors.startFailed, [
-    { text: i18n.general.tryAgain, onPress: () => location.reload() },
-  ]);
-}
-
 export function registerApp() {
   try {
     TopScreen.exitApp = () => BaseComponent.exitApp();
     TokenExpirationUtils.watch();
     registerOverlays();
     registerScreens();
-    Navigation.onAppLaunched(() => void launched().catch(failed));
+    Navigation.onAppLaunched(() => void launched().catch(startFailed));
     Navigation.launch();
   } catch (error) {
-    failed(error);
+    startFailed(error);
   }
 }

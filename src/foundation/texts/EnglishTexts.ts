@@ -113,6 +113,7 @@ export const EnglishTexts = {
     scanFailed: 'There was a problem scanning the image. Please try again',
     noActiveBank: 'You have no active banks',
     startFailed: 'The app could not start. Please try again',
+    appStopped: 'The app ran into a problem and stopped. Please open it again',
     bankPageBlocked: "The browser did not open the bank's page. Please open it from here",
   },
   general: {

@@ -132,6 +132,7 @@ export const PersianTexts = {
     noActiveBank: 'بانک فعالی ندارید',
     invalidDate: 'تاریخ انتخاب شده معتبر نیست',
     startFailed: 'برنامه باز نشد. لطفا دوباره تلاش کنید',
+    appStopped: 'برنامه به مشکلی خورد و متوقف شد. لطفا آن را دوباره باز کنید',
     bankPageBlocked: 'مرورگر صفحه بانک را باز نکرد. لطفا آن را از اینجا باز کنید',
   },
   general: {
