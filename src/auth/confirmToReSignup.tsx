@@ -1,8 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-import { Const, Images, StorageUtils, i18n } from '@/foundation';
-import { QorImage } from '@/kit/QorImage';
+import { Const, StorageUtils, i18n } from '@/foundation';
+import { AlertView } from '@/kit/AlertView';
 import { showSheet } from '@/kit/BaseComponent';
-import { QorText } from '@/kit/QorText';
 import { destroyStores } from '@/model/stores';
 import { SecureStore } from '@/native';
 
@@ -10,14 +8,7 @@ import { SecureStore } from '@/native';
 export function confirmToReSignup(proceed: () => void) {
   showSheet({
     title: i18n.authScreen.reSignup.title,
-    innerView: () => (
-      <View style={styles.body}>
-        <QorImage svg={Images.alert} style={styles.picture} />
-        <QorText numberOfLines={5} style={styles.text}>
-          {i18n.authScreen.reSignup.description}
-        </QorText>
-      </View>
-    ),
+    innerView: () => <AlertView>{i18n.authScreen.reSignup.description}</AlertView>,
     buttons: [
       {
         text: i18n.general.confirm,
@@ -33,9 +24,3 @@ export function confirmToReSignup(proceed: () => void) {
     ],
   });
 }
-
-const styles = StyleSheet.create({
-  body: { alignItems: 'center', padding: Const.screenPaddingHorizontal },
-  picture: { width: 90, height: 90 },
-  text: { textAlign: 'center', marginTop: 15 },
-});
