@@ -64,7 +64,8 @@ export class Credits {
     return (dark && company?.profileDarkColor) || company?.profileColor;
   }
 
-  private find(companyId: number) {
-    return this.componies.find((company) => company.companyId === companyId);
+  /** Takes the id as a number or as its text. */
+  find(companyId: number | string) {
+    return this.componies.find((company) => String(company.companyId) === String(companyId));
   }
 }

@@ -3,13 +3,13 @@ import { Credits } from './Credits';
 
 /** The logo of a credit company as an address for images; nothing for an unknown company. */
 export const imageOfCompanies = (companyId: number) => {
-  const company = Credits.getInstance().componies.find((company) => company.companyId === companyId);
+  const company = Credits.getInstance().find(companyId);
   const logo = getThemeName() === Const.theme.light ? company?.logo : company?.darkLogo || company?.logo;
   return logo && `data:image/png;base64,${logo}`;
 };
 
-/** How a credit line is called where it is a source or a destination. Takes the id as a number or as its text. */
+/** How a credit line is called where it is a source or a destination. */
 export const getTitleOfCompany = (companyId: number | string) => {
-  const company = Credits.getInstance().componies.find((company) => String(company.companyId) === String(companyId));
+  const company = Credits.getInstance().find(companyId);
   return [i18n.credit.creditScreenTitle, company?.companyName].filter(Boolean).join(' ');
 };

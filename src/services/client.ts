@@ -63,16 +63,14 @@ async function build(endpoint: ApiEndpoint, data: Data) {
 
 const addressOf = async ({ url }: ApiEndpoint) => (await serverAddress()) + sanitizeUrl(url);
 
-/** The server's error body, or nothing where it sent none that can be read. */
-function errorOf(failure: Partial<TransportAnswer> & Failure): Failure {
-  if (failure.response) return { response: failure.response };
+function errorOf({ status, bodyString = '' }: Partial<TransportAnswer>): Failure {
+  let data: Partial<ApiException> = {};
   try {
-    return {
-      response: { status: failure.status, data: JSON.parse(failure.bodyString || '{}') as Partial<ApiException> },
-    };
+    data = JSON.parse(bodyString) as typeof data;
   } catch {
-    return { response: { status: failure.status, data: {} } };
+    // No answer, or the page of something that stands before the server.
   }
+  return { response: { status, data } };
 }
 
 async function read(answer: TransportAnswer, { isResponseEncrypted }: ApiEndpoint, secret: string | null) {
@@ -107,7 +105,7 @@ export async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Prom
       throw { status: answer.status };
     }
   } catch (error) {
-    const refused = error as Partial<TransportAnswer> & Failure;
+    const refused = error as Partial<TransportAnswer>;
     if (refused.status === 590) throw refused;
     failure = getException(errorOf(refused));
   }
