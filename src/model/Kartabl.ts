@@ -27,8 +27,8 @@ export type KartablReport = Omit<Kartabl, 'setAsRead'>;
 
 /** An order at a bank that needs the approval of several people before it runs. */
 export class Kartabl {
-  kartablId: number;
-  status: KartablStatus;
+  kartablId!: number;
+  status!: KartablStatus;
   description?: string;
   creationDate?: string;
   expirationDate?: string;
@@ -43,19 +43,7 @@ export class Kartabl {
   userViewed?: boolean;
 
   constructor(report: KartablReport) {
-    this.kartablId = report.kartablId;
-    this.status = report.status;
-    this.description = report.description;
-    this.creationDate = report.creationDate;
-    this.expirationDate = report.expirationDate;
-    this.lastStatusChange = report.lastStatusChange;
-    this.sourceDeposit = report.sourceDeposit;
-    this.amount = report.amount;
-    this.currency = report.currency;
-    this.referenceId = report.referenceId;
-    this.failureReason = report.failureReason;
-    this.failureCode = report.failureCode;
-    this.userViewed = report.userViewed;
+    Object.assign(this, report);
     makeAutoObservable(this);
   }
 
