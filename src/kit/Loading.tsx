@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react';
-import { Component, createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Component } from 'react';
+import { Animated, StyleSheet } from 'react-native';
 import { Images } from '@/foundation';
-import { play } from '@/native';
 import { AnimationView } from './AnimationView';
 import { QorView } from './QorView';
+import { animate } from './animate';
 
 export const POSITION_DURATION = 350;
 
@@ -21,18 +21,15 @@ interface Props {
 export const Loading = observer(
   class Loading extends Component<Props, { present: boolean }> {
     override state = { present: Boolean(this.props.visible) };
-    box = createRef<HTMLElement>();
-    wanted = this.state.present;
+    opacity = new Animated.Value(Number(this.state.present));
 
+    /** Fades from wherever it is: asked for what is already so, it changes nothing that could be seen. */
     setVisible(visible: boolean, done?: () => void) {
-      this.wanted = visible;
-      const [from, to] = visible ? [0, 1] : [1, 0];
-      const motion = { from: { opacity: from }, to: { opacity: to }, duration: POSITION_DURATION };
-      const end = () => {
-        if (!this.wanted) this.setState({ present: false });
+      if (visible) this.setState({ present: true });
+      void animate(this.opacity, Number(visible), POSITION_DURATION).then((arrived) => {
+        if (arrived && !visible) this.setState({ present: false });
         done?.();
-      };
-      this.setState({ present: true }, () => void play(this.box.current, motion).then(end));
+      });
     }
 
     override render() {
@@ -40,14 +37,13 @@ export const Loading = observer(
       if (!this.state.present) return null;
       const cover = type === 'cover';
       return (
-        <View
-          ref={this.box as never}
+        <Animated.View
           role="progressbar"
-          style={[styles.loader, cover && [StyleSheet.absoluteFill, styles.cover]]}
+          style={[styles.loader, cover && [StyleSheet.absoluteFill, styles.cover], { opacity: this.opacity }]}
         >
           {cover && <QorView bgColor="surface" style={[StyleSheet.absoluteFill, styles.veil]} />}
           <AnimationView source={Images.animations.loading} loop style={{ width, height }} />
-        </View>
+        </Animated.View>
       );
     }
   },

@@ -1,7 +1,9 @@
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { runInAction } from 'mobx';
+import { createRef } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { Display, Fonts, Language, getTheme } from '@/foundation';
+import { Loading } from './Loading';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
 
@@ -61,4 +63,13 @@ test('an open screen follows a change of theme', () => {
   act(() => runInAction(() => void (Display.displaySetting = 'FORCE_DARK')));
   expect(color()).not.toBe(before);
   act(() => runInAction(() => void (Display.displaySetting = 'SYSTEM')));
+});
+
+test('a loader that has not come does not show itself in order to go', () => {
+  const loader = createRef<InstanceType<typeof Loading>>();
+  render(<Loading ref={loader} type="cover" />);
+  act(() => loader.current!.setVisible(false));
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  act(() => loader.current!.setVisible(true));
+  screen.getByRole('progressbar');
 });
