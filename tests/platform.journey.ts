@@ -189,6 +189,25 @@ test('clearing the key-value store leaves the device id, the secure store and th
   expect(verify('sha256', Buffer.from('مبلغ+1000'), key, Buffer.from(after.signature, 'base64'))).toBe(true);
 });
 
+test('a store that could not be read once can be used the next time', async () => {
+  const page = await phone();
+  const outcomes = await page.evaluate(async () => {
+    const { get } = IDBObjectStore.prototype;
+    const write = () =>
+      platform.SecureStore.setGenericPassword('person', 'secret').then(
+        () => 'written',
+        () => 'failed',
+      );
+    IDBObjectStore.prototype.get = () => {
+      throw new DOMException('The connection was lost');
+    };
+    const first = await write();
+    IDBObjectStore.prototype.get = get;
+    return [first, await write()];
+  });
+  expect(outcomes).toEqual(['failed', 'written']);
+});
+
 /** What the app hears from here on: its states, and the links that arrive. */
 const listen = (page: Page) =>
   page.evaluateHandle(() => {

@@ -39,18 +39,22 @@ const internet = (server: string) => `internet:${server}`;
 const read = (plain: ArrayBuffer) => JSON.parse(toText(plain)) as Credentials;
 const written = (credentials: Credentials) => toBytes(JSON.stringify(credentials));
 
+/** Lets all who ask at the same time share one run: what it makes must not be made twice. */
+function shared<Result>(run: () => Promise<Result>) {
+  let running: Promise<Result> | undefined;
+  return () => (running ??= run().finally(() => (running = undefined)));
+}
+
 /** The key of the entries that are read without a prompt. It can be used, but never taken out. */
-let ownKey: Promise<CryptoKey> | undefined;
-async function loadOwnKey() {
+const loadOwnKey = shared(async () => {
   const known = await database.get<CryptoKey>('key');
   if (known) return known;
   const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   await database.put('key', fresh);
   return fresh;
-}
+});
 
-let guarding: Promise<Guard> | undefined;
-async function loadGuard(): Promise<Guard> {
+const loadGuard = shared(async (): Promise<Guard> => {
   const known = await database.get<Guard>('guard');
   if (known) return known;
   // Without this a browser may clear the keys when the phone runs out of space.
@@ -68,7 +72,7 @@ async function loadGuard(): Promise<Guard> {
   if (enrolled) guard.authenticator = enrolled.authenticator;
   await database.put('guard', guard);
   return guard;
-}
+});
 
 async function unlock(guard: Guard, prompt: Prompt) {
   const open = async (key: CryptoKey) =>
@@ -89,13 +93,12 @@ const inTurn = queue();
 
 export const SecureStore = {
   async setGenericPassword(username: string, password: string, options?: { service?: string }) {
-    const key = await (ownKey ??= loadOwnKey());
-    await database.put(generic(options?.service), await seal(key, written({ username, password })));
+    await database.put(generic(options?.service), await seal(await loadOwnKey(), written({ username, password })));
   },
 
   async getGenericPassword(options?: { service?: string }): Promise<Credentials | false> {
     const entry = await database.get<Sealed>(generic(options?.service));
-    return entry ? read(await unseal(await (ownKey ??= loadOwnKey()), entry)) : false;
+    return entry ? read(await unseal(await loadOwnKey(), entry)) : false;
   },
 
   async resetGenericPassword(options?: { service?: string }) {
@@ -104,8 +107,7 @@ export const SecureStore = {
 
   /** Written without a prompt, but for the very first one, which sets the guard up. */
   async setInternetCredentials(server: string, username: string, password: string) {
-    guarding ??= loadGuard().finally(() => (guarding = undefined));
-    const { publicKey } = await guarding;
+    const { publicKey } = await loadGuard();
     const key = random(32);
     const aes = await crypto.subtle.importKey('raw', key, 'AES-GCM', false, ['encrypt']);
     const guarded: Guarded = {
