@@ -104,7 +104,8 @@ const MainContent = observer(function MainContent() {
       return (
         <SplashComponent
           ref={splash}
-          loading={isLoginLoading}
+          // Until the home tabs are there, a button would only ask again.
+          loading={isLoginLoading || loginSuccesfully === true}
           reLogin={() => void startLogin()}
           signUpAgain={isRefused ? () => confirmToReSignup(signUp) : undefined}
         />
