@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import type { Route } from 'playwright-core';
+import { expect, test, vi } from 'vitest';
 import { bank } from './phone';
 import { atHome, choosePasscode, home, passcode, register, signUp, swipe } from './steps';
 
@@ -108,6 +109,37 @@ test('a known person with another number is asked first, and may mistype it and 
   await home(page);
   await page.getByRole('tab', { name: 'پروفایل' }).click();
   await page.getByText('۰۹۱۲۱۱۱۰۰۰۸').waitFor();
+});
+
+test('who goes back while another code is being sent stays there, and can mend the number at once', async () => {
+  await zef.switch({ ticketSeconds: 2 });
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await page.getByLabel('کد ملی').fill('0012345008');
+  await page.getByLabel('شماره موبایل').fill('09121110098');
+  await page.getByRole('button', { name: 'ادامه' }).click();
+  const sendAgain = page.getByRole('button', { name: 'ارسال دوباره کد' });
+  await sendAgain.waitFor();
+  await zef.switch({ ticketSeconds: 120 });
+
+  const held: Route[] = [];
+  await page.route('**/api/signup/send-ticket', (route) => void held.push(route));
+  await sendAgain.click();
+  await vi.waitFor(() => expect(held.length).toBe(1), 10_000);
+  await page.keyboard.press('Escape');
+  await page.getByLabel('شماره موبایل').fill('09121110010');
+  const late = page.waitForResponse('**/api/signup/send-ticket');
+  await held[0]!.continue();
+  await (await late).finished();
+
+  await page.getByRole('button', { name: 'ادامه' }).click();
+  await vi.waitFor(() => expect(held.length).toBe(2), 10_000);
+  await held[1]!.continue();
+  await page.getByLabel('کد پیامکی 1').waitFor();
+  await page.keyboard.type(await zef.code('09121110010'));
+  await choosePasscode(page);
+  await home(page);
 });
 
 test('an iPhone that starts without the internet goes on once it is back', async () => {

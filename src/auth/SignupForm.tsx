@@ -28,6 +28,7 @@ import {
   ExceptionKeys,
   Services,
   type SignupTokenAnswer,
+  getException,
   textOfFailure,
 } from '@/services';
 import { AlertModal } from './AlertModal';
@@ -68,13 +69,24 @@ export const SignupForm = observer(
     counter = createRef<InstanceType<typeof CounterDown>>();
     animation = createRef<InstanceType<typeof AnimationView>>();
     alert = createRef<AlertModal<SignupTokenAnswer>>();
-    isSending = false;
+    /** What the form waits for, under the host's cover. */
+    request: Promise<unknown> | undefined;
+
+    /** The answer to a request. It never comes to a person who has gone back meanwhile. */
+    async answerTo<Answer>(request: Promise<Answer>) {
+      this.request = request;
+      this.props.setLoading(true);
+      await request.catch(() => {});
+      if (this.request !== request) return new Promise<never>(() => {});
+      this.request = undefined;
+      return request;
+    }
 
     // The first step
 
     /** Asks for a code by SMS; the countdown's link does it again. */
     onContinueButtonPres = async () => {
-      if (this.isSending) return;
+      if (this.request) return;
       Keyboard.dismiss();
       const { ssn, mobileNumber } = this.state;
       const problem = signupProblem(ssn, mobileNumber);
@@ -82,21 +94,22 @@ export const SignupForm = observer(
         this.showNotification({ type: typeNotification.error, ...problem });
         return;
       }
-      this.isSending = true;
       this.ticket.current?.clear();
-      this.props.setLoading(true);
       try {
-        if (!config.IS_API_MOCK_ENABLED) await ECDHCryptographyUtils.init();
-        await this.callSignupService();
-      } catch {
-        this._onSignupError({ errorCode: ExceptionKeys.ERR_NETWORK }, this.state.isTicketShown);
-      } finally {
-        this.isSending = false;
+        this._goToTicketStep(await this.answerTo(this.callSignupService()));
+      } catch (error) {
+        this._onSignupError(error, this.state.isTicketShown);
       }
     };
 
+    /** Has a code sent, unless the last one still holds. Gives the seconds for which a code does. */
     async callSignupService() {
       const { ssn, mobileNumber } = this.state;
+      if (!config.IS_API_MOCK_ENABLED) {
+        await ECDHCryptographyUtils.init().catch(() => {
+          throw getException({ code: ExceptionKeys.ERR_NETWORK });
+        });
+      }
       try {
         const { timeToLiveInSecond } = await Services.signup.sendTicket({
           ssn,
@@ -104,16 +117,17 @@ export const SignupForm = observer(
           deviceUniqueId: DeviceInfo.uniqueId,
         });
         await StorageUtils.setItem(ticketEndTime, Date.now() + timeToLiveInSecond * 1000);
-        this._goToTicketStep(Math.round(timeToLiveInSecond));
+        return Math.round(timeToLiveInSecond);
       } catch (error) {
         const { errorCode } = error as ApiException;
         const stillValid: string[] = [
           ExceptionKeys.SendTicketTimeLimitNotExceededException,
           ExceptionKeys.PreviousTicketNotExpiredException,
         ];
-        const known = stillValid.includes(errorCode) && (await StorageUtils.getItem(ticketEndTime));
-        if (known) this._goToTicketStep(Const.ticketDefaultTimeout);
-        else this._onSignupError(error, this.state.isTicketShown);
+        if (stillValid.includes(errorCode) && (await StorageUtils.getItem(ticketEndTime))) {
+          return Const.ticketDefaultTimeout;
+        }
+        throw error;
       }
     }
 
@@ -130,42 +144,40 @@ export const SignupForm = observer(
     // The code
 
     onConfirmButtonPress = async () => {
+      if (this.request) return;
       const ticket = this.ticket.current;
       ticket?.setMultipleConfigs({ editable: true });
-      if (!ticket?.isValid()) return this._onSignupError(null, true);
-      this.props.setLoading(true);
+      if (!ticket?.isValid()) {
+        this._onSignupError(null, true);
+        return;
+      }
       const { ssn, mobileNumber } = this.state;
-      const leftStep = () => this.ticket.current !== ticket;
+      const check = { ssn, mobileNumber, ticket: ticket.getTicket(), deviceUniqueId: DeviceInfo.uniqueId };
       try {
-        const result = await Services.signup.signupToken({
-          ssn,
-          mobileNumber,
-          ticket: ticket.getTicket(),
-          deviceUniqueId: DeviceInfo.uniqueId,
-        });
-        if (leftStep()) return undefined;
+        const result = await this.answerTo(Services.signup.signupToken(check));
         ticket.setMultipleConfigs({ status: 'success' });
         this.props.onStep({ showsContinue: false, showsBack: false });
-        if (!result.mobileNumberChangeRequired) return await this._performSignupFlow(result);
-        this.props.setLoading(false);
-        return this.alert.current?.show(Const.alertModalType.newMobileNumber, result);
+        if (result.mobileNumberChangeRequired) {
+          this.props.setLoading(false);
+          this.alert.current?.show(Const.alertModalType.newMobileNumber, result);
+        } else await this._performSignupFlow(result);
       } catch (error) {
-        return leftStep() ? undefined : this._onSignupError(error, true);
+        this._onSignupError(error, true);
       }
     };
 
     _performSignupFlow = async (result: SignupTokenAnswer) => {
-      this.props.setLoading(true);
       try {
-        await register(result);
+        await this.answerTo(register(result));
       } catch (error) {
-        return this._onSignupError(error);
+        this._onSignupError(error);
+        return;
       }
       this.props.setLoading(false);
-      return this.props.onRegistered(this.state.ssn);
+      await this.props.onRegistered(this.state.ssn);
     };
 
-    /** Shows that it worked; resolves when the picture has played. */
+    /** Shows that it worked. */
     showSuccess() {
       this.steps.current?.changeStep(SignupStep.SUCCESS);
       this.animation.current?.play();
@@ -188,6 +200,7 @@ export const SignupForm = observer(
     };
 
     backToSSnPart() {
+      this.request = undefined;
       this.props.setLoading(false);
       this._resetTicketForm();
     }
