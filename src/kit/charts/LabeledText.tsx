@@ -42,11 +42,11 @@ export const LabeledText = observer(function LabeledText({
       testID={testId}
       style={[styles.row, { flexDirection, backgroundColor: getHighlightBackground(pulse, highlightColor) }, style]}
     >
-      <QorText isSecondary={labelIsSecondary && !highlighted} style={{ fontSize: size }}>
+      <QorText isSecondary={labelIsSecondary && !highlighted} style={[styles.title, { fontSize: size }]}>
         {title}
       </QorText>
       <View style={styles.group}>
-        <Animated.View style={{ transform: [{ scale: getHighlightScale(pulse) }] }}>
+        <Animated.View style={[styles.text, { transform: [{ scale: getHighlightScale(pulse) }] }]}>
           <QorText fontWeight={isBold ? 'extraBold' : 'semiBold'} color={valueColor} style={styles.value}>
             {value}
           </QorText>
@@ -67,7 +67,11 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     justifyContent: 'space-between',
     alignItems: 'center',
+    gap: 12,
   },
-  group: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  title: { flexShrink: 1 },
+  // An amount stays on one line, and the title makes room for it.
+  group: { maxWidth: '70%', flexDirection: 'row', alignItems: 'center', gap: 6 },
+  text: { flexShrink: 1 },
   value: { fontSize: Metrics.fontSize.M },
 });
