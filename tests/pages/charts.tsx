@@ -10,6 +10,7 @@ import { CenterLogo } from '@/kit/charts/CenterLogo';
 import { LabeledText } from '@/kit/charts/LabeledText';
 import { QorPieChart } from '@/kit/charts/QorPieChart';
 import { type AssetItem, creditSummerySlices, type PieSlice, pfmSlices } from '@/kit/charts/slices';
+import { QorButton } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
 import { Bank, Banks, BANKS_INFO } from '@/model';
 import { Company } from '@/model/Company';
@@ -69,6 +70,17 @@ const Assets = observer(function Assets({
     </View>
   );
 });
+
+/** Loads for as long as somebody wants. */
+function Reloading() {
+  const [isLoading, load] = useState(false);
+  return (
+    <View testID="reloading" style={{ alignItems: 'center' }}>
+      <QorPieChart data={credits} isLoading={isLoading} />
+      <QorButton size="small" text={isLoading ? 'done' : 'reload'} onPress={() => load(!isLoading)} />
+    </View>
+  );
+}
 
 function Section({ title, children }: { title: string; children: ReactNode }) {
   return (
@@ -135,13 +147,15 @@ const Page = observer(function Page() {
         <QorPieChart
           size={Const.screenWidth / 2.8}
           data={[
-            { value: 30, label: 'cashOutDone', color: getTheme().text.secondWarning },
-            { value: 70, label: 'available', color: getTheme().text.success },
+            { value: 30, label: 'cashOutDone', name: 'برداشت شده', color: getTheme().text.secondWarning },
+            { value: 70, label: 'available', name: 'باقی‌مانده', color: getTheme().text.success },
           ]}
         >
           <CenterLogo item={{ bankId: 5 }} />
         </QorPieChart>
+        <Reloading />
         <QorPieChart size={120} data={[]} isPartialDonat />
+        <QorPieChart size={120} data={creditSummerySlices({ withdrawAmount: 0, billPaymentAmount: 0 })} />
         <QorPieChart size={120} data={[]} isPartialDonat isLoading />
       </Section>
       <Section title={`Bars ${held}`}>

@@ -13,11 +13,15 @@ const BOX = 200;
 const OUTER = 94;
 const INNER = 68;
 const CORNER = 3;
+/** How far into the hole a slice can be hit: the ring alone is thinner than a finger. */
+const REACH = 30;
 /** An open ring leaves 100° free at the bottom. */
 const OPEN_SPAN = (260 / 180) * Math.PI;
 
 interface DonutProps {
   slices: PieSlice[];
+  /** Of the plain ring that is drawn while no slice has a size. */
+  emptyColor?: string;
   size: number;
   /** Width of the space between slices, in points. */
   spacing?: number;
@@ -35,6 +39,7 @@ interface DonutProps {
 /** A ring of slices. Where there are several, each can be pressed. Screen readers get a list of names and shares. */
 export const Donut = observer(function Donut({
   slices: loaded,
+  emptyColor = getTheme().background.level4,
   size,
   spacing = 2,
   isOpen = false,
@@ -46,7 +51,8 @@ export const Donut = observer(function Donut({
 }: DonutProps) {
   const mask = useId();
   const { background, general, text } = getTheme();
-  const slices = isLoading ? [{ value: 1, label: '', color: background.level4 }] : loaded;
+  const plain: PieSlice = { value: 1, label: '', color: isLoading ? background.level4 : emptyColor };
+  const slices = !isLoading && loaded.some(({ value }) => value > 0) ? loaded : [plain];
   const several = slices.length > 1;
   const press = several ? onPress : undefined;
   const gap = several ? (spacing / size) * BOX : 0;
@@ -61,7 +67,6 @@ export const Donut = observer(function Donut({
     <View style={{ width: size, height: size }}>
       <svg
         className="donut"
-        role="list"
         aria-hidden={!slices.some((slice) => slice.label)}
         data-loading={isLoading}
         opacity={isDimmed ? 0.8 : 1}
@@ -80,9 +85,9 @@ export const Donut = observer(function Donut({
             transform={`rotate(${isOpen ? 140 : -90})`}
           />
         </mask>
-        <g mask={`url(#${mask})`}>
+        <g role="list" mask={`url(#${mask})`}>
           {slices.map((slice, index) => {
-            const { label, color, value, mainValue = value } = slice;
+            const { label, name = label, color, value, mainValue = value } = slice;
             const part = parts[index]!;
             // Many banks share one grey: each further slice of a colour is a shade darker.
             const shade = slices.slice(0, index).filter((other) => other.color === color).length;
@@ -90,13 +95,10 @@ export const Donut = observer(function Donut({
             if (part.to === part.from) return null;
             return (
               <g key={`${label} ${index}`} role="listitem">
-                <path
+                <g
                   className="donut-slice"
-                  d={ringSlicePath(part, OUTER, INNER, CORNER, gap)}
-                  fill={fill}
-                  stroke={fill}
-                  strokeWidth={CORNER * 2}
-                  aria-label={`${label} ${Math.round((mainValue / total) * 100)}%`}
+                  role="img"
+                  aria-label={`${name} ${Math.round((mainValue / total) * 100)}%`}
                   {...(press && {
                     role: 'button',
                     tabIndex: 0,
@@ -108,8 +110,17 @@ export const Donut = observer(function Donut({
                       press(slice);
                     },
                   })}
-                />
-                <path className="donut-focus" d={ringSlicePath(part, INNER - 5, INNER - 8, 0, 6)} />
+                >
+                  {press && <path d={ringSlicePath(part, BOX / 2, INNER - REACH, 0, 0)} fill="transparent" />}
+                  <path
+                    className="donut-paint"
+                    d={ringSlicePath(part, OUTER, INNER, CORNER, gap)}
+                    fill={fill}
+                    stroke={fill}
+                    strokeWidth={CORNER * 2}
+                  />
+                  <path className="donut-focus" d={ringSlicePath(part, INNER - 5, INNER - 8, 0, 6)} />
+                </g>
               </g>
             );
           })}

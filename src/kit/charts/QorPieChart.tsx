@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { Const, Icons, Metrics, TestIds, i18n } from '@/foundation';
+import { DeviceInfo } from '@/native';
 import { AmountView } from '../AmountView';
 import { Notice } from '../Notice';
 import { QorIcon } from '../QorIcon';
@@ -11,7 +12,7 @@ import { Donut } from './Donut';
 import type { PieSlice } from './slices';
 
 interface QorPieChartProps {
-  /** Without any, a plain ring is drawn. */
+  /** Without any that has a size, a plain ring is drawn. */
   data: PieSlice[];
   isLoading?: boolean;
   size?: number;
@@ -61,6 +62,7 @@ export const QorPieChart = observer(function QorPieChart({
   // The choice holds for the values that it was made among.
   const values = JSON.stringify([isLoading, data.map(({ value, label }) => [value, label])]);
   const [choice, setChoice] = useState<{ values: string; index: number }>();
+  if (choice && choice.values !== values) setChoice(undefined);
   const chosen = choice?.values === values ? data[choice.index] : undefined;
 
   const press = (slice?: PieSlice) => {
@@ -70,14 +72,14 @@ export const QorPieChart = observer(function QorPieChart({
     onPieceSelect?.(next);
   };
 
-  const isLong = String(amount).length > 9;
+  const isLong = String(amount).length > 9 || DeviceInfo.fontScale > 1;
   const isPartial = pieStatus === 'error';
   const buttonColor = isPartial ? 'error' : 'success';
   const bordered = buttonStatus !== 'noBorder';
   return (
     <View testID={pieChartTestId} style={styles.chart}>
       <Donut
-        slices={data.length ? data : [{ value: 1, label: '', color: getTheme().background.level4 }]}
+        slices={data}
         size={size}
         isLoading={isLoading}
         isOpen={isPartialDonat || Boolean(buttonText)}
@@ -89,11 +91,13 @@ export const QorPieChart = observer(function QorPieChart({
         {children}
         {amount !== undefined && !isLoading && (
           <View style={isPartial && styles.partial}>
-            <AmountView
-              amount={amount}
-              maskable={maskableAmount}
-              size={isLong ? Metrics.fontSize.M : Metrics.fontSize.L}
-            />
+            <View style={styles.amount}>
+              <AmountView
+                amount={amount}
+                maskable={maskableAmount}
+                size={isLong ? Metrics.fontSize.M : Metrics.fontSize.L}
+              />
+            </View>
             <QorText isSecondary style={styles.label}>
               {label ? `~~${label}~~  ` : ''}({i18n.currencies.IRR})
             </QorText>
@@ -126,6 +130,8 @@ const buttonRise = { plain: 42, hint: 51, noBorder: 57 };
 const styles = StyleSheet.create({
   chart: { alignItems: 'center' },
   partial: { opacity: 0.7 },
+  // It stands higher than the middle, where the ring is closer.
+  amount: { paddingHorizontal: 6 },
   label: { fontSize: Metrics.fontSize.S, textAlign: 'center' },
   button: {
     position: 'absolute',

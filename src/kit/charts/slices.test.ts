@@ -113,10 +113,11 @@ describe('slices of each kind', () => {
       ['C', 400],
     ] as const;
     const list = expenses.map(([category, totalAmount]) => ({ category, totalAmount }));
-    expect(sorvanikSlices(list, (category) => `#${category}`)).toEqual([
-      { label: 'C', total: 400, value: 40, color: '#C' },
-      { label: 'B', total: 300, value: 30, color: '#B' },
-      { label: 'A', total: 300, value: 30, color: '#A' },
+    const categories = ['A', 'B', 'C'].map((name) => ({ name, persianName: `${name}!`, color: `#${name}` }));
+    expect(sorvanikSlices(list, categories)).toEqual([
+      { label: 'C', name: 'C!', total: 400, value: 40, color: '#C' },
+      { label: 'B', name: 'B!', total: 300, value: 30, color: '#B' },
+      { label: 'A', name: 'A!', total: 300, value: 30, color: '#A' },
     ]);
   });
 

@@ -9,6 +9,8 @@ export interface PieSlice {
   /** The amount behind it, where a rule for small slices changed `value`. */
   mainValue?: number;
   label: string;
+  /** What a screen reader says where `label` is a key. */
+  name?: string;
   color: string;
   bankId?: number;
   companyId?: number;
@@ -68,22 +70,25 @@ const largestFirst = (slices: PieSlice[], size: 'value' | 'total') =>
 /** The expenses of a group by category, in whole percents of their sum. */
 export const sorvanikSlices = (
   expenses: { category: string; totalAmount: number }[],
-  colorOfCategory: (category: string) => string,
+  categories: readonly { name: string; persianName: string; color: string }[],
 ) => {
   const totals = new Map<string, number>();
   for (const { category, totalAmount } of expenses) totals.set(category, (totals.get(category) ?? 0) + totalAmount);
   const sum = [...totals.values()].reduce((sum, total) => sum + total, 0) || 1;
   const slices = [...totals].map(([label, total]): PieSlice => {
-    return { label, total, value: Math.round((total / sum) * 100), color: colorOfCategory(label) };
+    const { persianName: name = label, color = getTheme().general.gray } =
+      categories.find((category) => category.name === label) ?? {};
+    return { label, name, total, value: Math.round((total / sum) * 100), color };
   });
   return largestFirst(slices, 'total');
 };
 
 /** What credit lines were used for: the amount of each category of `Const.creditCategories`. */
 export const creditSummerySlices = (amounts: Record<string, unknown>) => {
-  const colors = new Map(Const.creditCategories.map(({ name, color }): [string, string] => [name, color]));
+  const names: Partial<Record<string, string>> = i18n.credit.summeryReport;
   const slices = Object.entries(amounts).map(([label, amount]): PieSlice => {
-    return { label, value: Number(amount) || 0, color: colors.get(label) ?? getTheme().general.gray };
+    const { color = getTheme().general.gray } = Const.creditCategories.find(({ name }) => name === label) ?? {};
+    return { label, name: names[label] ?? label, value: Number(amount) || 0, color };
   });
   return largestFirst(slices, 'value');
 };
