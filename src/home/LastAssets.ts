@@ -1,21 +1,23 @@
 import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { Const, StorageUtils } from '@/foundation';
-import type { StoredAssetChart } from '@/kit/charts/AssetChart';
+import type { PieSlice } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
 
 const { amountLastUpdateChartData, amountLastUpdateTotalAmount } = Const.storageKeys;
 
 interface Snapshot {
-  chart: StoredAssetChart;
+  slices: PieSlice[];
   total: number;
 }
 
 /** The last chart and total that were complete, if they can be read. */
 async function read(): Promise<Snapshot | undefined> {
   try {
-    const chart = JSON.parse((await StorageUtils.getItem(amountLastUpdateChartData)) ?? 'null') as StoredAssetChart;
+    const chart = JSON.parse((await StorageUtils.getItem(amountLastUpdateChartData)) ?? 'null') as {
+      data: PieSlice[];
+    } | null;
     const total = await StorageUtils.getItem(amountLastUpdateTotalAmount);
-    return chart?.data?.length && total ? { chart, total: Number(total) } : undefined;
+    return chart?.data?.length && total ? { slices: chart.data, total: Number(total) } : undefined;
   } catch {
     return undefined;
   }
@@ -68,7 +70,10 @@ export class LastAssets {
     this.shown = undefined;
   }
 
-  keepTotal(total: number) {
-    void StorageUtils.setItem(amountLastUpdateTotalAmount, String(total));
+  /** The chart and the total go together: a new one beside an old one would be wrong about the person's money. */
+  keep({ slices, total }: Snapshot) {
+    const chart = { data: slices, colors: slices.map(({ color }) => color) };
+    void StorageUtils.setItem(amountLastUpdateChartData, JSON.stringify(chart));
+    void StorageUtils.setItem(amountLastUpdateTotalAmount, total);
   }
 }

@@ -5,7 +5,7 @@ import { Const, Icons, StringUtils, TestIds, i18n } from '@/foundation';
 import { onBankArrived } from '@/banks';
 import { Notice } from '@/kit/Notice';
 import { AssetChart } from '@/kit/charts/AssetChart';
-import type { PieSlice } from '@/kit/charts/slices';
+import { type PieSlice, assetSlices } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
 import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
@@ -40,7 +40,8 @@ export const TotalAssetsWidget = observer(
       const banks = healthyBanks();
       const total = totalOf([...banks, ...creditAssets()]);
       // Only a complete sum is worth keeping.
-      if (!this.last.shown && !this.isIncomplete() && banks.length && total) this.last.keepTotal(total);
+      if (this.last.shown || this.isIncomplete() || !banks.length || !total) return;
+      this.last.keep({ slices: assetSlices(chartItems()).mainData, total });
     }
 
     override componentWillUnmount() {
@@ -102,7 +103,7 @@ export const TotalAssetsWidget = observer(
             <AssetChart
               ref={this.chart}
               data={chartItems()}
-              stored={shown?.chart}
+              stored={shown?.slices}
               hasBanks={healthy.length > 0}
               loading={isLoading}
               bankIsLoading={isIncomplete}

@@ -1,27 +1,15 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
-import { Const, StorageUtils, config, getTheme } from '@/foundation';
+import { Const, getTheme } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { CenterLogo } from './CenterLogo';
 import { Donut } from './Donut';
-import {
-  type AssetItem,
-  bankSlices,
-  groupSmallToOthersWithMin,
-  type PieSlice,
-  smallItemsWithThreshold,
-} from './slices';
-
-/** The chart as it is kept for the offline view. `colors` has each slice's colour at the same position. */
-export interface StoredAssetChart {
-  data: PieSlice[];
-  colors: string[];
-}
+import { type AssetItem, assetSlices, type PieSlice } from './slices';
 
 interface Props {
   data: AssetItem[];
   /** Drawn in place of `data` while the balances can't be loaded. */
-  stored?: StoredAssetChart | undefined;
+  stored?: PieSlice[] | undefined;
   /** There is a bank to show, even if its balance is 0. */
   hasBanks: boolean;
   loading: boolean;
@@ -36,14 +24,7 @@ const SHOW_ADDED_AFTER = 900;
 
 const keyOf = ({ bankId, companyId, ids, isOther }: PieSlice) => String([bankId, companyId, Boolean(ids), isOther]);
 
-/** The slices for the assets, and what the grey slice covers. */
-const chartOf = ({ data, stored }: Props): { mainData: PieSlice[]; otherData?: PieSlice[] } => {
-  if (stored) return { mainData: stored.data };
-  const slices = bankSlices(data);
-  return config.MAIN_BANK_SWIFT_CODE
-    ? { mainData: smallItemsWithThreshold(slices) }
-    : groupSmallToOthersWithMin(slices);
-};
+const chartOf = ({ data, stored }: Props) => (stored ? { mainData: stored } : assetSlices(data));
 
 /** The donut of the user's total assets, with the logo of the chosen bank or company in its middle. */
 export const AssetChart = observer(
@@ -51,19 +32,13 @@ export const AssetChart = observer(
     override state: { chosen?: string | undefined } = {};
     private addedBankId?: number | undefined;
     private timer?: ReturnType<typeof setTimeout>;
-    private kept?: string;
 
     /** A choice ends when the balances are loaded again. */
     static getDerivedStateFromProps({ loading }: Partial<Props>) {
       return loading ? { chosen: undefined } : null;
     }
 
-    override componentDidMount() {
-      this.keep();
-    }
-
     override componentDidUpdate(previous: Props) {
-      this.keep();
       if (previous.loading !== this.props.loading) this.showAddedBank();
     }
 
@@ -79,6 +54,7 @@ export const AssetChart = observer(
 
     /** Chooses the slice of an item of the home story row (a list stands for several banks) and returns it. */
     selectStory(item: { id?: number; companyId?: number } | unknown[]) {
+      this.addedBankId = undefined;
       return this.choose((slice) => {
         if (Array.isArray(item)) return Boolean(slice.ids);
         if (item.companyId !== undefined) return slice.companyId === item.companyId;
@@ -94,9 +70,10 @@ export const AssetChart = observer(
 
     private showAddedBank() {
       clearTimeout(this.timer);
-      const id = this.addedBankId;
-      if (id === undefined || this.props.loading) return;
+      if (this.addedBankId === undefined || this.props.loading) return;
       this.timer = setTimeout(() => {
+        // Whoever has chosen something else meanwhile keeps that.
+        const id = this.addedBankId;
         const bank = Banks.getInstance().banks.find((bank) => bank.id === id);
         if (!bank?.balances.withdrawalBalance) return;
         const own = this.choose((slice) => slice.bankId === id);
@@ -128,18 +105,6 @@ export const AssetChart = observer(
       );
     };
 
-    private keep() {
-      const { stored, loading, bankIsLoading } = this.props;
-      const { mainData } = chartOf(this.props);
-      // Half of the banks would not fit the total that is kept beside the chart.
-      if (stored || loading || bankIsLoading || !mainData.length) return;
-      const chart: StoredAssetChart = { data: mainData, colors: mainData.map((slice) => slice.color) };
-      const text = JSON.stringify(chart);
-      if (text === this.kept) return;
-      this.kept = text;
-      StorageUtils.setItem(Const.storageKeys.amountLastUpdateChartData, text).catch(() => undefined);
-    }
-
     override render() {
       const { hasBanks, loading, bankIsLoading } = this.props;
       const { mainData } = chartOf(this.props);
@@ -151,7 +116,8 @@ export const AssetChart = observer(
       const owner = mainData.length === 1 ? mainData[0] : chosen;
       return (
         <Donut
-          slices={mainData.length ? mainData : [{ value: 1, label: '', color: faint }]}
+          slices={mainData}
+          emptyColor={faint}
           size={Const.screenWidth / 2.5}
           isLoading={loading}
           chosen={chosen}

@@ -1,4 +1,4 @@
-import { Const, getTheme, i18n } from '@/foundation';
+import { Const, config, getTheme, i18n } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 
@@ -130,4 +130,12 @@ export const smallItemsWithThreshold = (slices: PieSlice[]): PieSlice[] => {
     const value = mainValue <= 0 ? 0 : mainValue < floor ? floor : (mainValue / bigSum) * room;
     return { ...slice, value, mainValue };
   });
+};
+
+/** The total assets as they are drawn, and what the grey slice covers. A build with a main bank merges nothing. */
+export const assetSlices = (items: AssetItem[]): { mainData: PieSlice[]; otherData?: PieSlice[] } => {
+  const slices = bankSlices(items);
+  return config.MAIN_BANK_SWIFT_CODE
+    ? { mainData: smallItemsWithThreshold(slices) }
+    : groupSmallToOthersWithMin(slices);
 };
