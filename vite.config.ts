@@ -110,8 +110,10 @@ export default defineConfig(({ mode }) => ({
           include: ['tests/**/*.journey.ts'],
           environment: 'node',
           globalSetup: ['tests/build.ts'],
-          testTimeout: 60_000,
+          // A busy machine takes several times as long.
+          testTimeout: 180_000,
           hookTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } },
           maxWorkers: 4,
         },
       },

@@ -9,7 +9,8 @@ test('the introduction follows a finger and a tap at either side, and leads to t
   const page = await zef.phone();
   await page.goto('/');
   await page.getByRole('button', { name: 'بعدی' }).waitFor();
-  const shown = (title: string) => page.getByText(title, { exact: true }).click({ trial: true });
+  // Only the page that rests in front is there for a person: the others are inert.
+  const shown = (title: string) => page.locator(`:text-is("${title}"):not([inert] *)`).waitFor();
   await swipe(page, 30, 350, 'x');
   await shown('مدیریت مالی');
   await page.touchscreen.tap(360, 400);

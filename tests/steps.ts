@@ -56,7 +56,7 @@ export async function comeBack(page: Page) {
   await home(page);
 }
 
-/** A finger that goes from one height to another over the screen, or from one side to the other. */
+/** A finger that goes from one height to another over the screen, or from one side to the other, and rests there. */
 export async function swipe(page: Page, from: number, to: number, along: 'x' | 'y' = 'y') {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
@@ -64,6 +64,8 @@ export async function swipe(page: Page, from: number, to: number, along: 'x' | '
   const point = (at: number) => (along === 'y' ? { x: 200, y: at } : { x: at, y: 400 });
   await touch('touchStart', point(from));
   for (let step = 1; step <= 4; step++) await touch('touchMove', point(from + ((to - from) * step) / 4));
+  // A finger that leaves while it moves throws the content on, and how far depends on how busy this machine is.
+  await page.waitForTimeout(100);
   await touch('touchEnd');
   await session.detach();
 }
