@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react';
-import { Component } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Component, createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Images } from '@/foundation';
+import { play } from '@/native';
 import { AnimationView } from './AnimationView';
 import { QorView } from './QorView';
-import { animate } from './animate';
 
 export const POSITION_DURATION = 350;
 
@@ -21,15 +21,23 @@ interface Props {
 export const Loading = observer(
   class Loading extends Component<Props, { present: boolean }> {
     override state = { present: Boolean(this.props.visible) };
-    opacity = new Animated.Value(Number(this.state.present));
+    box = createRef<HTMLElement>();
+    wanted = this.state.present;
 
-    /** Fades from wherever it is: asked for what is already so, it changes nothing that could be seen. */
+    /** Fades from where it is: whoever hides it can't always know whether it shows. */
     setVisible(visible: boolean, done?: () => void) {
-      if (visible) this.setState({ present: true });
-      void animate(this.opacity, Number(visible), POSITION_DURATION).then((arrived) => {
-        if (arrived && !visible) this.setState({ present: false });
+      if (visible === this.wanted) {
         done?.();
-      });
+        return;
+      }
+      this.wanted = visible;
+      const opacity = this.box.current ? Number(getComputedStyle(this.box.current).opacity) : 0;
+      const motion = { from: { opacity }, to: { opacity: Number(visible) }, duration: POSITION_DURATION };
+      const end = () => {
+        if (!visible && !this.wanted) this.setState({ present: false });
+        done?.();
+      };
+      this.setState({ present: true }, () => void play(this.box.current, motion).then(end));
     }
 
     override render() {
@@ -37,13 +45,14 @@ export const Loading = observer(
       if (!this.state.present) return null;
       const cover = type === 'cover';
       return (
-        <Animated.View
+        <View
+          ref={this.box as never}
           role="progressbar"
-          style={[styles.loader, cover && [StyleSheet.absoluteFill, styles.cover], { opacity: this.opacity }]}
+          style={[styles.loader, cover && [StyleSheet.absoluteFill, styles.cover], { opacity: Number(this.wanted) }]}
         >
           {cover && <QorView bgColor="surface" style={[StyleSheet.absoluteFill, styles.veil]} />}
           <AnimationView source={Images.animations.loading} loop style={{ width, height }} />
-        </Animated.View>
+        </View>
       );
     }
   },
