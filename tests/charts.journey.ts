@@ -32,6 +32,11 @@ test('a slice is chosen by touch and by keyboard, and read out with its share', 
   const { nodes } = await browser.send('Accessibility.getFullAXTree');
   const slice = nodes.find(({ name }) => name?.value === 'ملی 15%');
   expect(nodes.find(({ nodeId }) => nodeId === slice?.parentId)?.role?.value).toBe('listitem');
+
+  // It presses the middle of a slice's frame, as this does.
+  const large = page.getByRole('button', { name: 'باقی‌مانده 70%' });
+  await large.tap();
+  expect(await large.getAttribute('aria-pressed')).toBe('true');
 });
 
 test('a choice ends when the chart loads anew, even if it brings the same', async () => {

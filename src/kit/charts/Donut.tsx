@@ -112,6 +112,8 @@ export const Donut = observer(function Donut({
                   })}
                 >
                   {press && <path d={ringSlicePath(part, BOX / 2, INNER - REACH, 0, 0)} fill="transparent" />}
+                  {/* A screen reader's press goes to the middle of a slice's frame: here, if it is more than a half. */}
+                  {press && part.to - part.from > Math.PI && <circle r={INNER - REACH} fill="transparent" />}
                   <path
                     className="donut-paint"
                     d={ringSlicePath(part, OUTER, INNER, CORNER, gap)}
