@@ -64,7 +64,8 @@ export const InfoRow = observer(function InfoRow({
           {label}
         </QorText>
         {title && (
-          <QorText numberOfLines={1} fontWeight="semiBold">
+          // Whoever gets the money is read whole before it goes.
+          <QorText numberOfLines={4} fontWeight="semiBold">
             {title}
           </QorText>
         )}
