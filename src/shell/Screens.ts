@@ -1,3 +1,4 @@
+import { i18n } from '@/foundation';
 import { Navigation } from '@/native';
 
 type Component = Awaited<ReturnType<Parameters<typeof Navigation.registerScreen>[1]>>;
@@ -10,20 +11,21 @@ export interface ScreenEntry {
 
 const screen = (name: string, ref: ScreenEntry['ref']): ScreenEntry => ({ name, ref });
 
-/** A screen whose feature is still to come. */
-const toCome = (name: string) => screen(name, async () => (await import('./ToCome')).ToCome);
+/** A screen whose feature is still to come; those that can be reached already have their title. */
+const toCome = (name: string, title?: () => string) =>
+  screen(name, async () => (await import('./ToCome')).toCome(title));
 
 /** Every screen of the app. */
 export const Screens = {
   empty: screen('Empty', async () => (await import('./Empty')).Empty),
   auth: screen('AuthScreen', async () => (await import('@/auth/AuthScreen')).AuthScreen),
   main: screen('MainScreen', async () => (await import('@/home/MainScreen')).MainScreen),
-  favoriteTransactions: toCome('FavoriteTransactionsScreen'),
+  favoriteTransactions: toCome('FavoriteTransactionsScreen', () => i18n.homeScreen.favoriteTransactions),
   welcome: screen('WelcomeScreen', async () => (await import('@/auth/WelcomeScreen')).WelcomeScreen),
   bank: {
-    home: toCome('BanksScreen'),
+    home: toCome('BanksScreen', () => i18n.homeScreen.myAssets),
     chooseDeposits: toCome('ChooseDepositsScreen'),
-    details: toCome('BankDetailsScreen'),
+    details: toCome('BankDetailsScreen', () => i18n.general.bank),
     statement: toCome('DepositStatementScreen'),
   },
   kartabl: { details: toCome('KartablDetailScreen'), list: toCome('KartablListScreen') },
@@ -72,15 +74,15 @@ export const Screens = {
       async () => (await import('@/profile/InfoManagementScreen')).InfoManagementScreen,
     ),
   },
-  transaction: { report: toCome('TransactionReportScreen') },
+  transaction: { report: toCome('TransactionReportScreen', () => i18n.transaction.listTitle) },
   billPreviewInquiry: toCome('BillPreviewInquiryScreen'),
   savedBills: toCome('SavedBillsScreen'),
   inquiryAllBillsScreen: toCome('InquiryAllBillsScreen'),
   camera: toCome('CameraScreen'),
   batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),
-  pfm: { main: toCome('PfmScreen'), detail: toCome('PfmDetailScreen') },
+  pfm: { main: toCome('PfmScreen', () => i18n.pfm.title), detail: toCome('PfmDetailScreen') },
   credit: {
-    main: toCome('CreditScreen'),
+    main: toCome('CreditScreen', () => i18n.credit.creditScreenTitle),
     confirm: toCome('CreditConfirmScreen'),
     transactions: toCome('CreditTransactionsScreen'),
     summery: toCome('CreditSummeryReport'),
@@ -100,15 +102,15 @@ export const Screens = {
     activity: toCome('ActivityScreen'),
   },
   widget: { main: toCome('WidgetScreen') },
-  userServices: { main: toCome('UserServicesScreen') },
+  userServices: { main: toCome('UserServicesScreen', () => i18n.bottomTabs.services) },
   wallet: {
-    main: toCome('WalletScreen'),
+    main: toCome('WalletScreen', () => i18n.wallet.title),
     transaction: toCome('TransactionWalletScreen'),
     confirm: toCome('WalletConfirmScreen'),
     ibanList: toCome('ibanListScreen'),
   },
   recharge: {
-    main: toCome('RechargeScreen'),
+    main: toCome('RechargeScreen', () => i18n.recharge.title),
     topup: toCome('TopUpScreen'),
     confirm: toCome('RechargeConfirmScreen'),
     internet: toCome('InternetScreen'),

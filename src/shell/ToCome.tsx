@@ -1,20 +1,21 @@
 import { observer } from 'mobx-react';
-import { i18n } from '@/foundation';
+import { Icons, i18n } from '@/foundation';
 import { EmptyListView } from '@/kit/EmptyListView';
 import { BaseScreen } from './BaseScreen';
 import { ScreenView } from './ScreenView';
 import { TAB_IDS } from './ids';
 
-/** Stands in for every screen whose feature is still to come. */
-export const ToCome = observer(
-  class ToCome extends BaseScreen<{ title?: string }> {
-    override render() {
-      const isTab = (Object.values(TAB_IDS) as string[]).includes(this.props.componentId);
-      return (
-        <ScreenView title={this.props.title} hasBottomTabBackground={isTab}>
-          <EmptyListView message={i18n.profileScreen.comingSoon} />
-        </ScreenView>
-      );
-    }
-  },
-);
+/** Stands in for a screen whose feature is still to come, under the title that it will have. */
+export const toCome = (title?: () => string) =>
+  observer(
+    class ToCome extends BaseScreen {
+      override render() {
+        const isTab = (Object.values(TAB_IDS) as string[]).includes(this.props.componentId);
+        return (
+          <ScreenView title={title?.()} hasBottomTabBackground={isTab}>
+            <EmptyListView icon={Icons.clock} message={i18n.profileScreen.comingSoon} />
+          </ScreenView>
+        );
+      }
+    },
+  );
