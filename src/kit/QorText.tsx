@@ -31,6 +31,9 @@ const outside = [
   'marginEnd',
   'width',
   'maxWidth',
+  'flex',
+  'flexShrink',
+  'minWidth',
 ] as const;
 
 /** The kit's text: Persian digits, a face by weight, and semi-bold runs between "~~" marks. */
