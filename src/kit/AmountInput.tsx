@@ -67,6 +67,11 @@ export const AmountInput = observer(
       return StringUtils.replacePlaceholders(i18n.credit.minimumWithdrawIs, StringUtils.formatAmount(minimumAmount));
     }
 
+    /** The amount in words; where a scale word ends the tomans, they come with a blank of their own. */
+    get words() {
+      return Language.isEnglish ? '' : StringUtils.convertIRRAmountToLetters(this.digits).replace(/ +/g, ' ');
+    }
+
     override render() {
       const { readOnly = false, iconColor, hasMarginBottom, onFocus, onClearPress, testIdCollection } = this.props;
       return (
@@ -82,7 +87,7 @@ export const AmountInput = observer(
           cleanable={!readOnly}
           readOnly={readOnly}
           staticSubText={this.warning}
-          subText={(!Language.isEnglish && StringUtils.convertIRRAmountToLetters(this.digits)) || ' '}
+          subText={this.words || ' '}
           {...(hasMarginBottom !== undefined && { hasMarginBottom })}
           {...{ onFocus, onClearPress }}
           testID={testIdCollection?.id}

@@ -266,11 +266,17 @@ export const QorTextInput = observer(
     }
 
     renderPlaceholder() {
-      const { placeholder, label, required } = this.props;
+      const { placeholder, label, required, isEnglishDigit = false } = this.props;
       if (this.shown || !placeholder) return null;
       return (
         <View aria-hidden style={[styles.placeholder, this.align === 'center' && styles.centred]}>
-          <QorText isSecondary numberOfLines={1} allowFontScaling={false} style={styles.hint}>
+          <QorText
+            isSecondary
+            hasEnglish={isEnglishDigit}
+            numberOfLines={1}
+            allowFontScaling={false}
+            style={styles.hint}
+          >
             {placeholder}
           </QorText>
           {required && !label && <Star />}

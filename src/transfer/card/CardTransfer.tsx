@@ -133,6 +133,7 @@ export const CardTransfer = observer(
             isNumber
             isSecure
             centerTextAlign
+            isEnglishDigit
             maxLength={Const.maxCVV2Length}
             onChangeText={this.changeCvv2}
             placeholder="CVV2"
