@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet } from 'react-native';
-import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
@@ -31,7 +31,7 @@ export const EmptyListView = observer(function EmptyListView({
     <QorView
       bgColor="transparent"
       testId={testIdCollection?.id}
-      style={[styles.view, medium && { minHeight: Const.screenHeight / (isCenter ? 2 : 6) }]}
+      style={[styles.view, medium && (isCenter ? styles.centred : styles.low)]}
     >
       <QorView bgColor="surface" style={styles.circle}>
         <QorIcon icon={icon} size={iconSizes[size] ?? iconSizes.small} color={colorIcon} />
@@ -45,6 +45,9 @@ export const EmptyListView = observer(function EmptyListView({
 
 const styles = StyleSheet.create({
   view: { alignItems: 'center', justifyContent: 'center' },
+  // Of what an open keyboard leaves: its words would lie behind it.
+  centred: { minHeight: '50dvh' } as object,
+  low: { minHeight: '16dvh' } as object,
   circle: { padding: 30, borderRadius: 100 },
   message: { fontSize: Metrics.fontSize.Base, textAlign: 'center' },
 });
