@@ -40,6 +40,11 @@ test('two taps open one screen, and a refused opening is in nobody’s way', asy
   now.mockReturnValue(1200);
   screen.navigateTo({ screen: Screens.empty });
   expect(push).toHaveBeenCalledTimes(2);
+
+  const replace = vi.spyOn(Navigation, 'setStackRoot').mockResolvedValue();
+  screen.resetToScreen({ screen: Screens.auth });
+  screen.resetToScreen({ screen: Screens.auth });
+  expect(replace).toHaveBeenCalledTimes(1);
 });
 
 test('a person is told of a home that can not be loaded, and waits for nothing', async () => {

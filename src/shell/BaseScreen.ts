@@ -141,15 +141,18 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
       .finally(() => (this.isLeaving = false));
   }
 
-  /** Puts one screen in place of all. */
+  /** Puts one screen in place of all, however often it is asked for while that one loads. */
   resetToScreen(options: NavigateOptions) {
+    if (this.isLeaving) return;
+    this.isLeaving = true;
     Navigation.setStackRoot(SCREENS_ROOT, {
       name: options.screen.name,
       props: { ...options.props },
       options: { ...this.screenOptions(options), animations: stackRootAnimation },
     })
       .then(options.callback)
-      .catch(startFailed);
+      .catch(startFailed)
+      .finally(() => (this.isLeaving = false));
   }
 
   /** Puts the home tabs in place of all. */
