@@ -54,6 +54,35 @@ test('screens are pushed and popped, and each is told when it comes and goes', a
   expect(await told()).toEqual([]);
 });
 
+test('a screen is first seen where it moves in from, and nothing shines through the two that move', async () => {
+  const { tops, shone } = await page.evaluate(async () => {
+    const { Navigation } = platform;
+    const animations = {
+      push: {
+        enter: { from: { y: 500 }, to: {}, duration: 600 },
+        exit: { from: {}, to: { opacity: 0.2 }, duration: 600 },
+      },
+    };
+    await Navigation.push('first', { name: 'Plain', id: 'second', props: { title: 'Two' } });
+    const seen = { tops: [] as number[], shone: false, isMoving: true };
+    const look = (title: string) => {
+      const element = [...document.querySelectorAll('#root *')].findLast(({ textContent }) => textContent === title);
+      return element?.checkVisibility({ checkOpacity: true, checkVisibilityCSS: true }) ? element : undefined;
+    };
+    const layout = { name: 'Plain', id: 'third', props: { title: 'Three' }, options: { animations } };
+    void Navigation.push('second', layout).finally(() => (seen.isMoving = false));
+    while (seen.isMoving) {
+      await new Promise(requestAnimationFrame);
+      const coming = look('Three');
+      if (coming) seen.tops.push(coming.getBoundingClientRect().top);
+      seen.shone ||= Boolean(look('One'));
+    }
+    return seen;
+  });
+  expect(tops[0]).toBeGreaterThan(Math.min(...tops));
+  expect(shone).toBe(false);
+});
+
 test('a root that is set anew under the same id starts afresh', async () => {
   await page.getByText('One', { exact: true }).evaluate((element) => element.setAttribute('data-old', ''));
   await page.evaluate(() =>

@@ -16,7 +16,7 @@ export const NavigationHost = observer(function NavigationHost() {
     <View dir="rtl" style={styles.fill}>
       <View {...asleep(blocking >= 0)} style={styles.fill}>
         {places.map((place, index) => (
-          <Stage key={place.key} place={place} covered={index < places.length - 1} moving={moving > 0} />
+          <Stage key={place.key} place={place} above={places.length - 1 - index} moving={moving > 0} />
         ))}
       </View>
       {overlays.map(({ scene, interceptTouchOutside }, index) => (
@@ -35,7 +35,8 @@ export const NavigationHost = observer(function NavigationHost() {
 /** What lies behind another screen keeps its place, but takes no focus, no touch, and isn't read out. */
 const asleep = (sleeps: boolean) => (sleeps ? { inert: true, 'aria-hidden': true } : {});
 
-const Stage = observer(function Stage({ place, covered, moving }: { place: Place; covered: boolean; moving: boolean }) {
+const Stage = observer(function Stage({ place, above, moving }: { place: Place; above: number; moving: boolean }) {
+  const covered = above > 0;
   const element = useRef<HTMLElement>(null);
   const focused = useRef<Element | null>(null);
 
@@ -64,7 +65,9 @@ const Stage = observer(function Stage({ place, covered, moving }: { place: Place
         StyleSheet.absoluteFill,
         styles.stage,
         { backgroundColor: place.options.layout?.backgroundColor },
-        covered && !moving && styles.hidden,
+        // A transition shows two screens: those below would shine through while they fade.
+        above > (moving ? 1 : 0) && styles.hidden,
+        state.coming === place && styles.unseen,
       ]}
     >
       {place instanceof Tabs ? <TabsStage tabs={place} /> : <SceneView scene={place} />}
@@ -110,6 +113,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1, overflow: 'hidden' },
   stage: { outlineWidth: 0, overflow: 'hidden' },
   hidden: { visibility: 'hidden' },
+  unseen: { opacity: 0 },
   taking: { pointerEvents: 'auto' },
   passing: { pointerEvents: 'box-none', zIndex: 1 },
 });

@@ -3,6 +3,7 @@ import { Listeners } from '../Subscription';
 import { queue } from '../queue';
 import {
   type AnyComponent,
+  type Motion,
   type ScreenLayout,
   type ScreenOptions,
   type TabButton,
@@ -61,9 +62,11 @@ class State {
   overlays: Overlay[] = [];
   /** While something moves, taps go nowhere. */
   moving = 0;
+  /** Is being drawn, and must not be seen where it will stand before it moves in. */
+  coming: Place | undefined = undefined;
 
   constructor() {
-    makeAutoObservable(this, { places: observableShallow, overlays: observableShallow });
+    makeAutoObservable(this, { places: observableShallow, overlays: observableShallow, coming: observableRef });
   }
 
   get top() {
@@ -130,18 +133,28 @@ async function moving(action: () => Promise<unknown>) {
   }
 }
 
+/** Puts a place on top of all, and resolves when it is ready to move in. */
+async function mount(place: Place, enter: Motion | undefined) {
+  runInAction(() => {
+    state.places.push(place);
+    if (enter) state.coming = place;
+  });
+  await drawn();
+  runInAction(() => (state.coming = undefined));
+}
+
 /** Changes of the stack run one after another: a second pop finds the screen gone, and rejects. */
 const inTurn = queue();
 
 /** Replaces all screens: the new one is drawn first, then the old ones go. */
 async function replace(place: Place) {
   const before = visible(state.top);
-  runInAction(() => state.places.push(place));
+  const { enter } = place.options.animations?.setStackRoot ?? {};
   await moving(async () => {
-    await drawn();
+    await mount(place, enter);
     // The new screen is there from now on: what it does while it moves in must find it.
     tell(before, visible(place));
-    await play(place.element, place.options.animations?.setStackRoot?.enter);
+    await play(place.element, enter);
   });
   runInAction(() => (state.places = state.places.slice(state.places.indexOf(place))));
 }
@@ -196,9 +209,8 @@ export const Navigation = {
       indexOf(fromId);
       const covered = state.top;
       const { push } = scene.options.animations ?? {};
-      runInAction(() => state.places.push(scene));
       await moving(async () => {
-        await drawn();
+        await mount(scene, push?.enter);
         await Promise.all([play(scene.element, push?.enter), play(covered?.element, push?.exit)]);
       });
       tell(visible(covered), scene.id);
