@@ -83,7 +83,7 @@ export const SplashComponent = observer(function SplashComponent({
         {!blockByVpn &&
           showLoginIcon &&
           (loading ? (
-            <Loading visible />
+            <Loading visible color={white} />
           ) : (
             <>
               <Action icon={look.icon} text={look.text} onPress={reLogin} />

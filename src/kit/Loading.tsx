@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Images } from '@/foundation';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Images, getTheme } from '@/foundation';
 import { play } from '@/native';
 import { AnimationView } from './AnimationView';
 import { QorView } from './QorView';
@@ -15,6 +15,7 @@ interface Props {
   width?: number;
   height?: number;
   theme?: 'dark' | 'light';
+  color?: string;
 }
 
 /** The loading animation, in the flow of the layout or as a cover over its parent. */
@@ -41,7 +42,7 @@ export const Loading = observer(
     }
 
     override render() {
-      const { type = 'inline', width = 100, height = 100 } = this.props;
+      const { type = 'inline', width = 100, height = 100, color = getTheme().general.primary } = this.props;
       if (!this.state.present) return null;
       const cover = type === 'cover';
       return (
@@ -51,7 +52,7 @@ export const Loading = observer(
           style={[styles.loader, cover && [StyleSheet.absoluteFill, styles.cover], { opacity: Number(this.wanted) }]}
         >
           {cover && <QorView bgColor="surface" style={[StyleSheet.absoluteFill, styles.veil]} />}
-          <AnimationView source={Images.animations.loading} loop style={{ width, height }} />
+          <AnimationView source={Images.animations.loading} loop style={{ width, height, color } as ViewStyle} />
         </View>
       );
     }
