@@ -78,8 +78,8 @@ export const CarouselOnBoarding = observer(
       return (
         <View style={styles.whole}>
           <Pager ref={this.pager} onSettle={(page) => page !== this.state.active && this.arrive(page)}>
-            {pages.map(({ background: behind, picture, title, text }, index) => (
-              <View key={title} style={styles.page}>
+            {pages.map(({ color, background: behind, picture, title, text }, index) => (
+              <View key={title} style={[styles.page, { backgroundColor: color }]}>
                 <QorImage svg={behind} resizeMode="cover" style={StyleSheet.absoluteFill} />
                 <QorImage svg={picture} style={styles.picture} />
                 <View>

@@ -126,9 +126,10 @@ export const Images = {
   splashBackground,
   /** The pages of the introduction: white text stands on their lower third. */
   onboarding: {
-    sorvanik: { background: sorvanikBackground, picture: sorvanik },
-    finance: { background: financeBackground, picture: finance },
-    credit: { background: creditBackground, picture: credit },
+    // The colour stands until the background has come.
+    sorvanik: { color: '#7d3044', background: sorvanikBackground, picture: sorvanik },
+    finance: { color: '#12436e', background: financeBackground, picture: finance },
+    credit: { color: '#0a5140', background: creditBackground, picture: credit },
   },
 
   /**
