@@ -12,11 +12,11 @@ navigator.credentials.get = (options) => (options?.otp ? nextCode(options.signal
 /** One-time codes from SMS: waits for a message with a code and asks the person whether the app may have it. */
 async function nextCode(signal) {
   for (;;) {
-    signal?.throwIfAborted();
     const messages = await fetch('/sandbox/sms').then(
       (response) => response.json(),
       () => [],
     );
+    signal?.throwIfAborted();
     const message = messages.find(
       ({ at, text }) => at > lastOffered && Date.now() - at < fresh && text.includes('code: '),
     );
