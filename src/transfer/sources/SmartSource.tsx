@@ -136,9 +136,11 @@ const DepositRow = observer(function DepositRow({
       {pan && <NumberText>{StringUtils.formatValue(pan, Const.panFormat)}</NumberText>}
       <View style={styles.line}>
         <QorText isSecondary={Boolean(pan)}>{i18n.transferScreen.type.DEPOSIT}</QorText>
-        <NumberText isSecondary={Boolean(pan)} fontWeight={pan ? 'regular' : 'semiBold'}>
-          {depositNumber}
-        </NumberText>
+        <View style={styles.number}>
+          <NumberText adjustsFontSizeToFit isSecondary={Boolean(pan)} fontWeight={pan ? 'regular' : 'semiBold'}>
+            {depositNumber}
+          </NumberText>
+        </View>
       </View>
     </SourceRow>
   );
@@ -160,6 +162,7 @@ const RoundPicture = ({ png }: { png: string | undefined }) => (
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  number: { flexShrink: 1, minWidth: 0 },
   round: { width: 50, height: 50, borderRadius: 25, elevation: 2, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 30, height: 30 },
 });
