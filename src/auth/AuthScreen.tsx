@@ -16,9 +16,6 @@ import { completeLogin } from './completeLogin';
 import { confirmToReSignup } from './confirmToReSignup';
 import { checkDeviceBiometric } from './useAvailableDevices';
 
-/** How long the sign of success stays before the login goes on. */
-const ANIMATION_VIEW_DURATION = 1500;
-
 interface State {
   status: 'CHECKING' | 'OK' | 'NOT_OK';
   /** Bound to this phone, but not logged in yet: a button repeats that. */
@@ -69,10 +66,7 @@ export const AuthScreen = observer(
       this.isLoggingIn = true;
       try {
         if (!(await bindLogin(ssn))) throw new Error('The prompt was not answered');
-        if (!this.state.bound) {
-          this.form.current?.showSuccess();
-          await new Promise((resolve) => setTimeout(resolve, ANIMATION_VIEW_DURATION));
-        }
+        await this.form.current?.showSuccess();
         this.setLoading(true);
         await completeLogin(ssn);
         this.resetToHomeScreen();

@@ -38,6 +38,7 @@ import { showWebPage } from './webPage';
 
 const SignupStep = { SSN_AND_PHONE: 0, TICKET: 1, SUCCESS: 2 } as const;
 const { ticketEndTime } = Const.auth;
+const ANIMATION_VIEW_DURATION = 1500;
 
 interface Props {
   /** The phone is bound to this national id: what follows is the login. */
@@ -177,10 +178,11 @@ export const SignupForm = observer(
       await this.props.onRegistered(this.state.ssn);
     };
 
-    /** Shows that it worked. */
-    showSuccess() {
+    /** Shows that it worked; resolves when the picture has played. */
+    async showSuccess() {
       this.steps.current?.changeStep(SignupStep.SUCCESS);
       this.animation.current?.play();
+      await new Promise((resolve) => setTimeout(resolve, ANIMATION_VIEW_DURATION));
     }
 
     _onSignupError(error: unknown, staysOnTicket = false) {
@@ -293,7 +295,7 @@ export const SignupForm = observer(
             ref={this.animation}
             source={Images.animations.success}
             autoPlay={false}
-            duration={1500}
+            duration={ANIMATION_VIEW_DURATION}
             style={styles.animation}
           />
           <QorText
