@@ -45,7 +45,8 @@ export class Pager extends Component<Props> {
     clearTimeout(this.settling);
     this.settling = setTimeout(() => {
       const page = Math.round(position);
-      if (page === this.resting) return;
+      // A finger that stays between two pages has not chosen yet.
+      if (page === this.resting || Math.abs(position - page) > 0.02) return;
       this.resting = page;
       this.forceUpdate();
       this.props.onSettle?.(page);
