@@ -112,6 +112,26 @@ test('a known person with another number is asked first, and may mistype it and 
   await page.getByText('۰۹۱۲۱۱۱۰۰۰۸').waitFor();
 });
 
+test('a code can be entered though the answer to its sending was lost', async () => {
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await page.getByLabel('کد ملی').fill('0012345009');
+  await page.getByLabel('شماره موبایل').fill('09121110011');
+  const lose = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route('**/api/signup/send-ticket', lose, { times: 1 });
+  const proceed = page.getByRole('button', { name: 'ادامه' });
+  await proceed.click();
+  await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
+  await proceed.click();
+  await page.getByLabel('کد پیامکی 1').waitFor();
+  await page.keyboard.type(await zef.code('09121110011'));
+  await page.getByRole('heading', { name: 'انتخاب رمز ورود' }).waitFor();
+});
+
 test('who goes back while another code is being sent stays there, and can mend the number at once', async () => {
   await zef.switch({ ticketSeconds: 2 });
   const page = await zef.phone();

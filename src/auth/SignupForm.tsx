@@ -120,7 +120,9 @@ export const SignupForm = observer(
         await StorageUtils.setItem(ticketEndTime, Date.now() + timeToLiveInSecond * 1000);
         return Math.round(timeToLiveInSecond);
       } catch (error) {
-        const { errorCode } = error as ApiException;
+        const { errorCode, status } = error as ApiException;
+        // Without an answer the code may have come all the same: the refusal to send another then leads to it.
+        if (status === -1) await StorageUtils.setItem(ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
         const stillValid: string[] = [
           ExceptionKeys.SendTicketTimeLimitNotExceededException,
           ExceptionKeys.PreviousTicketNotExpiredException,
