@@ -121,8 +121,10 @@ export const SignupForm = observer(
         return Math.round(timeToLiveInSecond);
       } catch (error) {
         const { errorCode, status } = error as ApiException;
-        // Without an answer the code may have come all the same: the refusal to send another then leads to it.
-        if (status === -1) await StorageUtils.setItem(ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
+        // Without an answer the code may have come all the same: the refusal to send another then leads to its boxes.
+        if (status === -1 && !this.state.isTicketShown) {
+          await StorageUtils.setItem(ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
+        }
         const stillValid: string[] = [
           ExceptionKeys.SendTicketTimeLimitNotExceededException,
           ExceptionKeys.PreviousTicketNotExpiredException,
