@@ -50,7 +50,7 @@ const MainContent = observer(function MainContent() {
   const splash = useRef<SplashHandle>(null);
   const carousel = useRef<InstanceType<typeof CarouselOnBoarding>>(null);
   const sentToEmail = useRef(false);
-  const [loading, setLoading] = useState(false);
+  const [isInSettings, setIsInSettings] = useState(false);
 
   const { isLocal, isVpnActive, internetRequired, runVpnChecker, updateLocalByParent } = useVpnDetector();
   const { isTrustedUser, isInternetConnected, initUserTrust } = useTrustedUserNetInfo(
@@ -63,7 +63,7 @@ const MainContent = observer(function MainContent() {
   const { callServiceUpdate } = useUpdateStatus({ isUserLoggedIn, startLogin });
   useAppStateWithCallback({
     onForeground() {
-      setLoading(false);
+      setIsInSettings(false);
       void initUserTrust();
     },
   });
@@ -115,10 +115,10 @@ const MainContent = observer(function MainContent() {
     case 'INTERNET_REQUIRED':
       return (
         <SplashComponent
-          loading={loading}
-          showLoginIcon={loading}
+          loading={isInSettings}
+          showLoginIcon={isInSettings}
           actionButton={() => {
-            setLoading(true);
+            setIsInSettings(true);
             void AppUtils.openAppSettings();
           }}
         />
