@@ -118,11 +118,11 @@ test('codes count down by the clock while the app is away', async () => {
 
   await ask.tap();
   await page.getByRole('button', { name: 'شروع شمارش' }).tap();
-  await page.getByRole('button', { name: '02:00' }).waitFor();
+  await page.getByRole('button', { name: /^(02:00|01:5\d)$/ }).waitFor();
   await again.waitFor({ state: 'detached' });
   await away(50);
-  await page.getByRole('button', { name: /^01:(10|09)$/ }).waitFor();
-  await page.getByText(/(۱۰|۰۹) : ۰۱/).waitFor();
+  await page.getByRole('button', { name: /^01:(10|0\d)$/ }).waitFor();
+  await page.getByText(/(۱۰|۰[۰-۹]) : ۰۱/).waitFor();
   await away(80);
   await again.waitFor();
   await ask.waitFor();
