@@ -22,7 +22,7 @@ function Page({ path, title }: { path: string; title: string }) {
     // The page takes on the app's look, also where the phone has the other one.
     <QorView testId={TestIds.supportModal.id} style={[styles.page, { colorScheme: getThemeName() } as object]}>
       {failed ? (
-        <ErrorView message={i18n.profileScreen.loadingWebViewError} />
+        <ErrorView message={i18n.profileScreen.loadingWebViewError} onTryAgain={() => setFailed(false)} />
       ) : (
         <WebView source={{ uri: path }} title={title} onError={() => setFailed(true)} />
       )}
