@@ -77,8 +77,8 @@ export const QorText = observer(function QorText({
     color: isSecondary ? text.secondary : text.primary,
     // A line of Latin letters would begin at the left.
     textAlign: StyleUtils.textAlign(),
-    // A last word alone on its line looks lost in the middle.
-    ...(own.textAlign === 'center' && ({ textWrap: 'balance' } as object)),
+    // A last word alone on its line looks lost.
+    ...({ textWrap: own.textAlign === 'center' ? 'balance' : 'pretty' } as object),
     ...own,
     fontSize: allowFontScaling ? scaled(Number(fontSize)) : fontSize,
     ...(!plainFace && { fontFamily: faces[fontWeight] ?? Fonts.Regular }),
