@@ -72,9 +72,13 @@ export class NewDestination {
   }
 
   /** An answer to what was asked before finds that it is no longer wanted. */
-  forget() {
+  stop() {
     clearTimeout(this.pause);
     this.question++;
+  }
+
+  forget() {
+    this.stop();
     Object.assign(this, { state: 'typing', contact: undefined, saveAsContact: false });
   }
 

@@ -33,7 +33,8 @@ export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) 
         onPress: confirm,
       },
     ],
-    onClose: destination.forget,
+    // What was entered stays in sight while the sheet leaves.
+    onClose: destination.stop,
   });
 }
 
