@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
 import { StyleSheet } from 'react-native';
 import { ClipboardUtils, Const, Icons, Metrics, StringUtils, TestIds, i18n, tell } from '@/foundation';
+import { QorText } from '@/kit/QorText';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { NumberText } from '../NumberText';
 import { DestinationRow } from './DestinationRow';
@@ -31,9 +32,15 @@ export const MySelfRow = observer(function MySelfRow({
       }
     >
       <NumberText>{isCard ? StringUtils.formatValue(value, Const.panFormat) : value}</NumberText>
-      <NumberText isSecondary fontWeight="regular" style={styles.under}>
-        {isCard ? title : StringUtils.formatValue(iban, Const.ibanIRFormat)}
-      </NumberText>
+      {isCard ? (
+        <QorText isSecondary numberOfLines={1} style={styles.under}>
+          {title}
+        </QorText>
+      ) : (
+        <NumberText isSecondary fontWeight="regular" style={styles.under}>
+          {StringUtils.formatValue(iban, Const.ibanIRFormat)}
+        </NumberText>
+      )}
     </DestinationRow>
   );
 });

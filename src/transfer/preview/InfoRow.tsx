@@ -72,9 +72,7 @@ export const InfoRow = observer(function InfoRow({
         <View style={styles.number}>
           <QorText style={styles.small}>{kinds[type ?? '']}</QorText>
           <View style={styles.figures}>
-            <NumberText adjustsFontSizeToFit style={styles.small}>
-              {record.getFormattedValue()}
-            </NumberText>
+            <NumberText style={styles.small}>{record.getFormattedValue()}</NumberText>
           </View>
         </View>
       </View>

@@ -137,7 +137,7 @@ const DepositRow = observer(function DepositRow({
       <View style={styles.line}>
         <QorText isSecondary={Boolean(pan)}>{i18n.transferScreen.type.DEPOSIT}</QorText>
         <View style={styles.number}>
-          <NumberText adjustsFontSizeToFit isSecondary={Boolean(pan)} fontWeight={pan ? 'regular' : 'semiBold'}>
+          <NumberText isSecondary={Boolean(pan)} fontWeight={pan ? 'regular' : 'semiBold'}>
             {depositNumber}
           </NumberText>
         </View>
