@@ -43,7 +43,7 @@ function offer(text, signal) {
   const button = (label, colour) => {
     const made = document.createElement('button');
     made.textContent = label;
-    made.style.cssText = `min-height: 40px; padding: 0 10px; border: 0; background: none; color: ${colour}; font: inherit; font-weight: 600; cursor: pointer;`;
+    made.style.cssText = `min-width: 44px; min-height: 44px; padding: 0 10px; border: 0; background: none; color: ${colour}; font: inherit; font-weight: 600; cursor: pointer;`;
     return made;
   };
   const allow = button('وارد کن', '#4be3ae');
