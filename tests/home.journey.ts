@@ -88,6 +88,17 @@ test('banks are added through their own pages, and each shows its money as soon 
   expect(await total(page)).toBe(first + second);
 });
 
+test('who has no accounts yet adds a bank from their list, and finds them there', async () => {
+  const page = await atHome(zef, '0012345672', '09121110004');
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await page.getByRole('button').filter({ hasText: 'مدیریت اطلاعات' }).click();
+  await page.getByRole('button').filter({ hasText: 'حساب‌های من' }).click();
+  await page.getByText('برای دیدن حساب‌های خود').waitFor();
+  await allow(await add(page, 'سامان'));
+  await page.getByText('سپرده کوتاه مدت').waitFor();
+  await page.getByRole('tab', { name: 'سامان' }).waitFor();
+});
+
 test('a bank that was revoked is let in again, and one that is deleted takes its money along', async () => {
   const page = await customer('0012345681', '09121110002', [3, 11, 10, 13, 15]);
   await page.getByText('موجودی کل').waitFor();

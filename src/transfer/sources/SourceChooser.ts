@@ -63,6 +63,13 @@ export class SourceChooser {
     this.load();
   }
 
+  /** Shows a bank that has just brought its accounts. */
+  welcome(bankId: number) {
+    this.banks.delete(bankId);
+    this.offer(bankId);
+    this.load();
+  }
+
   /** Loads what the current chip shows, unless it is there. */
   load() {
     const { current } = this;

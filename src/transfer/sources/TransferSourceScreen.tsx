@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react';
+import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icons, TestIds, i18n, typeNotification } from '@/foundation';
+import { onBankArrived } from '@/banks';
 import { Chips } from '@/kit/Chips';
 import { EmptyListView } from '@/kit/EmptyListView';
 import { ErrorView } from '@/kit/ErrorView';
 import type { MyselfContactInfo } from '@/model/Contacts';
-import { BaseScreen, Screens } from '@/shell';
+import { BaseScreen, type ScreenView, Screens } from '@/shell';
 import { EdgeToEdge } from '../EdgeToEdge';
 import { SearchableScreen } from '../SearchableScreen';
 import type { PreviewProps } from '../preview/PreviewConfirmScreen';
@@ -30,9 +32,17 @@ const ids = TestIds.transferSourceScreen;
 export const TransferSourceScreen = observer(
   class TransferSourceScreen extends BaseScreen<SourceScreenProps> {
     chooser = new SourceChooser(this.props, this.props);
+    frame = createRef<InstanceType<typeof ScreenView>>();
+    stopWatching: (() => void) | undefined;
 
     override componentDidMount() {
       this.chooser.load();
+      if (this.props.isAccountsView) this.stopWatching = onBankArrived(({ id }) => this.chooser.welcome(id));
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.stopWatching?.();
     }
 
     _onSelect = (source: MyselfContactInfo) => {
@@ -50,8 +60,14 @@ export const TransferSourceScreen = observer(
       }
     };
 
+    addBankButton = {
+      text: i18n.myDepositsScreen.addBankButton.title,
+      startIcon: Icons.add,
+      onPress: () => this.showAddModal(this.frame.current),
+    };
+
     override render() {
-      const { screenTitle = i18n.transferScreen.chooseSource, isModal = false } = this.props;
+      const { screenTitle = i18n.transferScreen.chooseSource, isModal = false, isAccountsView } = this.props;
       const { chips, show, setSearch } = this.chooser;
       return (
         <SearchableScreen
@@ -61,6 +77,8 @@ export const TransferSourceScreen = observer(
           placeholder={i18n.transferScreen.searchSourcePlaceholder}
           onSearch={setSearch}
           searchTestId={ids.searchInput.id}
+          frame={this.frame}
+          {...(isAccountsView && { footerButtons: [this.addBankButton] })}
         >
           {chips.length ? (
             <>
