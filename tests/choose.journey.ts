@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
 import { atHome, button } from './steps';
@@ -96,7 +96,7 @@ test('the sources fill in bank by bank, one with too little is refused, and both
   await page.setViewportSize({ width: 390, height: height / 2 });
   // What the keyboard leaves of the screen shows the field above the button.
   const top = async (item: typeof amount) => (await item.boundingBox())!.y;
-  await vi.waitFor(async () => expect(await top(amount)).toBeLessThan((await top(button(page, 'ادامه'))) - 40));
+  await expect.poll(async () => (await top(button(page, 'ادامه'))) - (await top(amount))).toBeGreaterThan(40);
   await page.setViewportSize({ width: 390, height });
   await amount.fill('60000000');
   await button(page, 'ادامه').click();
@@ -123,7 +123,7 @@ test('the sources fill in bank by bank, one with too little is refused, and both
   const last = page.getByRole('tab', { name: 'ملت' });
   expect((await last.boundingBox())!.x).toBeLessThan(0);
   await last.click({ position: { x: 60, y: 20 } });
-  await vi.waitFor(async () => expect((await last.boundingBox())!.x).toBeGreaterThan(0));
+  await expect.poll(async () => (await last.boundingBox())!.x).toBeGreaterThan(0);
   await page.setViewportSize({ width: 390, height });
   await page.getByRole('tab', { name: 'سامان' }).click();
   const source = (kind: string) => page.getByRole('button').filter({ hasText: kind });

@@ -3,7 +3,7 @@ import { cp, mkdtemp, readFile, readdir, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { expect, inject, test, vi } from 'vitest';
+import { expect, inject, test } from 'vitest';
 import { serve } from '../sandbox/server';
 import { bank } from './phone';
 import { passcode } from './steps';
@@ -156,7 +156,7 @@ test('where the phone has a fingerprint reader, it guards the secret in place of
 
   await page.reload();
   expect(await read(page)).toEqual(secret);
-  await vi.waitFor(() => expect(prompts).toBe(1));
+  await expect.poll(() => prompts).toBe(1);
 
   await devtools.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: false });
   expect(await read(page)).toMatch(/user canceled/i);
@@ -244,10 +244,10 @@ test('a bank page opens beside the app, and its return link arrives while the ap
   };
 
   await (await visit()).getByText('allow').click();
-  await vi.waitFor(async () => expect(await heard.jsonValue()).toEqual(['background', back, 'left', 'active']));
+  await expect.poll(() => heard.jsonValue()).toEqual(['background', back, 'left', 'active']);
   // Somebody who closes the page has come back without a link.
   await (await visit()).close();
-  await vi.waitFor(async () => expect((await heard.jsonValue()).slice(4)).toEqual(['background', 'left', 'active']));
+  await expect.poll(async () => (await heard.jsonValue()).slice(4)).toEqual(['background', 'left', 'active']);
 
   // A page that looks closed to the app, because it wants no ties to it, is still open while it hides the app.
   const hide = (hidden: boolean) =>
@@ -258,9 +258,9 @@ test('a bank page opens beside the app, and its return link arrives while the ap
   await there.waitForURL('**/alone');
   await new Promise((resolve) => setTimeout(resolve, 700));
   await there.getByText('allow').click();
-  await vi.waitFor(async () => expect((await heard.jsonValue()).slice(7)).toEqual(['background', back]));
+  await expect.poll(async () => (await heard.jsonValue()).slice(7)).toEqual(['background', back]);
   await hide(false);
-  await vi.waitFor(async () => expect((await heard.jsonValue()).slice(9)).toEqual(['left', 'active']));
+  await expect.poll(async () => (await heard.jsonValue()).slice(9)).toEqual(['left', 'active']);
 });
 
 test('what is no web page is refused, and so is a window that the browser blocks', async () => {
@@ -292,7 +292,7 @@ test('what is no web page is refused, and so is a window that the browser blocks
 
   expect(await refusal('app-settings:')).toBe('opened');
   await dialog(page).getByRole('button', { name: 'متوجه شدم' }).click();
-  await vi.waitFor(async () => expect(await heard.jsonValue()).toEqual(['background', 'active']));
+  await expect.poll(() => heard.jsonValue()).toEqual(['background', 'active']);
 });
 
 test('a page in a frame runs no scripts unless it may, and a missing one is noticed', async () => {
@@ -316,7 +316,7 @@ test('a page in a frame runs no scripts unless it may, and a missing one is noti
   await text('متن و برنامه');
   expect(await page.title()).not.toBe('missing');
   await show('/nowhere', false);
-  await vi.waitFor(async () => expect(await page.title()).toBe('missing'));
+  await expect.poll(() => page.title()).toBe('missing');
 });
 
 test('the app starts offline, and everything else still asks the server', async () => {

@@ -1,5 +1,5 @@
 import type { Route } from 'playwright-core';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { bank } from './phone';
 import { atHome, choosePasscode, home, passcode, register, signUp, swipe } from './steps';
 
@@ -147,7 +147,7 @@ test('who goes back while another code is being sent stays there, and can mend t
   const held: Route[] = [];
   await page.route('**/api/signup/send-ticket', (route) => void held.push(route));
   await sendAgain.click();
-  await vi.waitFor(() => expect(held.length).toBe(1), 10_000);
+  await expect.poll(() => held.length).toBe(1);
   await page.keyboard.press('Escape');
   await page.getByLabel('شماره موبایل').fill('09121110010');
   const late = page.waitForResponse('**/api/signup/send-ticket');
@@ -155,7 +155,7 @@ test('who goes back while another code is being sent stays there, and can mend t
   await (await late).finished();
 
   await page.getByRole('button', { name: 'ادامه' }).click();
-  await vi.waitFor(() => expect(held.length).toBe(2), 10_000);
+  await expect.poll(() => held.length).toBe(2);
   await held[1]!.continue();
   await page.getByLabel('کد پیامکی 1').waitFor();
   await page.keyboard.type(await zef.code('09121110010'));

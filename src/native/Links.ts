@@ -61,9 +61,12 @@ export const Links = {
     prepared = null;
     page.location.replace(url);
     const back = away(page);
+    let looks = 0;
     const watch = setInterval(() => {
       // A page that cuts itself off from whoever opened it looks closed. While it is in front, the app is hidden.
       if (!page.closed || document.hidden) return;
+      // The link that a page sends as it closes can arrive a little later than the sight of its closing.
+      if (++looks < 2) return;
       clearInterval(watch);
       back();
       closed?.();
