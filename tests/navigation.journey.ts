@@ -179,6 +179,19 @@ test('the back key asks the handler that was added last, and never leaves the pa
   await shown('One');
 });
 
+test('back goes on working without a tap in between: a browser passes over what a page adds by itself', async () => {
+  await page.evaluate(() => platform.BackHandler.addListener(() => true));
+  const devtools = await page.context().newCDPSession(page);
+  const place = async () => (await devtools.send('Page.getNavigationHistory')).currentIndex;
+  const first = await place();
+  for (let press = 1; press <= 3; press++) {
+    await page.goBack();
+    expect(await place()).toBe(first - press);
+  }
+  await page.getByText('One', { exact: true }).click();
+  await expect.poll(place).toBe(first);
+});
+
 test('leaving ends the page for good, and the app opened anew finds its secure entries', async () => {
   await page.evaluate(() => platform.SecureStore.setGenericPassword('person', 'secret'));
   await page.goto('/');

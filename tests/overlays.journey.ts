@@ -98,6 +98,19 @@ test('back closes what lies on top, one at a time, and the keys return to where 
   await expect.poll(() => button('فهرست').evaluate((each) => each === document.activeElement)).toBe(true);
 });
 
+test('back closes the sheet, not a screen that arrived under it', async () => {
+  await button('فهرست').click();
+  await dialog('فهرست').click({ trial: true });
+  await page.evaluate(() =>
+    BaseScreen.current!.navigateTo({ screen: { name: 'Numbered', ref: null! }, props: { number: 2 } }),
+  );
+  await screen('۲').waitFor();
+  await page.goBack();
+  await hidden(dialog('فهرست'));
+  await button('بعدی').click({ trial: true });
+  await screen('۲').waitFor();
+});
+
 test('back, pressed twice in a hurry, takes away one screen and not those below it', async () => {
   await button('بعدی').click();
   await screen('۲').waitFor();

@@ -38,7 +38,7 @@ export const Confirm = observer(
       this.back = BackHandler.addListener(() => {
         this.leave();
         return true;
-      });
+      }, 'overlay');
     }
 
     override componentWillUnmount() {

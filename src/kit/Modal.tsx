@@ -98,7 +98,7 @@ export const Modal = observer(
       this.back = BackHandler.addListener(() => {
         this.leave();
         return true;
-      });
+      }, 'overlay');
     }
 
     override componentWillUnmount() {

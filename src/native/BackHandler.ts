@@ -1,27 +1,44 @@
 import type { Subscription } from './Subscription';
 
 type Handler = () => boolean;
-const handlers: Handler[] = [];
 
-/** The handler added last is asked first; the first that answers true has taken the press. */
+/** From the lowest up: a screen can still arrive under a sheet that is open, and a sheet under a prompt. */
+const handlers = { screen: [] as Handler[], overlay: [] as Handler[], prompt: [] as Handler[] };
+
+/** What lies above is asked first, and of its like the one added last; the first that answers true has taken the press. */
 function press() {
-  for (const handler of [...handlers].reverse()) if (handler()) return;
+  for (const handler of Object.values(handlers).flat().reverse()) if (handler()) return;
 }
 
-const spare = 'zef-back';
-const keepSpare = () => {
-  if (history.state !== spare) history.pushState(spare, '');
-};
+/** How often a person can go back without touching the page in between. */
+const spares = 10;
+const spare = () => Number(history.state) || 0;
+let place = 0;
+
+/**
+ * Each Back of the browser uses up a spare history entry. They are laid out anew at a tap, not at the press itself: what
+ * a page adds without being touched the browser leaves out, and the next Back would leave the app.
+ */
+function layOut() {
+  for (place = spare(); place < spares; place++) history.pushState(place + 1, '');
+}
+
+/** Without them Back leaves the page at once. */
+export function takeSparesAway() {
+  if (spare()) history.go(-spare());
+}
 
 let listening = false;
-/** One spare history entry catches the browser's Back, and is put back each time. Escape does the same. */
+/** Escape does the same as the browser's Back. */
 function listen() {
   if (listening) return;
   listening = true;
-  keepSpare();
+  layOut();
+  addEventListener('click', layOut, true);
   addEventListener('popstate', () => {
-    keepSpare();
-    press();
+    const isBack = spare() < place;
+    place = spare();
+    if (isBack) press();
   });
   addEventListener('keydown', (event) => {
     if (event.key !== 'Escape' || event.defaultPrevented) return;
@@ -31,14 +48,13 @@ function listen() {
 }
 
 export const BackHandler = {
-  addListener(handler: Handler): Subscription {
+  addListener(handler: Handler, layer: keyof typeof handlers = 'screen'): Subscription {
     listen();
     const own = () => handler();
-    handlers.push(own);
+    handlers[layer].push(own);
     return {
       remove() {
-        const index = handlers.indexOf(own);
-        if (index >= 0) handlers.splice(index, 1);
+        handlers[layer] = handlers[layer].filter((each) => each !== own);
       },
     };
   },

@@ -1,3 +1,4 @@
+import { takeSparesAway } from './BackHandler';
 import { node } from './dialog';
 
 const key = 'zef-closed';
@@ -15,6 +16,7 @@ export function showClosed(root: HTMLElement) {
   if (!sessionStorage.getItem(key)) return false;
   // Loading the page again opens the app, as its button does.
   sessionStorage.removeItem(key);
+  takeSparesAway();
   const open = node('button', { type: 'button' }, 'باز کردن Zef');
   open.addEventListener('click', () => location.reload());
   root.replaceChildren(node('main', { class: 'closed' }, node('p', {}, 'از Zef خارج شدید.'), open));

@@ -30,7 +30,7 @@ export function openDialog(label: string, content: Node[], onCancel: () => void)
   const back = BackHandler.addListener(() => {
     onCancel();
     return true;
-  });
+  }, 'prompt');
   document.body.append(dialog);
   dialog.showModal();
   return {
