@@ -319,6 +319,36 @@ test('a page in a frame runs no scripts unless it may, and a missing one is noti
   await expect.poll(() => page.title()).toBe('missing');
 });
 
+test('a browser that lets the app keep nothing is told apart from an app that never opens', async () => {
+  const page = await zef.phone();
+  await page.addInitScript(() => {
+    for (const store of ['localStorage', 'sessionStorage'])
+      Object.defineProperty(globalThis, store, {
+        get() {
+          throw new DOMException('Access is denied', 'SecurityError');
+        },
+      });
+  });
+  await page.goto('/');
+  await page.getByText('مرورگر اجازه نمی‌دهد').waitFor();
+  await page.getByRole('button', { name: 'تلاش دوباره' }).waitFor();
+});
+
+test('who loses the network right after the start is told so', async () => {
+  const page = await zef.phone();
+  // Nothing is kept on the phone yet.
+  await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'));
+  const message = page.waitForResponse('**/InAppNotification-*.js');
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await page.getByLabel('کد ملی').fill('0012345678');
+  await page.getByLabel('شماره موبایل').fill('09121234567');
+  await (await message).finished();
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'ادامه' }).click();
+  await page.getByText('ارتباط برقرار نشد').waitFor();
+});
+
 test('the app starts offline, and everything else still asks the server', async () => {
   const page = await zef.phone();
   await page.goto('/');

@@ -5,10 +5,15 @@ const key = 'zef-device-id';
 
 /** Made once for this browser. It outlives the account, so that the server knows the phone again. */
 function deviceId() {
-  const known = localStorage.getItem(key);
-  if (known) return known;
   const fresh = crypto.randomUUID();
-  localStorage.setItem(key, fresh);
+  try {
+    const known = localStorage.getItem(key);
+    if (known) return known;
+    localStorage.setItem(key, fresh);
+  } catch (error) {
+    // `showClosed` tells the person: nothing could, if the app failed to load here.
+    console.warn('The browser keeps nothing:', error);
+  }
   return fresh;
 }
 
