@@ -47,6 +47,22 @@ test('two taps open one screen, and a refused opening is in nobody’s way', asy
   expect(replace).toHaveBeenCalledTimes(1);
 });
 
+test('a person is told of a screen that can not be loaded, but not of one that nobody waits for any more', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(Navigation, 'push').mockRejectedValue(new Error('offline'));
+  const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  for (const [current, messages] of [
+    ['another', 0],
+    ['one', 1],
+  ] as const) {
+    BaseScreen.currentId = current;
+    const screen = new BaseScreen({ componentId: 'one' });
+    screen.navigateTo({ screen: Screens.empty });
+    await vi.waitFor(() => expect(screen.isNavigating).toBe(false));
+    expect(told).toHaveBeenCalledTimes(messages);
+  }
+});
+
 test('a person is told of a home that can not be loaded, and waits for nothing', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(Navigation, 'setStackRoot').mockRejectedValue(new Error('offline'));

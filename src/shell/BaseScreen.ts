@@ -114,7 +114,12 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
       props: { title: options.title, ...options.props },
       options: { ...this.screenOptions(options), animations: animationNavigation(options.isModal) },
     })
-      .catch((error: unknown) => console.warn('The screen could not open:', error))
+      .catch((error: unknown) => {
+        console.warn('The screen could not open:', error);
+        // From a screen that has gone nobody expects another; else it is the new one's code that did not come.
+        if (BaseScreen.currentId === this.props.componentId)
+          this.showNotification({ type: typeNotification.error, title: i18n.exceptions.ERR_NETWORK });
+      })
       .finally(() => (this.isNavigating = false));
   }
 

@@ -44,6 +44,8 @@ async function launched() {
   await Navigation.setRoot(layoutRoot());
   document.getElementById('splash')?.remove();
   registerSystemAppearanceListener();
+  // The message that the network is gone could not be fetched any more.
+  for (const { ref } of Object.values(Overlays)) ref().catch(console.warn);
 }
 
 export function registerApp() {
