@@ -59,6 +59,15 @@ test('banks are added through their own pages, and each shows its money as soon 
   await spinner(page).waitFor({ state: 'hidden' });
   await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
 
+  // Somebody who gives up waiting for one bank's page can go to another's.
+  await page.route('**/bank/3/oauth/url', () => {}, { times: 1 });
+  const waiting = page.context().waitForEvent('page');
+  await pick(page, 'سامان');
+  await button(page, 'ورود اطلاعات بانکی').click();
+  await (await waiting).close();
+  await (await add(page, 'ملی')).close();
+  await spinner(page).waitFor({ state: 'hidden' });
+
   // The prompt for a new login must not stand behind the window that waits for the bank's address.
   await zef.switch({ expireLogins: true });
   await pick(page, 'سامان');

@@ -11,6 +11,9 @@ import { onResumeAppFromDeepLink } from './BankDeepLinkSync';
 /** A link can still be on its way when the window that sent it has closed. */
 const lastLink = 1000;
 
+/** The page that was asked for last. Who picks another bank before its address has come wants only that one's. */
+let asked: { bank: Bank } | undefined;
+
 const setWaiting = (bank: Bank, waiting: boolean) => runInAction(() => (bank.isActivationsLoading = waiting));
 
 /**
@@ -18,12 +21,15 @@ const setWaiting = (bank: Bank, waiting: boolean) => runInAction(() => (bank.isA
  * browser may refuse to open a window.
  */
 export async function openBankPage(bank: Bank) {
+  if (asked) setWaiting(asked.bank, false);
+  const own = (asked = { bank });
   Links.prepare();
   setWaiting(bank, true);
   try {
     const { oauthUrl } = await Services.bank.oauthUrl({ bankId: bank.id });
-    await open(bank, oauthUrl);
+    if (asked === own) await open(bank, oauthUrl);
   } catch (failure) {
+    if (asked !== own) return;
     Links.abandon();
     setWaiting(bank, false);
     tell('error', textOfFailure(failure, i18n.errors.detailsLoadFailed));

@@ -36,9 +36,13 @@ function showSettingsNotice() {
  * background, so a return without a link can be told by `AppState`.
  */
 export const Links = {
-  /** Call it in the tap itself when the address is still to be asked for: later a browser may refuse a new window. */
+  /**
+   * Call it in the tap itself when the address is still to be asked for: later a browser may refuse a new window. One
+   * that waits already may lie behind the app, or be closed.
+   */
   prepare() {
-    prepared ??= openEmpty();
+    Links.abandon();
+    prepared = openEmpty();
   },
 
   /** Closes what `prepare` opened, when there is no address to go to. */
