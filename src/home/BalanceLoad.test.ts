@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { type BalancePart, Services, type StreamObserver } from '@/services';
@@ -6,12 +6,26 @@ import { BalanceLoad } from './BalanceLoad';
 
 const streams: StreamObserver<BalancePart>[] = [];
 const load = new BalanceLoad(() => {});
-afterEach(() => load.stop());
+const banks = Banks.getInstance();
+
+beforeEach(() => {
+  streams.length = 0;
+  vi.spyOn(Services.user, 'totalBalanceSummary').mockReturnValue({
+    subscribe: (observer: StreamObserver<BalancePart>) => void streams.push(observer),
+  });
+  banks.setBanks([new Bank(3, '', '')]);
+  load.start();
+  answer(streams[0]!);
+});
+afterEach(() => {
+  load.stop();
+  vi.restoreAllMocks();
+});
 
 /** As a transfer does: first the general mark, then that of its bank. */
 async function pay() {
-  Banks.getInstance().needForUpdate = true;
-  Banks.getInstance().addBanksNeedToUpdate(3);
+  banks.needForUpdate = true;
+  banks.addBanksNeedToUpdate(3);
   await new Promise((resolve) => setTimeout(resolve, 10));
 }
 const answer = (stream: StreamObserver<BalancePart>) => {
@@ -20,13 +34,6 @@ const answer = (stream: StreamObserver<BalancePart>) => {
 };
 
 test('each payment is followed by one load, and one that comes during a load by another', async () => {
-  vi.spyOn(Services.user, 'totalBalanceSummary').mockReturnValue({
-    subscribe: (observer: StreamObserver<BalancePart>) => void streams.push(observer),
-  });
-  const banks = Banks.getInstance();
-  banks.setBanks([new Bank(3, '', '')]);
-  load.start();
-  answer(streams[0]!);
   await pay();
   expect(streams.length).toBe(2);
   await pay();
@@ -34,4 +41,21 @@ test('each payment is followed by one load, and one that comes during a load by 
   expect([streams.length, banks.needForUpdate]).toEqual([3, true]);
   answer(streams[2]!);
   expect([streams.length, banks.needForUpdate, banks.bankNeedToUpdate.length]).toEqual([3, false, 0]);
+});
+
+test('who comes back after a long time sees what they own now', () => {
+  const leaveFor = (minutes: number) => {
+    const see = (hidden: boolean) => {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    see(true);
+    const later = Date.now() + minutes * 60_000;
+    vi.spyOn(Date, 'now').mockReturnValue(later);
+    see(false);
+  };
+  leaveFor(1);
+  expect(streams.length).toBe(1);
+  leaveFor(10);
+  expect(streams.length).toBe(2);
 });
