@@ -138,8 +138,12 @@ test('a bank that was revoked is let in again, and one that is deleted takes its
 
 test('when the balances can not be loaded, the last complete ones are shown, and said to be old', async () => {
   const problem = 'خطا در دریافت بانک‌ها';
+  await zef.person([3, 11], '0012345691', '09121110003');
   await zef.switch({ cutStreams: true });
-  const page = await customer('0012345691', '09121110003', [3, 11]);
+  const phone = await zef.phone();
+  // Not even which banks there are can be told.
+  await phone.route('**/api/user/banks/all', (route) => route.abort());
+  const page = await atHome(zef, '0012345691', '09121110003', phone);
   await page.getByText(problem).waitFor();
   await zef.switch({ cutStreams: false });
   await button(page, 'به‌روزرسانی').click();
@@ -147,7 +151,11 @@ test('when the balances can not be loaded, the last complete ones are shown, and
   await button(page, 'نمایش مبلغ').click();
   const known = await total(page);
 
-  await zef.switch({ cutStreams: true });
+  // A sum that lacks a bank doesn't take its place.
+  await zef.switch({ failingBank: 3 });
+  await comeBack(page);
+  await page.getByText('برخی از بانک‌های شما').waitFor();
+  await zef.switch({ failingBank: null, cutStreams: true });
   await comeBack(page);
   await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
   await button(page, problem).waitFor();

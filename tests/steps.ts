@@ -40,8 +40,8 @@ export async function signUp(page: Page, zef: Zef, nationalId: string, mobile: s
 }
 
 /** A new phone on the home tab of somebody who has just signed up. */
-export async function atHome(zef: Zef, nationalId: string, mobile: string) {
-  const page = await zef.phone();
+export async function atHome(zef: Zef, nationalId: string, mobile: string, phone?: Page) {
+  const page = phone ?? (await zef.phone());
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, nationalId, mobile);

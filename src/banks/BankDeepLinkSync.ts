@@ -46,7 +46,13 @@ async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
     [Const.adTraceEvent.bankName]: bank.name || String(bank.id),
   });
   runInAction(() =>
-    Object.assign(bank, { backFromDeepLinkSuccess: true, reload: true, isActivationsLoading: true, hasDeposit: false }),
+    Object.assign(bank, {
+      backFromDeepLinkSuccess: true,
+      reload: true,
+      isActivationsLoading: true,
+      hasDeposit: false,
+      errorCode: null,
+    }),
   );
   if (bank.added) {
     bank.refreshTokenIsValid = true;

@@ -5,6 +5,7 @@ import type { Bank } from '@/model/Bank';
 import { Credits } from '@/model/Credits';
 import { Kartabls } from '@/model/Kartabls';
 import { ExceptionKeys, Services, textOfFailure } from '@/services';
+import { finishAdding } from './BankDeepLinkSync';
 import { deletedSince, followBanks, startReload } from './synchronisation';
 
 interface Request {
@@ -29,6 +30,7 @@ export function getAddedBanks(request: Request = {}) {
   const isForAll = serviceType === 'balance' || !bankIds?.length;
   if (bankIds?.length === 0) setLoading?.(true);
   const endReload = startReload();
+  if (isForAll) finishAdding();
 
   followBanks(getServices(request), isForAll ? undefined : bankIds, {
     answered(bank) {
@@ -44,12 +46,14 @@ export function getAddedBanks(request: Request = {}) {
       setLoading?.(false);
     },
     failed(failure) {
+      if (isForAll) Banks.getInstance().loadFailed = true;
       endReload();
       failed?.();
       setLoading?.(false);
       tell('error', textOfFailure(failure));
     },
     complete() {
+      if (isForAll) Banks.getInstance().loadFailed = false;
       endReload();
       needUpdate?.();
       setLoading?.(false);
@@ -62,7 +66,8 @@ export async function getAllBankPromise() {
   Kartabls.getInstance().count = 0;
   const isDeleted = deletedSince();
   const answer = await Services.user.allBanks().catch(() => undefined);
-  const { reload } = Banks.getInstance();
+  const { reload, loadFailed } = Banks.getInstance();
+  const isAwaited = reload && !loadFailed;
   runInAction(() => {
     for (const { id, refreshTokenIsValid } of answer?.userBankDtoList ?? []) {
       const bank = Banks.getInstance().banks.find((each) => each.id === id);
@@ -72,9 +77,9 @@ export async function getAllBankPromise() {
         added: true,
         refreshTokenIsValid,
         // What it holds is unknown, and nobody is asking any more.
-        hasError: !refreshTokenIsValid || !reload,
+        hasError: !refreshTokenIsValid || !isAwaited,
         errorCode: refreshTokenIsValid ? null : ExceptionKeys.OauthCredentialIsRevokedException,
-        isActivationsLoading: refreshTokenIsValid && reload,
+        isActivationsLoading: refreshTokenIsValid && isAwaited,
       });
     }
   });

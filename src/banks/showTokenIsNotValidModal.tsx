@@ -6,7 +6,6 @@ import { showSheet } from '@/kit/BaseComponent';
 import { QorText } from '@/kit/QorText';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import { finishAdding } from './BankDeepLinkSync';
 import { deleteBank } from './deleteBank';
 import { getAddedBanks } from './getAddedBanks';
 import { openBankPage } from './openBankPage';
@@ -50,7 +49,6 @@ export function showTokenIsNotValidModal(bank: Bank) {
 function updateAll() {
   runInAction(() => Banks.getBanks({ added: true }).forEach((bank) => (bank.isActivationsLoading = true)));
   getAddedBanks();
-  finishAdding();
 }
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { type BalancePart, Services, type StreamObserver } from '@/services';
-import { _getAllDeposits, finishAdding, onResumeAppFromDeepLink } from './BankDeepLinkSync';
+import { _getAllDeposits, onResumeAppFromDeepLink } from './BankDeepLinkSync';
 import { getAddedBanks, getAllBankPromise } from './getAddedBanks';
 import { ignoreOlderAnswers } from './synchronisation';
 
@@ -69,7 +69,29 @@ test('a stream that breaks leaves nothing loading, and no bank that looks empty'
   getAddedBanks();
   streams[0]!.error!({ message: 'Error', errorCode: 'UnknownException' });
   expect(bank(3)).toMatchObject({ isActivationsLoading: false, reload: false, hasError: true });
-  expect(Banks.getInstance().reload).toBe(false);
+  expect(Banks.getInstance()).toMatchObject({ reload: false, loadFailed: true });
+  getAddedBanks();
+  streams[1]!.complete!();
+  expect(Banks.getInstance().loadFailed).toBe(false);
+});
+
+test('a bank of which nothing is heard is in error, whichever comes first', async () => {
+  const listed = [3, 5].map((id) => ({ id, refreshTokenIsValid: true }));
+  vi.spyOn(Services.user, 'allBanks').mockResolvedValue({ userBankDtoList: listed });
+  const unheard = { added: true, hasError: true, refreshTokenIsValid: true, isActivationsLoading: false };
+  getAddedBanks();
+  streams[0]!.next!({ bankId: 3 } as BalancePart);
+  await getAllBankPromise();
+  streams[0]!.complete!();
+  expect([bank(3), bank(5)]).toMatchObject([unheard, unheard]);
+
+  // Another bank is on its way in when the list comes at last.
+  Banks.getInstance().setBanks([3, 5, 7].map((id) => new Bank(id, '', '')));
+  getAddedBanks();
+  streams[1]!.error!({ message: 'Error', errorCode: 'UnknownException' });
+  getAddedBanks({ bankIds: [7] });
+  await getAllBankPromise();
+  expect([bank(3), bank(5)]).toMatchObject([unheard, unheard]);
 });
 
 test('an answer from before a deletion brings no bank back', async () => {
@@ -125,11 +147,11 @@ test('a bank that let the app in, but whose accounts could not be saved, is in e
   expect(error).toHaveBeenCalledWith({ errorCode: 'X' });
 
   save.mockResolvedValue({} as never);
-  finishAdding();
-  await vi.waitFor(() => expect(streams.length).toBe(1));
-  streams[0]!.next!(accounts(5));
+  getAddedBanks();
+  await vi.waitFor(() => expect(streams.length).toBe(2));
+  streams[1]!.next!(accounts(5));
   expect(bank(5)).toMatchObject({ added: true, hasError: false, hasDeposit: true });
-  finishAdding();
+  getAddedBanks();
   expect(save).toHaveBeenCalledTimes(2);
 });
 

@@ -44,13 +44,13 @@ export function followBanks(stream: Stream<BalancePart>, bankIds: number[] | und
   const isDeleted = deletedSince();
   const answered = new Set<number>();
   // Whoever hasn't answered when the stream ends won't any more.
-  const stopWaiting = (failed: boolean) =>
+  const stopWaiting = () =>
     runInAction(() => {
       for (const bank of Banks.getBanks()) {
         if (answered.has(bank.id) || !(bankIds?.includes(bank.id) ?? bank.added)) continue;
         rest(bank);
         // A bank of which nothing is known isn't one without money.
-        if (failed && bank.added && !bank.hasDeposit) bank.hasError = true;
+        if (bank.added && !bank.hasDeposit) bank.hasError = true;
       }
     });
 
@@ -67,11 +67,11 @@ export function followBanks(stream: Stream<BalancePart>, bankIds: number[] | und
       follower.answered?.(bank);
     },
     error(failure) {
-      stopWaiting(true);
+      stopWaiting();
       follower.failed(failure);
     },
     complete() {
-      stopWaiting(false);
+      stopWaiting();
       follower.complete();
     },
   });
@@ -86,8 +86,7 @@ function takeOver(bank: Bank, { exceptionOccurred, exceptionParam, bankDeposits,
   bank.added = true;
   if (exceptionOccurred || !bankDeposits) {
     Object.assign(bank, { hasError: true, hasDeposit: false });
-    if (!exceptionOccurred) return;
-    bank.errorCode = exceptionParam?.errorCode ?? null;
+    if (exceptionOccurred) bank.errorCode = exceptionParam?.errorCode ?? null;
     bank.refreshTokenIsValid = bank.errorCode !== ExceptionKeys.OauthCredentialIsRevokedException;
     return;
   }

@@ -11,7 +11,7 @@ import { QorSkeletonLine } from '@/kit/Skeleton';
 import { type AssetItem, colorOf } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
 import { BaseScreen, Screens } from '@/shell';
-import { type Selection, amountOf, totalOf } from './assets';
+import { type Selection, amountOf, needsUpdate, totalOf } from './assets';
 
 interface Props {
   assets: AssetItem[];
@@ -59,7 +59,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
     );
   }
   if (!assets.length && storedTotal === undefined) {
-    return Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true }) ? (
+    return needsUpdate() ? (
       <Nothing
         picture={Images.errorAllBanks}
         title={i18n.homeScreen.errors.mainError}

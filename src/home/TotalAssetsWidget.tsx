@@ -10,7 +10,7 @@ import { Banks } from '@/model/Banks';
 import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
 import { LastAssets } from './LastAssets';
-import { type Selection, chartItems, creditAssets, healthyBanks, totalOf } from './assets';
+import { type Selection, chartItems, creditAssets, healthyBanks, needsUpdate, totalOf } from './assets';
 
 interface State {
   selection?: Selection | undefined;
@@ -40,7 +40,7 @@ export const TotalAssetsWidget = observer(
       const banks = healthyBanks();
       const total = totalOf([...banks, ...creditAssets()]);
       // Only a complete sum is worth keeping.
-      if (this.last.shown || this.isIncomplete() || !banks.length || !total) return;
+      if (this.last.shown || this.isIncomplete() || needsUpdate() || !banks.length) return;
       this.last.keep({ slices: assetSlices(chartItems()).mainData, total });
     }
 
@@ -118,11 +118,11 @@ export const TotalAssetsWidget = observer(
     /** A sum that is old, or lacks a bank, must not pass for all that the person owns. */
     renderNotice(hasAssets: boolean) {
       const { errors, normalOrRevokedErrorBanks, refreshAll } = i18n.homeScreen;
-      const lacksBank = hasAssets && Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });
-      if (!this.last.shown && !lacksBank) return null;
+      if (!this.last.shown && !(hasAssets && needsUpdate())) return null;
+      const isOld = this.last.shown || Banks.getInstance().loadFailed;
       return (
         <Notice icon={Icons.refresh} onPress={this.balances.load} style={styles.notice}>
-          {this.last.shown ? errors.mainError : StringUtils.replacePlaceholders(normalOrRevokedErrorBanks, refreshAll)}
+          {isOld ? errors.mainError : StringUtils.replacePlaceholders(normalOrRevokedErrorBanks, refreshAll)}
         </Notice>
       );
     }

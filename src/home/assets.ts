@@ -7,6 +7,10 @@ import { Credits } from '@/model/Credits';
 /** The banks whose balances are known. */
 export const healthyBanks = () => Banks.getBanks({ added: true, hasError: false, refreshTokenIsValid: true });
 
+/** Some bank's money is missing, or may have changed, and an update can bring it. */
+export const needsUpdate = () =>
+  Banks.getInstance().loadFailed || Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });
+
 export const creditAssets = () =>
   Credits.getInstance()
     .getCompaniesAsBanksScheme()

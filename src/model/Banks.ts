@@ -11,6 +11,8 @@ export class Banks {
   banks: Bank[] = [];
   /** The added banks are being synchronised. */
   reload = false;
+  /** The last synchronisation of all banks broke off: one may be missing, and what is known may be old. */
+  loadFailed = false;
   hasNew = false;
   /** The balances of the added banks must be loaded again. */
   needForUpdate = false;
