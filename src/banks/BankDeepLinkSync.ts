@@ -3,8 +3,8 @@ import { Const, config, i18n, tell } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
-import { type ApiException, type DepositAnswer, Services, textOfFailure } from '@/services';
-import { followBanks, rest, startReload } from './synchronisation';
+import { type ApiException, Services, textOfFailure } from '@/services';
+import { deletedSince, followBanks, rest, startReload } from './synchronisation';
 
 /** Who wants to hear how the work after a bank's return link goes. */
 export interface BankSyncListener {
@@ -92,41 +92,34 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
     success: () => listeners.forEach((each) => each.success?.()),
     error: (failure) => listeners.forEach((each) => each.error?.(failure)),
   };
+  const isDeleted = deletedSince();
   const isSaved = await saveAllDeposits(bankId, all).finally(() => inFlight.delete(bankId));
-  if (!isSaved) return;
-  await _getAddedBanks([bankId], all, isReturnLink);
+  if (isSaved) await _getAddedBanks([bankId], all, isReturnLink);
   const bank = bankOf(bankId);
-  if (bank && !bank.added) markUnread(bank);
+  if (!bank || isDeleted(bankId)) return;
+  // It let the app in, though its accounts haven't come: an update brings them.
+  if (unsaved.has(bankId) || (isSaved && !bank.added)) {
+    runInAction(() => Object.assign(bank, { added: true, hasError: true, refreshTokenIsValid: true }));
+  }
 }
 
-/** Added, though its accounts haven't come: an update brings them. */
-const markUnread = (bank: Bank) =>
-  runInAction(() => Object.assign(bank, { added: true, hasError: true, refreshTokenIsValid: true }));
-
-async function saveAllDeposits(bankId: number, all: BankSyncListener) {
-  let deposits: DepositAnswer[] | undefined;
-  const end = (failure?: unknown) => {
-    const bank = bankOf(bankId);
-    runInAction(() => {
-      if (!bank) return;
-      rest(bank);
-      if (!failure || !deposits) return;
-      unsaved.add(bankId);
-      markUnread(bank);
-    });
-    if (failure) all.error?.(failure as Partial<ApiException>);
-    return false;
-  };
+/** Answers whether the server knows the bank's deposits as added now. */
+async function saveAllDeposits(bankId: number, { error }: BankSyncListener) {
   try {
     const { depositDtoList } = await Services.deposit.allByBank({ bankId });
-    if (!Array.isArray(depositDtoList)) return end();
-    deposits = depositDtoList;
-    await Services.deposit.add({ bankId, depositInfoList: deposits.map(({ depositNumber }) => ({ depositNumber })) });
-    unsaved.delete(bankId);
-    return true;
+    if (Array.isArray(depositDtoList)) {
+      unsaved.add(bankId);
+      const depositInfoList = depositDtoList.map(({ depositNumber }) => ({ depositNumber }));
+      await Services.deposit.add({ bankId, depositInfoList });
+      unsaved.delete(bankId);
+      return true;
+    }
   } catch (failure) {
-    return end(failure);
+    error?.(failure as Partial<ApiException>);
   }
+  const bank = bankOf(bankId);
+  if (bank) runInAction(() => rest(bank));
+  return false;
 }
 
 /** Loads these banks anew, past what the server still remembers of them. Resolves when that has ended. */

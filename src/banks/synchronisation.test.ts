@@ -155,6 +155,29 @@ test('a bank that let the app in, but whose accounts could not be saved, is in e
   expect(save).toHaveBeenCalledTimes(2);
 });
 
+test('a bank that is deleted while it is being added anew stays away', async () => {
+  vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList: [] });
+  const save = vi.spyOn(Services.deposit, 'add').mockResolvedValueOnce({} as never);
+  const remove = () => {
+    ignoreOlderAnswers(5);
+    Banks.getInstance().removeBank(bank(5));
+  };
+  const loading = _getAllDeposits(5);
+  await vi.waitFor(() => expect(streams.length).toBe(1));
+  remove();
+  streams[0]!.next!(accounts(5));
+  streams[0]!.complete!();
+  await loading;
+  expect(bank(5).added).toBe(false);
+
+  save.mockImplementationOnce(async () => {
+    remove();
+    throw { errorCode: 'PermissionException' };
+  });
+  await _getAllDeposits(5);
+  expect(bank(5).added).toBe(false);
+});
+
 test('a bank that was added stays in sight when its accounts do not come', async () => {
   vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList: [] });
   vi.spyOn(Services.deposit, 'add').mockResolvedValue({} as never);
