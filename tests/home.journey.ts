@@ -106,6 +106,15 @@ test('who has no accounts yet adds a bank from their list, and finds them there'
   await allow(await add(page, 'سامان'));
   await page.getByText('سپرده کوتاه مدت').waitFor();
   await page.getByRole('tab', { name: 'سامان' }).waitFor();
+
+  // A phone that is short of memory ends the app behind the bank's page.
+  const own = await add(page, 'ملی');
+  await page.goto('about:blank');
+  await allow(own);
+  await expect.poll(() => own.isClosed()).toBe(true);
+  await page.goto('/');
+  await passcode(page);
+  await page.getByText('موجودی ملی').waitFor();
 });
 
 test('a bank that was revoked is let in again, and one that is deleted takes its money along', async () => {

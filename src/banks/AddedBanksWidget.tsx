@@ -17,6 +17,7 @@ import { BaseScreen, Screens } from '@/shell';
 import { addBankWithOauth } from './addBankWithOauth';
 import { getAllBankPromise } from './getAddedBanks';
 import { onBankArrived } from './onBankArrived';
+import { takeUpMissedLink } from './openBankPage';
 import { showTokenIsNotValidModal } from './showTokenIsNotValidModal';
 import { type StoryItem, storyItems } from './storyItems';
 
@@ -34,12 +35,15 @@ interface Props {
 export const AddedBanksWidget = observer(function AddedBanksWidget(props: Props) {
   const row = useRef<ScrollViewInstance>(null);
   const tiles = useRef(new Map<number, HTMLElement>());
-  useEffect(() => void getAllBankPromise(), []);
+  useEffect(() => {
+    void getAllBankPromise();
+    takeUpMissedLink();
+  }, []);
   useEffect(
     () => onBankArrived(({ id }) => requestAnimationFrame(() => present(row.current, tiles.current.get(id)))),
     [],
   );
-  useAppStateWithCallback({ onForeground: stopWaitingForPages });
+  useAppStateWithCallback({ onForeground: comeBack });
 
   const items = storyItems();
   if (!items.length && Banks.getInstance().reload) {
@@ -88,14 +92,16 @@ export const AddedBanksWidget = observer(function AddedBanksWidget(props: Props)
 const keyOf = (item: StoryItem) =>
   item.kind === 'bank' ? item.bank.id : item.kind === 'company' ? `company-${item.company.companyId}` : 'group';
 
-/** A person has come back without an answer of the bank's page: nothing more is to come. */
-const stopWaitingForPages = () =>
+/** A person has come back without an answer of the bank's page, unless it was missed: nothing more is to come. */
+function comeBack() {
   runInAction(() => {
     for (const bank of Banks.getBanks()) {
       bank.isActivationsLoading = false;
       if (bank.reload && bank.hasError && !bank.backFromDeepLinkSuccess) bank.reload = false;
     }
   });
+  takeUpMissedLink();
+}
 
 /** Moves a tile to the middle of the row, and lets it bounce. */
 function present(row: ScrollViewInstance | null, tile: HTMLElement | undefined) {

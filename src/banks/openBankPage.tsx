@@ -16,6 +16,15 @@ let asked: { bank: Bank } | undefined;
 
 const setWaiting = (bank: Bank, waiting: boolean) => runInAction(() => (bank.isActivationsLoading = waiting));
 
+const takeUp = (event: { url: string }) =>
+  void onResumeAppFromDeepLink(event, { error: () => tell('error', i18n.exceptions.addBankException) });
+
+/** The phone had ended the app behind the bank's page, or the link was very late. */
+export function takeUpMissedLink() {
+  const url = Links.takeMissed();
+  if (url) takeUp({ url });
+}
+
 /**
  * Sends a person to their bank's own page, where they let the app in or don't. Call it in the tap itself: later a
  * browser may refuse to open a window.
@@ -39,9 +48,7 @@ export async function openBankPage(bank: Bank) {
 /** The app waits for the page's link as long as its window stands, whatever else it does meanwhile. */
 async function open(bank: Bank, url: string) {
   setWaiting(bank, true);
-  const listener = Links.addListener(
-    (event) => void onResumeAppFromDeepLink(event, { error: () => tell('error', i18n.exceptions.addBankException) }),
-  );
+  const listener = Links.addListener(takeUp);
   const left = () => {
     listener.remove();
     if (!bank.backFromDeepLinkSuccess) setWaiting(bank, false);

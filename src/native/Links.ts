@@ -5,7 +5,7 @@ import { Listeners } from './Subscription';
 const listeners = new Listeners<{ url: string }>();
 const returned = new BroadcastChannel('zef-links');
 returned.onmessage = ({ data }: MessageEvent<unknown>) => {
-  if (typeof data === 'string') listeners.tell({ url: data });
+  if (typeof data === 'string' && listeners.tell({ url: data })) Links.takeMissed();
 };
 
 let prepared: Window | null = null;
@@ -75,6 +75,13 @@ export const Links = {
       back();
       closed?.();
     }, 300);
+  },
+
+  /** Gives, once, the link that a bank's page sent when nobody listened. */
+  takeMissed() {
+    const url = localStorage.getItem('zef:link');
+    localStorage.removeItem('zef:link');
+    return url;
   },
 
   addListener: (listener: (event: { url: string }) => void) => listeners.add(listener),

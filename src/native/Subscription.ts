@@ -12,7 +12,10 @@ export class Listeners<Event> {
     return { remove: () => void this.all.delete(own) };
   }
 
+  /** Answers whether anybody listened. */
   tell(event: Event) {
-    for (const listener of [...this.all]) listener(event);
+    const all = [...this.all];
+    for (const listener of all) listener(event);
+    return all.length > 0;
   }
 }
