@@ -13,18 +13,21 @@ self.addEventListener('install', (event) =>
   ),
 );
 
-// The files of the version before stay: a page that was open during the update still loads its screens from them.
+const cached = (path: string, options?: MultiCacheQueryOptions) => caches.match(path, { ignoreVary: true, ...options });
+
+// The files of the version before stay: a page that was open during the update still loads its screens from them. An
+// update that broke off has left a cache without any.
 self.addEventListener('activate', (event) =>
   event.waitUntil(
     (async () => {
-      const older = (await caches.keys()).filter((key) => key !== version);
-      for (const key of older.slice(0, -1)) await caches.delete(key);
+      const others = (await caches.keys()).filter((key) => key !== version);
+      let before: string | undefined;
+      for (const key of others) if (await cached('/index.html', { cacheName: key })) before = key;
+      for (const key of others) if (key !== before) await caches.delete(key);
       await self.clients.claim();
     })(),
   ),
 );
-
-const cached = (path: string, options?: MultiCacheQueryOptions) => caches.match(path, { ignoreVary: true, ...options });
 
 // Only the app's own page and its built files come from the cache: bank pages, the return page, /api and /sandbox
 // always go to the server.

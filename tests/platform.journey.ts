@@ -375,20 +375,26 @@ test('a page that is open during an update still loads the screens of its own ve
     await page.evaluate(() => navigator.serviceWorker.ready);
     await page.reload();
     const screen = (await readdir(join(dist, 'assets'))).find((file) => file.startsWith('AuthScreen'))!;
-    await rm(join(dist, 'assets', screen));
-    const worker = (await readFile(join(dist, 'sw.js'), 'utf8'))
-      .replace(/version:"\w+"|"version":"\w+"/, '"version":"next"')
-      .replace(`"/assets/${screen}",`, '');
-    await writeFile(join(dist, 'sw.js'), worker);
-
-    const status = await page.evaluate(async (path) => {
-      const registration = await navigator.serviceWorker.ready;
-      await registration.update();
-      while (registration.installing || registration.waiting || registration.active?.state !== 'activated') {
-        await new Promise((resolve) => setTimeout(resolve, 20));
-      }
-      return (await fetch(path, { cache: 'reload' })).status;
-    }, `/assets/${screen}`);
+    const path = `/assets/${screen}`;
+    await rm(join(dist, path));
+    const worker = await readFile(join(dist, 'sw.js'), 'utf8');
+    const update = async (version: string, file = '') => {
+      const next = worker
+        .replace(/version:"\w+"|"version":"\w+"/, `"version":"${version}"`)
+        .replace(`"${path}",`, file);
+      await writeFile(join(dist, 'sw.js'), next);
+      await page.evaluate(async () => {
+        const registration = await navigator.serviceWorker.ready;
+        await registration.update();
+        while (registration.installing || registration.waiting || registration.active?.state !== 'activated') {
+          await new Promise((resolve) => setTimeout(resolve, 20));
+        }
+      });
+    };
+    // The first one breaks off half way: one of its files isn't there.
+    await update('broken', '"/assets/missing.js",');
+    await update('next');
+    const status = await page.evaluate(async (url) => (await fetch(url, { cache: 'reload' })).status, path);
     expect(status).toBe(200);
     expect(await page.evaluate(() => caches.keys())).toContain('next');
   } finally {
