@@ -47,29 +47,6 @@ const precache = (): Plugin => ({
   },
 });
 
-/** Lets the browser fetch the first screen together with what loads it. */
-const preloadFirstScreen = (): Plugin => ({
-  name: 'preload-first-screen',
-  apply: 'build',
-  transformIndexHtml: {
-    order: 'post',
-    handler(_, { bundle = {}, path }) {
-      const wanted = new Set<string>();
-      const want = (file: string) => {
-        const chunk = bundle[file];
-        if (chunk?.type !== 'chunk' || wanted.has(file)) return;
-        wanted.add(file);
-        chunk.imports.forEach(want);
-      };
-      if (path === '/index.html')
-        Object.keys(bundle)
-          .filter((file) => file.includes('/WelcomeScreen-'))
-          .forEach(want);
-      return [...wanted].map((file) => ({ tag: 'link', attrs: { rel: 'modulepreload', href: `/${file}` } }));
-    },
-  },
-});
-
 /** Pages that the browser journeys open beside the app: built with `--mode test` only. */
 const testPages = () =>
   Object.fromEntries(
@@ -79,7 +56,7 @@ const testPages = () =>
   );
 
 export default defineConfig(({ mode }) => ({
-  plugins: [refreshClasses(), react(), preloadFirstScreen(), precache()],
+  plugins: [refreshClasses(), react(), precache()],
   resolve: { alias: { 'react-native': 'react-native-web', '@': here('src') } },
   define: { global: 'globalThis' },
   worker: { format: 'es' },
@@ -88,7 +65,12 @@ export default defineConfig(({ mode }) => ({
     chunkSizeWarningLimit: 700,
     rolldownOptions: {
       input: { index: here('index.html'), sw: here('src/sw.ts'), ...(mode === 'test' ? testPages() : {}) },
-      output: { entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js') },
+      output: {
+        entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js'),
+        // All that the first screen needs comes in one piece. The pages of the tests, one of which the start is compared
+        // with, need less.
+        codeSplitting: { groups: mode === 'test' ? [] : [{ name: 'start', test: /\/WelcomeScreen\.tsx$/ }] },
+      },
     },
   },
   test: {

@@ -37,10 +37,11 @@ async function firstScreen(browser: Browser, address: string, path: string) {
   });
   await page.goto(path);
   await page.waitForFunction(() => performance.getEntriesByName('there').length);
-  const result = await page.evaluate(() => ({
-    time: performance.getEntriesByName('there')[0]!.startTime,
-    scripts: performance.getEntriesByType('resource').map(({ name }) => new URL(name).pathname),
-  }));
+  const result = await page.evaluate(() => {
+    const time = performance.getEntriesByName('there')[0]!.startTime;
+    const before = performance.getEntriesByType('resource').filter(({ startTime }) => startTime < time);
+    return { time, scripts: before.map(({ name }) => new URL(name).pathname) };
+  });
   await page.context().close();
   return result;
 }

@@ -7,7 +7,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { play } from '@/native';
-import { loginLook } from './BiometricLoginButton';
+import { loginLook } from './loginLook';
 import { useAvailableDevices } from './useAvailableDevices';
 import { useServerAddressTaps } from './useServerAddressTaps';
 

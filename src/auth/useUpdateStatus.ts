@@ -2,7 +2,6 @@ import { useCallback, useRef } from 'react';
 import { Const, Language, StorageUtils } from '@/foundation';
 import { User } from '@/model/User';
 import { Services } from '@/services';
-import { showUpdate } from './UpdateModal';
 
 const { availableNewAppVersion, serverLastestVersion } = Const.storageKeys;
 
@@ -32,6 +31,7 @@ export function useUpdateStatus({
     }
     if (prompted.current) return;
     prompted.current = true;
+    const { showUpdate } = await import('./UpdateModal');
     showUpdate(forceUpdate, () => {
       void StorageUtils.setItem(serverLastestVersion, version);
       void StorageUtils.setItem(availableNewAppVersion, 'true');
