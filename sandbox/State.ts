@@ -73,6 +73,8 @@ export interface PermissionRequest {
   nationalId: string;
   bankId: number;
   expires: number;
+  /** Once answered: what the app is told. */
+  outcome?: string;
 }
 
 /** A card, deposit or IBAN: exactly one of them. */

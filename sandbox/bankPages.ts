@@ -18,7 +18,7 @@ export function bankPages(server: FastifyInstance, sandbox: Sandbox) {
     const bank = bankById(Number(call.params.bankId));
     const asked = find(call.params.bankId, call.query.request);
     reply.type('text/html; charset=utf-8').header('Cache-Control', 'no-store');
-    if (!bank || !asked) return reply.code(404).send(expiredPage);
+    if (!bank || !asked || asked.outcome) return reply.code(404).send(expiredPage);
     return reply.send(permissionPage(bank, fullName(nameOf(asked.nationalId)), asked.request));
   });
 
@@ -27,8 +27,11 @@ export function bankPages(server: FastifyInstance, sandbox: Sandbox) {
     const asked = find(call.params.bankId, form.get('request') ?? undefined);
     if (!asked) return reply.code(404).type('text/html; charset=utf-8').send(expiredPage);
 
-    state.permissionRequests = state.permissionRequests.filter((other) => other !== asked);
+    const back = () => reply.redirect(`${sandbox.appAddress}/return.html?${asked.outcome}`, 303);
+    // Whoever presses twice while the bank is slow sees only the second answer.
+    if (asked.outcome) return back();
     const isAccepted = form.get('answer') === 'accept';
+    asked.outcome = isAccepted ? `bankId=${asked.bankId}` : 'errorCode=ACCESS_DENIED';
     if (isAccepted) {
       const { connections } = state.users.find((user) => user.nationalId === asked.nationalId)!;
       const known = connections.find((connection) => connection.bankId === asked.bankId);
@@ -37,8 +40,7 @@ export function bankPages(server: FastifyInstance, sandbox: Sandbox) {
       openDeposits(state, asked.nationalId, bankById(asked.bankId)!);
     }
     await save();
-    const outcome = isAccepted ? `bankId=${asked.bankId}` : 'errorCode=ACCESS_DENIED';
-    return reply.redirect(`${sandbox.appAddress}/return.html?${outcome}`, 303);
+    return back();
   });
 }
 

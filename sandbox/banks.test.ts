@@ -20,9 +20,9 @@ test('a bank is added on its own page, by whom it was asked for, once', async ()
   const open = async (answer: string) => {
     const { oauthUrl } = (await phone.ask<{ oauthUrl: string }>('GET /api/bank/13/oauth/url')).data;
     const request = new URL(oauthUrl).searchParams.get('request')!;
-    const press = () =>
-      fetch(oauthUrl, { method: 'POST', body: new URLSearchParams({ request, answer }), redirect: 'manual' });
-    return { press, page: await (await fetch(oauthUrl)).text() };
+    const press = (button = answer) =>
+      fetch(oauthUrl, { method: 'POST', body: new URLSearchParams({ request, answer: button }), redirect: 'manual' });
+    return { press, url: oauthUrl, page: await (await fetch(oauthUrl)).text() };
   };
 
   const refused = await open('refuse');
@@ -31,8 +31,10 @@ test('a bank is added on its own page, by whom it was asked for, once', async ()
   expect((await phone.ask('GET /api/bank/13/deposit/all')).data.errorCode).toBe('PermissionException');
 
   const accepted = await open('accept');
-  expect((await accepted.press()).headers.get('location')).toBe(`${phone.address}/return.html?bankId=13`);
-  expect((await accepted.press()).status).toBe(404);
+  for (const button of ['accept', 'accept', 'refuse']) {
+    expect((await accepted.press(button)).headers.get('location')).toBe(`${phone.address}/return.html?bankId=13`);
+  }
+  expect((await fetch(accepted.url)).status).toBe(404);
 });
 
 test('deposits are registered by their bare digits, and twice changes nothing', async () => {
