@@ -189,7 +189,7 @@ test('clearing the key-value store leaves the device id, the secure store and th
   expect(verify('sha256', Buffer.from('مبلغ+1000'), key, Buffer.from(after.signature, 'base64'))).toBe(true);
 });
 
-test('a store that could not be read once can be used the next time', async () => {
+test('a store that could not be read once can be used the next time, and one whose connection is gone at once', async () => {
   const page = await phone();
   const outcomes = await page.evaluate(async () => {
     const { get } = IDBObjectStore.prototype;
@@ -203,9 +203,17 @@ test('a store that could not be read once can be used the next time', async () =
     };
     const first = await write();
     IDBObjectStore.prototype.get = get;
-    return [first, await write()];
+    const second = await write();
+
+    const { transaction } = IDBDatabase.prototype;
+    IDBDatabase.prototype.transaction = function (...given) {
+      IDBDatabase.prototype.transaction = transaction;
+      this.close();
+      return transaction.apply(this, given);
+    };
+    return [first, second, await write()];
   });
-  expect(outcomes).toEqual(['failed', 'written']);
+  expect(outcomes).toEqual(['failed', 'written', 'written']);
 });
 
 /** What the app hears from here on: its states, and the links that arrive. */
@@ -375,26 +383,22 @@ test('a page that is open during an update still loads the screens of its own ve
     await page.evaluate(() => navigator.serviceWorker.ready);
     await page.reload();
     const screen = (await readdir(join(dist, 'assets'))).find((file) => file.startsWith('AuthScreen'))!;
-    const path = `/assets/${screen}`;
-    await rm(join(dist, path));
-    const worker = await readFile(join(dist, 'sw.js'), 'utf8');
-    const update = async (version: string, file = '') => {
-      const next = worker
-        .replace(/version:"\w+"|"version":"\w+"/, `"version":"${version}"`)
-        .replace(`"${path}",`, file);
-      await writeFile(join(dist, 'sw.js'), next);
-      await page.evaluate(async () => {
-        const registration = await navigator.serviceWorker.ready;
-        await registration.update();
-        while (registration.installing || registration.waiting || registration.active?.state !== 'activated') {
-          await new Promise((resolve) => setTimeout(resolve, 20));
-        }
-      });
-    };
-    // The first one breaks off half way: one of its files isn't there.
-    await update('broken', '"/assets/missing.js",');
-    await update('next');
-    const status = await page.evaluate(async (url) => (await fetch(url, { cache: 'reload' })).status, path);
+    await rm(join(dist, 'assets', screen));
+    const worker = (await readFile(join(dist, 'sw.js'), 'utf8'))
+      .replace(/version:"\w+"|"version":"\w+"/, '"version":"next"')
+      .replace(`"/assets/${screen}",`, '');
+    await writeFile(join(dist, 'sw.js'), worker);
+
+    const status = await page.evaluate(async (path) => {
+      // All that is left of an update that broke off.
+      await caches.open('broken');
+      const registration = await navigator.serviceWorker.ready;
+      await registration.update();
+      while (registration.installing || registration.waiting || registration.active?.state !== 'activated') {
+        await new Promise((resolve) => setTimeout(resolve, 20));
+      }
+      return (await fetch(path, { cache: 'reload' })).status;
+    }, `/assets/${screen}`);
     expect(status).toBe(200);
     expect(await page.evaluate(() => caches.keys())).toContain('next');
   } finally {

@@ -101,10 +101,6 @@ export const SecureStore = {
     return entry ? read(await unseal(await loadOwnKey(), entry)) : false;
   },
 
-  async resetGenericPassword(options?: { service?: string }) {
-    await database.remove(generic(options?.service));
-  },
-
   /** Written without a prompt, but for the very first one, which sets the guard up. */
   async setInternetCredentials(server: string, username: string, password: string) {
     const { publicKey } = await loadGuard();

@@ -5,20 +5,18 @@ function open() {
     const request = indexedDB.open('zef-secure', 1);
     request.onupgradeneeded = () => request.result.createObjectStore('values');
     request.onerror = () => reject(request.error ?? new Error('The database did not open'));
-    request.onsuccess = () => {
-      // Browsers drop the connection of a page that slept for long: the next use opens another.
-      request.result.onclose = () => (opened = undefined);
-      resolve(request.result);
-    };
+    request.onsuccess = () => resolve(request.result);
   });
 }
 
+const begin = async (mode: IDBTransactionMode) => (await (opened ??= open())).transaction('values', mode);
+
 async function run<Result>(mode: IDBTransactionMode, action: (store: IDBObjectStore) => IDBRequest<Result>) {
-  opened ??= open().catch((error: unknown) => {
+  const transaction = await begin(mode).catch(() => {
+    // Browsers drop the connection of a page that slept for long, and some don't say so.
     opened = undefined;
-    throw error;
+    return begin(mode);
   });
-  const transaction = (await opened).transaction('values', mode);
   const request = action(transaction.objectStore('values'));
   await new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
