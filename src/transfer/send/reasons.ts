@@ -24,6 +24,7 @@ export async function loadReasons(): Promise<TransferReason[]> {
   const known = await storedReasons();
   if (known.length) return known;
   const { transactionReasons = [] } = await Services.transfer.reasons();
-  await StorageUtils.setItem(reasonsList, JSON.stringify(transactionReasons));
+  // A full store must keep nobody from paying.
+  await StorageUtils.setItem(reasonsList, JSON.stringify(transactionReasons)).catch(() => {});
   return transactionReasons;
 }
