@@ -49,9 +49,11 @@ export async function openBankPage(bank: Bank) {
 async function open(bank: Bank, url: string) {
   setWaiting(bank, true);
   const listener = Links.addListener(takeUp);
+  const own = asked;
   const left = () => {
     listener.remove();
-    if (!bank.backFromDeepLinkSuccess) setWaiting(bank, false);
+    // Whoever tried again at once waits for the newer page.
+    if (asked === own && !bank.backFromDeepLinkSuccess) setWaiting(bank, false);
   };
   try {
     await Links.openURL(url, () => setTimeout(left, lastLink));
