@@ -69,17 +69,20 @@ export const PaymentForm = observer(
 
     requestTicket = async () => {
       const { preview } = this.props;
+      const { amount, selectedTransferType } = preview;
       const { source, destination } = preview.transferInfo!;
       const { depositNumber, iban } = destination.value;
       const ticketServiceType = ticketTypeNames[this.type as keyof typeof ticketTypeNames];
       try {
         await Services.transfer.generateTicket({
           bankId: source.bankId,
-          amount: preview.amount.value,
+          amount: amount.value,
           sourceDepositNumber: source.value.depositNumber,
           ticketServiceType,
           destination: ticketServiceType === ticketTypeNames.DEPOSIT_TO_DEPOSIT_TRANSFER ? depositNumber : iban,
         });
+        // Behind a closed sheet the transfer may have become another one, which needs a ticket of its own.
+        if (preview.amount !== amount || preview.selectedTransferType !== selectedTransferType) return;
         const seconds = this.bank?.ticketTtl ?? Const.ticketDefaultTimeout;
         preview.ticketExpires = Date.now() + seconds * 1000;
         this.ticket.current?.startTimer(seconds);
