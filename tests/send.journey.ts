@@ -22,12 +22,12 @@ const balanceOf = async (person: Phone, bankId: number) => (await depositOf(pers
 
 let count = 0;
 /** Somebody on the home tab with money at these banks, and a friend who has accounts at 3 and 13. */
-async function friends(banks: number[]) {
+async function friends(banks: number[], phone?: Page) {
   count += 1;
   const friend = await zef.person([3, 13], `001999990${count}`, `0912888000${count}`);
   const [nationalId, mobile] = [`001234500${count}`, `0912777000${count}`];
   await zef.person(banks, nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await atHome(zef, nationalId, mobile, phone);
   await page.getByText(/بانک‌های من|دارایی‌های من/).waitFor();
   return { page, friend, mobile };
 }
@@ -155,7 +155,10 @@ test('a card pays with its second PIN', async () => {
 });
 
 test('an answer that is lost leaves nobody guessing, and no second payment', async () => {
-  const { page, friend } = await friends([3]);
+  const phone = await zef.phone();
+  // No service worker has brought the screens along.
+  await phone.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'));
+  const { page, friend } = await friends([3], phone);
   const { cards, balances } = await depositOf(friend, 3);
   const order = { to: { card: cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] } as const;
   await preview(page, { ...order, from: [...order.from] });
@@ -164,6 +167,13 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
   await button(page, 'تایید و ادامه').click();
   await pay(page);
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
+  // Money whose receipt could not be shown stays too.
+  await page.route('**/ReceiptScreen*', (route) => route.abort());
+  await pay(page);
+  await passcode(page);
+  await page.getByText('ارتباط برقرار نشد').waitFor();
+  await page.unroute('**/ReceiptScreen*');
+  expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance);
   await zef.switch({ emptyPayments: true });
   await pay(page);
   await passcode(page);

@@ -3,6 +3,7 @@ import { AppUtils, i18n, tell } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Keyboard } from '@/native';
 import { type ApiException, ExceptionKeys, Services, getInternetCredentialsUtil, textOfFailure } from '@/services';
+import { Screens } from '@/shell';
 import { type TransferOrder, cardBody, depositBody, getSignature, isFromCard, needsReason } from './TransferOrder';
 
 /**
@@ -40,8 +41,18 @@ async function getCredential() {
   }
 }
 
+/** Once money has moved, its receipt must open without the network: its code is there before. */
+async function loadReceipt() {
+  try {
+    await Screens.receipt.ref();
+  } catch {
+    throw { errorCode: ExceptionKeys.ERR_NETWORK };
+  }
+}
+
 /** Gets everything that the order takes, and answers how to send it. Until then no money can move. */
 async function prepare(order: TransferOrder) {
+  await loadReceipt();
   const { card, internal, instant, ach, rtgs } = Services.transfer.transfer;
   if (isFromCard(order)) {
     const { source, destination } = order.transferInfo;
