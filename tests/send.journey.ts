@@ -187,8 +187,10 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
   await page.getByText('نتیجه انتقال هنوز مشخص نیست').waitFor();
   await zef.switch({ cutPayments: false });
   await button(page, 'بستن').click();
-  await button(page, 'بازگشت').last().waitFor();
   expect(await button(page, 'تایید و ادامه').count()).toBe(0);
+  // Not to the sources, which still show the balance of before.
+  await button(page, 'بازگشت').last().click();
+  await page.getByText('بانک‌های من').waitFor();
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance + 150_000);
 });
 

@@ -67,15 +67,19 @@ export const PreviewConfirmScreen = observer(
       this.setState({ isSending: false });
     }
 
-    /** A saved transfer goes out without a sheet that would keep the person here until its outcome. */
     override onBackPress() {
-      if (!this.preview.paymentLoading || !this.preview.savedOrder) super.onBackPress();
+      const { paymentLoading, savedOrder, isSettled } = this.preview;
+      // A saved transfer goes out without a sheet that would keep the person here until its outcome.
+      if (paymentLoading && savedOrder) return;
+      // The sources below still show what was there before the money went, as if it had not.
+      if (isSettled && !this.props.rootComponentId) this.navigatePop(true);
+      else super.onBackPress();
     }
 
     get footerButton(): Omit<ButtonSpec, 'onPress'> & { onPress: () => void } {
       const testID = TestIds.transferConfirmScreen.continueBtn.id;
       if (this.preview.isStuck) {
-        return { text: i18n.general.return, type: 'secondary', testID, onPress: () => this.navigatePop() };
+        return { text: i18n.general.return, type: 'secondary', testID, onPress: () => this.onBackPress() };
       }
       const { isBusy } = this.preview;
       return {
