@@ -21,6 +21,9 @@ interface Props {
 const digitsOf = (value: string | number | undefined) =>
   StringUtils.convertNumberToEnglish(value ?? '').replace(/\D/g, '');
 
+/** A copied amount may end in a fraction, which rials don't have: its digits would make the amount a hundred times as large. */
+const withoutFraction = (text: string) => text.replace(/[.٫]\d{1,2}(?!\d)/, '');
+
 const grouped = (digits: string) => (Number(digits) > 0 ? StringUtils.formatAmount(Number(digits)) : digits);
 
 /** The zeros in front that the field leaves out. */
@@ -52,7 +55,7 @@ export const AmountInput = observer(
     }
 
     change = (text: string) => {
-      const typed = digitsOf(text);
+      const typed = digitsOf(withoutFraction(text));
       const digits = typed && hiddenZeros(this.digits) + typed;
       // The field's own limit would cut a pasted amount, and leave another one.
       if (grouped(digits).length > Const.maxAmountLength) return;
@@ -78,6 +81,7 @@ export const AmountInput = observer(
         <QorTextInput
           ref={this.field}
           isNumber
+          securityCheck={false}
           value={grouped(this.digits)}
           onChangeText={this.change}
           placeholder={i18n.transferScreen.amountPlaceholder}
