@@ -2,7 +2,14 @@ import { when } from 'mobx';
 import { AppUtils, i18n, tell } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Keyboard } from '@/native';
-import { type ApiException, ExceptionKeys, Services, getInternetCredentialsUtil, textOfFailure } from '@/services';
+import {
+  type ApiException,
+  ExceptionKeys,
+  Services,
+  getException,
+  getInternetCredentialsUtil,
+  textOfFailure,
+} from '@/services';
 import { Screens } from '@/shell';
 import { type TransferOrder, cardBody, depositBody, getSignature, isFromCard, needsReason } from './TransferOrder';
 
@@ -46,7 +53,7 @@ async function loadReceipt() {
   try {
     await Screens.receipt.ref();
   } catch {
-    throw { errorCode: ExceptionKeys.ERR_NETWORK };
+    throw getException({ code: ExceptionKeys.ERR_NETWORK });
   }
 }
 
