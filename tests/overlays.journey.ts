@@ -62,9 +62,9 @@ test('back closes what lies on top, one at a time, and the keys return to where 
   await button('فهرست').click();
   await dialog('فهرست').click({ trial: true });
   await page.evaluate(() => {
-    BaseScreen.current!.showModal({ title: 'دوم' });
-    BaseScreen.current!.showConfirm({ message: 'مطمئن هستید؟', closeable: true });
-    for (const title of ['یک', 'دو']) BaseScreen.current!.showNotification({ type: 'info', title });
+    showModal({ title: 'دوم' });
+    showConfirm({ message: 'مطمئن هستید؟', closeable: true });
+    for (const title of ['یک', 'دو']) showNotification('info', title);
   });
   const question = page.getByRole('alertdialog', { name: 'مطمئن هستید؟' });
   await question.waitFor();

@@ -1,6 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import { AppUtils, type ButtonSpec, Const, Images, type Sheet, StringUtils, TestIds, i18n } from '@/foundation';
-import { BaseComponent } from '@/kit/BaseComponent';
+import { Component } from 'react';
+import {
+  AppUtils,
+  type ButtonSpec,
+  Const,
+  Images,
+  type Sheet,
+  StringUtils,
+  TestIds,
+  i18n,
+  showModal,
+} from '@/foundation';
+import { exitApp } from '@/model/exitApp';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { Platform } from '@/native';
@@ -21,13 +32,13 @@ interface Props<Data> {
 }
 
 /** One sheet for the alerts around signing in. */
-export class AlertModal<Data extends { previousMobileNumber?: string }> extends BaseComponent<Props<Data>> {
+export class AlertModal<Data extends { previousMobileNumber?: string }> extends Component<Props<Data>> {
   sheet: Sheet | undefined;
 
   show(type: AlertType, data: Data | null = null, closeable = false) {
     const body = this.bodyOf(type, data);
     if (!body) return;
-    this.showModal({
+    showModal({
       closeable,
       draggable: false,
       showHeader: false,
@@ -75,7 +86,7 @@ export class AlertModal<Data extends { previousMobileNumber?: string }> extends 
         return {
           picture: Images.alert,
           text: noLock,
-          buttons: [{ text: general.close, onPress: then(() => BaseComponent.exitApp()) }],
+          buttons: [{ text: general.close, onPress: then(() => exitApp()) }],
         };
       case types.newDevice:
         return {

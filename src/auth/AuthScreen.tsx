@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Const, Icons, TestIds, i18n, typeNotification } from '@/foundation';
+import { Const, Icons, TestIds, i18n, showNotification } from '@/foundation';
+import { exitApp } from '@/model/exitApp';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
@@ -48,7 +49,7 @@ export const AuthScreen = observer(
 
     override onBackPress() {
       if (this.state.showsBack) this.form.current?.backToSSnPart();
-      else BaseScreen.exitApp();
+      else exitApp();
     }
 
     onStep = ({ showsContinue, showsBack }: { showsContinue: boolean; showsBack: boolean }) => {
@@ -87,7 +88,7 @@ export const AuthScreen = observer(
           this.setState({ bound: null });
           this.onStep({ showsContinue: true, showsBack: false });
         });
-      } else this.showNotification({ type: typeNotification.error, title: textOfFailure(error) });
+      } else showNotification('error', textOfFailure(error));
     }
 
     override render() {

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react';
-import { createRef } from 'react';
+import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Const, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
-import { BaseComponent } from '@/kit/BaseComponent';
-import { Pager } from '@/kit/Pager';
+import { Pager } from '@/kit/pages/Pager';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { BaseScreen, Screens } from '@/shell';
@@ -17,7 +16,7 @@ const first = 2;
 
 /** The introduction plays by itself, from the page at the right to the one at the left, and leads to the sign-up. */
 export const CarouselOnBoarding = observer(
-  class CarouselOnBoarding extends BaseComponent<object, { active: number }> {
+  class CarouselOnBoarding extends Component<object, { active: number }> {
     override state = { active: first };
     pager = createRef<Pager>();
     alert = createRef<AlertModal<object>>();

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, TestIds, i18n } from '@/foundation';
-import { showSheet } from '@/kit/BaseComponent';
+import { Const, TestIds, i18n, showModal } from '@/foundation';
 import { QorText } from '@/kit/QorText';
-import { QorTextInput } from '@/kit/QorTextInput';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { System } from '@/model/System';
 import { _saveServerAddress } from './serverAddress';
 
@@ -10,7 +9,7 @@ import { _saveServerAddress } from './serverAddress';
 export const ChangeServerAddressModal = {
   show() {
     let address = System.getInstance().serverAddress ?? '';
-    showSheet({
+    showModal({
       innerView: (sheet) => (
         <View style={styles.body}>
           <QorText>از طریق کادر زیر می‌توانید آدرس سرور را تغییر دهید.</QorText>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { createRef } from 'react';
+import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import {
   Const,
@@ -11,16 +11,15 @@ import {
   config,
   getTheme,
   i18n,
-  typeNotification,
+  showNotification,
 } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
-import { BaseComponent } from '@/kit/BaseComponent';
-import { CounterDown } from '@/kit/CounterDown';
-import { MultiStepView } from '@/kit/MultiStepView';
+import { CounterDown } from '@/kit/fields/CounterDown';
+import { MultiStepView } from '@/kit/pages/MultiStepView';
 import { QorText } from '@/kit/QorText';
-import { QorTextInput } from '@/kit/QorTextInput';
-import { TicketInput } from '@/kit/TicketInput';
-import { digitsUpTo } from '@/kit/typing';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { TicketInput } from '@/kit/fields/TicketInput';
+import { digitsUpTo } from '@/kit/fields/typing';
 import { DeviceInfo, Keyboard } from '@/native';
 import {
   type ApiException,
@@ -57,7 +56,7 @@ interface State {
 
 /** Binds a phone to a person: national id and mobile number, then the code from the SMS. */
 export const SignupForm = observer(
-  class SignupForm extends BaseComponent<Props, State> {
+  class SignupForm extends Component<Props, State> {
     override state: State = {
       ssn: '',
       mobileNumber: '',
@@ -92,7 +91,7 @@ export const SignupForm = observer(
       const { ssn, mobileNumber } = this.state;
       const problem = signupProblem(ssn, mobileNumber);
       if (problem) {
-        this.showNotification({ type: typeNotification.error, ...problem });
+        showNotification('error', problem.title);
         return;
       }
       this.ticket.current?.clear();
@@ -192,7 +191,7 @@ export const SignupForm = observer(
     _onSignupError(error: unknown, staysOnTicket = false) {
       this.props.setLoading(false);
       const title = Language.isEnglish ? i18n.exceptions.TurnOffVpnNotification : textOfFailure(error);
-      this.showNotification({ type: typeNotification.error, title });
+      showNotification('error', title);
       if (!staysOnTicket) this._resetTicketForm();
       // Empty boxes hold nothing wrong: a new code couldn't be sent.
       else if (this.ticket.current?.getTicket()) this.ticket.current.setMultipleConfigs({ status: 'error' });

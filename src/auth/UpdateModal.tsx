@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, type ModalOptions, i18n } from '@/foundation';
-import { showSheet } from '@/kit/BaseComponent';
+import { Const, type ModalOptions, i18n, showModal } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { downloadUpdate } from './productUpdate';
 
@@ -9,7 +8,7 @@ export function showUpdate(force: boolean, onClose?: () => void) {
   const { title, forceUpdateMessage, updateMessage, downloadAndInstall, notKnow } = i18n.update;
   const buttons: ModalOptions['buttons'] = [{ text: downloadAndInstall, type: 'primary', onPress: downloadUpdate }];
   if (!force) buttons.push({ text: notKnow, type: 'secondary', onPress: (sheet) => sheet.close() });
-  showSheet({
+  showModal({
     title,
     closeable: !force,
     innerView: () => (

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppUtils, type Const, config, i18n, isE2EMocked, typeNotification } from '@/foundation';
+import { AppUtils, type Const, config, i18n, isE2EMocked, showNotification } from '@/foundation';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
 import { Connectivity, CrashReporter } from '@/native';
 import { BaseScreen, Screens } from '@/shell';
 import { CarouselOnBoarding } from './CarouselOnBoarding';
 import { SplashComponent, type SplashHandle } from './SplashComponent';
+import { TokenExpirationUtils } from './TokenExpirationUtils';
 import { confirmToReSignup } from './confirmToReSignup';
 import { _setServerAddress } from './serverAddress';
 import { startState } from './startState';
@@ -28,11 +29,12 @@ export const WelcomeScreen = observer(
   class WelcomeScreen extends BaseScreen {
     override componentDidMount() {
       void _setServerAddress();
+      TokenExpirationUtils.watch();
     }
 
     override onShow() {
       void Connectivity.isConnected().then((connected) => {
-        if (!connected) this.showNotification({ type: typeNotification.warning, title: i18n.authScreen.offline });
+        if (!connected) showNotification('warning', i18n.authScreen.offline);
       });
     }
 

@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Const, TopScreen } from '@/foundation';
+import { Const } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 import { destroyStores } from '@/model/stores';
 import { ThirdPartyClients } from '@/model/ThirdPartyClients';
 import { User } from '@/model/User';
 import { Widget } from '@/model/Widget';
+import { Navigation } from '@/native';
 import { Services } from '@/services';
 import { callMainServices } from './callMainServices';
 
@@ -38,7 +39,6 @@ const failing = Promise.reject(new Error('away'));
 failing.catch(() => {});
 
 let asked: string[];
-const showNotification = vi.fn();
 
 /** Logs in with these answers, and says whether that was complete. */
 async function load(answers: Answers = {}) {
@@ -54,8 +54,7 @@ async function load(answers: Answers = {}) {
 beforeEach(() => {
   asked = [];
   destroyStores();
-  showNotification.mockReset();
-  TopScreen.current = { showNotification, showModal: vi.fn() };
+  vi.spyOn(Navigation, 'showOverlay').mockReset().mockResolvedValue('');
 });
 
 test('everything that the home tabs need is asked for in turn, and kept', async () => {
@@ -83,6 +82,6 @@ test.each<[string, Answers, { complete: boolean; told?: boolean; banks?: number 
   ],
 ])('%s', async (_, answers, { complete, told = false, banks = 1 }) => {
   expect(await load(answers)).toBe(complete);
-  expect(showNotification).toHaveBeenCalledTimes(Number(told));
+  expect(Navigation.showOverlay).toHaveBeenCalledTimes(Number(told));
   expect(Banks.getInstance().banks.length).toBe(banks);
 });

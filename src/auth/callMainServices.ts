@@ -1,4 +1,4 @@
-import { Const, i18n, tell } from '@/foundation';
+import { Const, i18n, showNotification } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Company } from '@/model/Company';
@@ -17,7 +17,7 @@ export async function callMainServices(): Promise<true> {
     if (!(await loadStores())) throw false;
     return true;
   } catch (error) {
-    if (error !== false) tell('error', i18n.exceptions.UnknownException);
+    if (error !== false) showNotification('error', i18n.exceptions.UnknownException);
     throw false;
   } finally {
     Services.settings.properties().then(

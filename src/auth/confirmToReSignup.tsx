@@ -1,12 +1,11 @@
-import { Const, StorageUtils, i18n } from '@/foundation';
-import { AlertView } from '@/kit/AlertView';
-import { showSheet } from '@/kit/BaseComponent';
+import { Const, StorageUtils, i18n, showModal } from '@/foundation';
+import { AlertView } from '@/kit/overlays/AlertView';
 import { destroyStores } from '@/model/stores';
 import { SecureStore } from '@/native';
 
 /** Asks to bind this phone anew; what it kept of the old login goes first, and then `proceed` runs. */
 export function confirmToReSignup(proceed: () => void) {
-  showSheet({
+  showModal({
     title: i18n.authScreen.reSignup.title,
     innerView: () => <AlertView>{i18n.authScreen.reSignup.description}</AlertView>,
     buttons: [

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { i18n, tell } from '@/foundation';
+import { i18n, showNotification } from '@/foundation';
 import {
   type ApiException,
   ExceptionKeys,
@@ -28,7 +28,7 @@ async function attempt(onLoading: () => void): Promise<Outcome> {
     // A phone that the server doesn't know, or whose keys are gone, has to be bound to its person anew.
     const unknown = errorCode === ExceptionKeys.InvalidDeviceIdentifierException;
     if (unknown || error instanceof NoDeviceKey || isKeystoreAuthError(error)) return 'resignUp';
-    if (errorCode !== undefined) tell('error', textOfFailure(error, i18n.errors.loginFailed));
+    if (errorCode !== undefined) showNotification('error', textOfFailure(error, i18n.errors.loginFailed));
     // The store fails with errors of its own, requests with a code.
     return error instanceof Error || errorCode === ExceptionKeys.InvalidCredentialException ? 'refused' : 'failed';
   }

@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Const, TestIds, getThemeName, i18n } from '@/foundation';
-import { showSheet } from '@/kit/BaseComponent';
-import { ErrorView } from '@/kit/ErrorView';
+import { Const, TestIds, getThemeName, i18n, showModal } from '@/foundation';
+import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorView } from '@/kit/QorView';
 import { WebView } from '@/native';
 
 /** One of the product's own pages, in a sheet over the whole screen. */
 export function showWebPage(path: '/about' | '/privacy.html', title: string) {
-  showSheet({
+  showModal({
     fullscreen: true,
     draggable: false,
     title,

@@ -1,9 +1,9 @@
 import { Component, createRef } from 'react';
 import { Const } from '@/foundation';
-import { ConfirmationBankInfoEntry } from '@/kit/ConfirmationBankInfoEntry';
+import { ConfirmationBankInfoEntry } from '@/kit/overlays/ConfirmationBankInfoEntry';
 import type { Bank } from '@/model/Bank';
 import { User } from '@/model/User';
-import { BaseScreen, Screens } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 import { BankListModal } from './BankListModal';
 import { openBankPage } from './openBankPage';
 
@@ -36,7 +36,7 @@ export class AddBank extends Component<{
     }
     // An account at the partner bank can be opened from here.
     const state = User.getInstance().userBannerStatus || 'CREATE_CUSTOMER';
-    BaseScreen.current?.navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } });
+    navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } });
   };
 
   override render() {

@@ -13,16 +13,16 @@ import { movesLess } from '@/kit/movesLess';
 import { Banks } from '@/model/Banks';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
 import { Vibration } from '@/native';
-import { BaseScreen, Screens } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 import { addBankWithOauth } from './addBankWithOauth';
 import { getAllBankPromise } from './getAddedBanks';
-import { onBankArrived } from './onBankArrived';
+import { onBankArrived } from '@/model/onBankArrived';
 import { takeUpMissedLink } from './openBankPage';
 import { showTokenIsNotValidModal } from './showTokenIsNotValidModal';
 import { type StoryItem, storyItems } from './storyItems';
 
 const ids = TestIds.mainScreen.scrollView.addedBanksWidget;
-const open = (screen: typeof Screens.empty, props = {}) => BaseScreen.current?.navigateTo({ screen, props });
+const open = (screen: typeof Screens.empty, props = {}) => navigateTo({ screen, props });
 
 interface Props {
   onAddBankPress: () => void;

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { Const, config, i18n, tell } from '@/foundation';
+import { Const, config, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
@@ -33,7 +33,7 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
   const parameters = new URLSearchParams(url.split('?').slice(1).join('?'));
   const { errorCode, bankId } = Const.deepLinkParameters;
   if (parameters.has(errorCode)) {
-    tell('error', i18n.exceptions.addBankException);
+    showNotification('error', i18n.exceptions.addBankException);
     runInAction(() => banks.banks.forEach((bank) => (bank.isActivationsLoading = false)));
     return;
   }
@@ -131,7 +131,7 @@ export const _getAddedBanks = (bankIds: number[], listener?: BankSyncListener | 
         if (isReturnLink && !bank.hasError) listener?.success?.();
       },
       failed(failure) {
-        tell('error', textOfFailure(failure));
+        showNotification('error', textOfFailure(failure));
         listener?.error?.(failure);
         resolve();
       },

@@ -1,17 +1,17 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, i18n, tell } from '@/foundation';
+import { Const, Icons, Images, i18n, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
-import { QorPicker } from '@/kit/QorPicker';
+import { QorPicker } from '@/kit/fields/QorPicker';
 import { QorText } from '@/kit/QorText';
 import { StyleUtils } from '@/kit/StyleUtils';
 import type { Bank } from '@/model/Bank';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
-import { BaseScreen, Screens } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 import { showTokenIsNotValidModal } from './showTokenIsNotValidModal';
 
 /** In the short list that a build with a main bank shows first: that bank, or the way to all others. */
@@ -31,7 +31,7 @@ export class BankListModal extends Component<{ onItemPress: (bank: Bank) => void
     // Those that can still be added, and those whose authorisation was revoked.
     const data = Banks.getBanks({ active: true }).filter((bank) => !bank.refreshTokenIsValid);
     if (!data.length) {
-      tell('info', i18n.exceptions.noMoreBankToAdd);
+      showNotification('info', i18n.exceptions.noMoreBankToAdd);
       return;
     }
     this.setState({ data }, () => (this.mainBank ? this.short : this.all).current?.show());
@@ -44,7 +44,7 @@ export class BankListModal extends Component<{ onItemPress: (bank: Bank) => void
     }
     const { bank } = choice;
     if (bank.hasError) showTokenIsNotValidModal(bank);
-    else if (bank.added) BaseScreen.current?.navigateTo({ screen: Screens.bank.details, props: { bank } });
+    else if (bank.added) navigateTo({ screen: Screens.bank.details, props: { bank } });
     else this.props.onItemPress(bank);
   };
 

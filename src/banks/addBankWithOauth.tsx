@@ -1,13 +1,12 @@
-import { i18n } from '@/foundation';
-import { AlertView } from '@/kit/AlertView';
-import { showSheet } from '@/kit/BaseComponent';
+import { i18n, showModal } from '@/foundation';
+import { AlertView } from '@/kit/overlays/AlertView';
 import type { Bank } from '@/model/Bank';
 import { openBankPage } from './openBankPage';
 
 /** Asks before a bank's page opens once more, for a bank that is on its way in. */
 export function addBankWithOauth(bank: Bank) {
   const { bankActivate, bankActivationConfirm, activation } = i18n.homeScreen;
-  showSheet({
+  showModal({
     title: bankActivate,
     innerView: () => <AlertView>{bankActivationConfirm}</AlertView>,
     buttons: [

@@ -1,4 +1,4 @@
-import { Const, StorageUtils, StringUtils, i18n, tell } from '@/foundation';
+import { Const, StorageUtils, StringUtils, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
@@ -11,13 +11,13 @@ export async function deleteBank(bank: Bank) {
   try {
     await Services.bank.bankDelete({ bankId: bank.id });
   } catch {
-    tell('error', i18n.exceptions.UnknownException);
+    showNotification('error', i18n.exceptions.UnknownException);
     return;
   } finally {
     bank.reload = false;
   }
   await bankWasDeleted(bank);
-  tell('success', StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name));
+  showNotification('success', StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name));
 }
 
 async function bankWasDeleted(bank: Bank) {

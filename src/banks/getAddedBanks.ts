@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { Const, StorageUtils, tell } from '@/foundation';
+import { Const, StorageUtils, showNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { Bank } from '@/model/Bank';
 import { Credits } from '@/model/Credits';
@@ -50,7 +50,7 @@ export function getAddedBanks(request: Request = {}) {
       endReload();
       failed?.();
       setLoading?.(false);
-      tell('error', textOfFailure(failure));
+      showNotification('error', textOfFailure(failure));
     },
     complete() {
       if (isForAll) Banks.getInstance().loadFailed = false;

@@ -1,3 +1,2 @@
 export { AddedBanksWidget } from './AddedBanksWidget';
 export { getAddedBanks } from './getAddedBanks';
-export { onBankArrived } from './onBankArrived';

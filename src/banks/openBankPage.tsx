@@ -1,7 +1,6 @@
 import { runInAction } from 'mobx';
 import { StyleSheet, View } from 'react-native';
-import { Const, i18n, tell } from '@/foundation';
-import { showSheet } from '@/kit/BaseComponent';
+import { Const, i18n, showModal, showNotification } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import type { Bank } from '@/model/Bank';
 import { Links } from '@/native';
@@ -17,7 +16,7 @@ let asked: { bank: Bank } | undefined;
 const setWaiting = (bank: Bank, waiting: boolean) => runInAction(() => (bank.isActivationsLoading = waiting));
 
 const takeUp = (event: { url: string }) =>
-  void onResumeAppFromDeepLink(event, { error: () => tell('error', i18n.exceptions.addBankException) });
+  void onResumeAppFromDeepLink(event, { error: () => showNotification('error', i18n.exceptions.addBankException) });
 
 /** The phone had ended the app behind the bank's page, or the link was very late. */
 export function takeUpMissedLink() {
@@ -41,7 +40,7 @@ export async function openBankPage(bank: Bank) {
     if (asked !== own) return;
     Links.abandon();
     setWaiting(bank, false);
-    tell('error', textOfFailure(failure, i18n.errors.detailsLoadFailed));
+    showNotification('error', textOfFailure(failure, i18n.errors.detailsLoadFailed));
   }
 }
 
@@ -66,7 +65,7 @@ async function open(bank: Bank, url: string) {
 
 /** The browser has refused the window: a tap of its own opens it. */
 function offerLink(bank: Bank, url: string) {
-  showSheet({
+  showModal({
     title: bank.name,
     innerView: () => (
       <View style={styles.body}>

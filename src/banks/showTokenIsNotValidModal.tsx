@@ -1,8 +1,7 @@
 import { runInAction } from 'mobx';
 import { StyleSheet, View } from 'react-native';
-import { Const, StringUtils, i18n } from '@/foundation';
+import { Const, StringUtils, i18n, showModal } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
-import { showSheet } from '@/kit/BaseComponent';
 import { QorText } from '@/kit/QorText';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -14,7 +13,7 @@ import { openBankPage } from './openBankPage';
 export function showTokenIsNotValidModal(bank: Bank) {
   const { activation, refreshAll, errors } = i18n.homeScreen;
   const isRevoked = !bank.refreshTokenIsValid;
-  showSheet({
+  showModal({
     title: bank.name,
     showHeader: false,
     innerView: () => (

@@ -10,7 +10,7 @@ import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { type AssetItem, colorOf } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
-import { BaseScreen, Screens } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 import { type Selection, amountOf, needsUpdate, totalOf } from './assets';
 
 interface Props {
@@ -98,7 +98,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
         bgColor="level3"
         brColor="level4"
         activeOpacity={0.7}
-        onPress={() => BaseScreen.current?.navigateTo({ screen: Screens.bank.home })}
+        onPress={() => navigateTo({ screen: Screens.bank.home })}
         style={styles.all}
       >
         <QorText fontWeight="semiBold" style={styles.allText}>

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react';
 import { Const, Icons, TestIds, i18n } from '@/foundation';
 import { User } from '@/model/User';
-import { BaseScreen, Screens } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 import { Menu } from './Menu';
 
-const open = (screen: typeof Screens.empty) => () => BaseScreen.current?.navigateTo({ screen });
+const open = (screen: typeof Screens.empty) => () => navigateTo({ screen });
 const { transferBtn, creditBtn, pfmBtn } = TestIds.mainScreen;
 
 /** What a person does with their money: send it, borrow, and see where it went. */

@@ -3,7 +3,7 @@ import { Const, Images, i18n } from '@/foundation';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
-import { BaseScreen, Screens } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 import { PromotionBanner } from './PromotionBanner';
 
 /** What the banner says to somebody who is on the way to an account at the partner bank. */
@@ -32,7 +32,7 @@ export const HomeBanner = observer(function HomeBanner() {
         title={title}
         subTitle={subTitle}
         picture={Images.topUp}
-        onPress={() => BaseScreen.current?.navigateTo({ screen: Screens.recharge.main })}
+        onPress={() => navigateTo({ screen: Screens.recharge.main })}
       />
     );
   }
@@ -43,9 +43,7 @@ export const HomeBanner = observer(function HomeBanner() {
       picture={Images.banksLogo.withoutText.light.QUVBIR!}
       subImageText={i18n.banner.quvDefineCustomer.title}
       loadingItem={!state}
-      onPress={() =>
-        BaseScreen.current?.navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } })
-      }
+      onPress={() => navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } })}
     />
   );
 });

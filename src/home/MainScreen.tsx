@@ -7,7 +7,7 @@ import { QorImage } from '@/kit/QorImage';
 import { QorView } from '@/kit/QorView';
 import { BankUtils } from '@/model/BankUtils';
 import { User } from '@/model/User';
-import { BaseScreen, ScreenView, Screens, TopBar } from '@/shell';
+import { BaseScreen, ScreenView, Screens, TopBar, navigateTo } from '@/shell';
 import { AssetsMenu } from './AssetsMenu';
 import { HomeBanner } from './HomeBanner';
 import { TotalAssetsWidget } from './TotalAssetsWidget';
@@ -62,7 +62,7 @@ export const MainScreen = observer(
             endActionButton={actions.map(({ icon, label, screen }) => ({
               icon,
               label,
-              onPress: () => this.navigateTo({ screen }),
+              onPress: () => navigateTo({ screen }),
             }))}
           />
           <ScrollView testID={TestIds.mainScreen.scrollView.id} showsVerticalScrollIndicator={false}>

@@ -1,4 +1,4 @@
-import { config, i18n, tell } from '@/foundation';
+import { config, i18n, showNotification } from '@/foundation';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK, rowByIban, rowByPan } from './BANKS_INFO';
 import { Banks } from './Banks';
 import { User } from './User';
@@ -28,7 +28,7 @@ export const BankUtils = {
   /** Whether money can be sent from some bank: one that is added and in order. */
   getBankAvailable(showError = false) {
     const found = Banks.hasBanks({ added: true, refreshTokenIsValid: true, hasError: false });
-    if (!found && showError) tell('error', i18n.transferScreen.sourceRequired);
+    if (!found && showError) showNotification('error', i18n.transferScreen.sourceRequired);
     return found;
   },
 

@@ -9,11 +9,12 @@ import {
   TestIds,
   getTheme,
   i18n,
-  typeNotification,
+  showModal,
+  showNotification,
 } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { ErrorView } from '@/kit/ErrorView';
-import { PullToRefresh } from '@/kit/PullToRefresh';
+import { ErrorView } from '@/kit/lists/ErrorView';
+import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorCircleIconView, QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
@@ -56,13 +57,13 @@ export const ActiveDevicesScreen = observer(
       }
       const isEmpty = !this.state.devices.length;
       this.setState({ loading: false, refreshing: false, error: isEmpty });
-      if (!isEmpty) this.showNotification({ type: typeNotification.error, title: i18n.errors.detailsLoadFailed });
+      if (!isEmpty) showNotification('error', i18n.errors.detailsLoadFailed);
     };
 
     _askRemove(device: ActiveDevice) {
       if (this.removing) return;
       const { removeCurrentTitle, removeTitle } = i18n.activeDevicesScreen;
-      this.showModal({
+      showModal({
         title: device.current ? removeCurrentTitle : removeTitle,
         innerView: () => <RemovalHint device={device} />,
         buttons: [
@@ -86,12 +87,12 @@ export const ActiveDevicesScreen = observer(
       } catch (failure) {
         this.removing = false;
         sheet.toggleLoading(false);
-        this.showNotification({ type: typeNotification.error, title: textOfFailure(failure) });
+        showNotification('error', textOfFailure(failure));
         return;
       }
       sheet.close();
       const title = StringUtils.replacePlaceholders(i18n.activeDevicesScreen.removed, nameOf(device));
-      this.showNotification({ type: typeNotification.success, title });
+      showNotification('success', title);
       if (device.current) {
         await endLocalSession();
         return;

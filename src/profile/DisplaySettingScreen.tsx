@@ -13,9 +13,9 @@ import {
   light,
 } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { QorRadioButton } from '@/kit/QorCheckBox';
+import { QorRadioButton } from '@/kit/fields/QorCheckBox';
 import { QorImage } from '@/kit/QorImage';
-import { QorSwitch } from '@/kit/QorSwitch';
+import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { System } from '@/model/System';
 import { Appearance, type Subscription, play } from '@/native';
 import { BaseScreen, TopBar, applyNavigationTheme, notifyThemeChanged } from '@/shell';

@@ -1,20 +1,20 @@
 import { observer } from 'mobx-react';
 import { Const, Icons, getTheme, i18n } from '@/foundation';
-import { QorListView } from '@/kit/QorListView';
+import { QorListView } from '@/kit/lists/QorListView';
 import { BankUtils } from '@/model/BankUtils';
-import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { BaseScreen, ScreenView, Screens, navigateTo } from '@/shell';
 
 /** The way to what a person has saved. */
 export const InfoManagementScreen = observer(
   class InfoManagementScreen extends BaseScreen {
     openMyDeposits = () =>
-      this.navigateTo({
+      navigateTo({
         screen: Screens.transfer.source,
         props: { screenTitle: i18n.myDepositsScreen.title, isAccountsView: true },
       });
 
     openSavedDestinations = () =>
-      this.navigateTo({
+      navigateTo({
         screen: Screens.transfer.destination,
         props: {
           screenTitle: i18n.savedDestinationsScreen.title,
@@ -28,7 +28,7 @@ export const InfoManagementScreen = observer(
 
     _getMenuItems() {
       const { myDeposits, savedDestinations, myBills, frequentTransactions } = i18n.infoManagementScreen.list;
-      const open = (screen: typeof Screens.empty) => () => this.navigateTo({ screen });
+      const open = (screen: typeof Screens.empty) => () => navigateTo({ screen });
       const rows = [
         { id: 'myDeposits', title: myDeposits, iconStart: Icons.deposit, onPress: this.openMyDeposits },
         {

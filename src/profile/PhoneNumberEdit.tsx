@@ -1,16 +1,15 @@
 import { observer } from 'mobx-react';
-import { createRef } from 'react';
+import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, Icons, type Sheet, StorageUtils, StringUtils, i18n, typeNotification } from '@/foundation';
-import { BaseComponent, showSheet } from '@/kit/BaseComponent';
-import { CounterDown } from '@/kit/CounterDown';
+import { Const, Icons, type Sheet, StorageUtils, StringUtils, i18n, showModal, showNotification } from '@/foundation';
+import { CounterDown } from '@/kit/fields/CounterDown';
 import { Loading } from '@/kit/Loading';
 import { QorButton } from '@/kit/QorButton';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { QorTextInput } from '@/kit/QorTextInput';
-import { TicketInput } from '@/kit/TicketInput';
-import { digitsUpTo } from '@/kit/typing';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { TicketInput } from '@/kit/fields/TicketInput';
+import { digitsUpTo } from '@/kit/fields/typing';
 import { User } from '@/model/User';
 import { Services, getInternetCredentialsUtil, textOfFailure } from '@/services';
 
@@ -20,7 +19,7 @@ export interface PendingNumber {
 }
 
 export const showPhoneNumberEdit = (pending: PendingNumber) =>
-  showSheet({
+  showModal({
     title: i18n.phoneEdit.phoneTitle,
     showHeader: false,
     innerView: (sheet) => <PhoneNumberEdit pending={pending} sheet={sheet} />,
@@ -28,7 +27,7 @@ export const showPhoneNumberEdit = (pending: PendingNumber) =>
 
 /** Moves the account to another mobile number: the number, then the code that was sent to it. */
 export const PhoneNumberEdit = observer(
-  class PhoneNumberEdit extends BaseComponent<
+  class PhoneNumberEdit extends Component<
     { pending: PendingNumber; sheet: Sheet },
     { newMobileNumber: string; isCodeSent: boolean; isBusy: boolean }
   > {
@@ -45,7 +44,7 @@ export const PhoneNumberEdit = observer(
     }
 
     tell(title: string) {
-      this.showNotification({ type: typeNotification.error, title });
+      showNotification('error', title);
     }
 
     sendTicket = async () => {

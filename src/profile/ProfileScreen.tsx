@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, StorageUtils, getTheme, i18n, typeNotification } from '@/foundation';
+import { Const, Icons, Images, StorageUtils, getTheme, i18n, showNotification } from '@/foundation';
 import { showUpdate, showWebPage } from '@/auth';
-import { type ListViewRow, QorListView } from '@/kit/QorListView';
+import { type ListViewRow, QorListView } from '@/kit/lists/QorListView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { User } from '@/model/User';
 import { DeviceInfo } from '@/native';
 import { Services } from '@/services';
-import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { BaseScreen, ScreenView, Screens, navigateTo } from '@/shell';
 import { type PendingNumber, showPhoneNumberEdit } from './PhoneNumberEdit';
 import { showLeaveAccount } from './showLeaveAccount';
 import { showReferralCode } from './showReferralCode';
@@ -38,9 +38,9 @@ export const ProfileScreen = observer(
       try {
         const { needForUpdate, forceUpdate } = await Services.settings.appUpdateInfo({});
         if (needForUpdate) showUpdate(forceUpdate);
-        else this.showNotification({ type: typeNotification.success, title: i18n.homeScreen.yourAppIsUpToDate });
+        else showNotification('success', i18n.homeScreen.yourAppIsUpToDate);
       } catch {
-        this.showNotification({ type: typeNotification.error, title: i18n.errors.detailsLoadFailed });
+        showNotification('error', i18n.errors.detailsLoadFailed);
       }
       this.list.current?.setItemLoading(updateRow, false);
     };
@@ -54,7 +54,7 @@ export const ProfileScreen = observer(
         ...{ id, title, iconStart, onPress },
         iconStartColor: success,
       });
-      const open = (screen: typeof Screens.empty) => () => this.navigateTo({ screen });
+      const open = (screen: typeof Screens.empty) => () => navigateTo({ screen });
       return [
         row('3', infoManagement, Icons.kartable, open(Screens.infoManagement.main)),
         {

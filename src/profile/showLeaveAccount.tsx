@@ -1,6 +1,5 @@
-import { type Sheet, i18n, tell } from '@/foundation';
-import { AlertView } from '@/kit/AlertView';
-import { showSheet } from '@/kit/BaseComponent';
+import { type Sheet, i18n, showModal, showNotification } from '@/foundation';
+import { AlertView } from '@/kit/overlays/AlertView';
 import { Services, textOfFailure } from '@/services';
 import { endLocalSession } from './endLocalSession';
 
@@ -12,7 +11,7 @@ async function exitUserFromAccount(sheet: Sheet) {
     await Services.user.exitFromAccount();
   } catch (failure) {
     sheet.close();
-    tell('error', textOfFailure(failure));
+    showNotification('error', textOfFailure(failure));
     return;
   }
   await endLocalSession();
@@ -20,7 +19,7 @@ async function exitUserFromAccount(sheet: Sheet) {
 
 /** Asks before the account is left: its banks go with it. */
 export function showLeaveAccount() {
-  showSheet({
+  showModal({
     title: i18n.profileScreen.moreOptions.logout,
     innerView: () => <AlertView>{i18n.profileScreen.exitFormUserAccountConfirm}</AlertView>,
     buttons: [

@@ -1,7 +1,16 @@
 import { observer } from 'mobx-react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { ClipboardUtils, Const, Icons, Images, Metrics, getTheme, i18n, tell } from '@/foundation';
-import { showSheet } from '@/kit/BaseComponent';
+import {
+  ClipboardUtils,
+  Const,
+  Icons,
+  Images,
+  Metrics,
+  getTheme,
+  i18n,
+  showModal,
+  showNotification,
+} from '@/foundation';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
@@ -10,19 +19,20 @@ import { User } from '@/model/User';
 /** Shows the code that the person's friends sign up with; one who has none yet is told so. */
 export function showReferralCode() {
   if (User.getInstance().referralCode) {
-    showSheet({
+    showModal({
       title: i18n.profileScreen.moreOptions.referralCode,
       showHeader: false,
       innerView: () => <ReferralCode />,
     });
     return;
   }
-  tell('info', i18n.referralCode.noReferralCodeDescription);
+  showNotification('info', i18n.referralCode.noReferralCodeDescription);
 }
 
 const ReferralCode = observer(function ReferralCode() {
   const { referralCode = '' } = User.getInstance();
-  const copy = () => ClipboardUtils.set(referralCode, () => tell('success', i18n.referralCode.copyReferralCode));
+  const copy = () =>
+    ClipboardUtils.set(referralCode, () => showNotification('success', i18n.referralCode.copyReferralCode));
   return (
     <View style={styles.body}>
       <QorImage svg={Images.gift} style={styles.picture} />

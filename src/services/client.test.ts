@@ -1,18 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { TopScreen } from '@/foundation';
-import { CrashReporter, Connectivity, ECDHCryptographyModule, SecureStore, Transport } from '@/native';
+import { CrashReporter, Connectivity, ECDHCryptographyModule, Transport } from '@/native';
 import { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 import { KeychainUtils } from './KeychainUtils';
 import { masked } from './LoggerUtils';
 import { Services } from './Services';
 import { Session } from './Session';
-import { TokenExpirationUtils } from './TokenExpirationUtils';
 import { getParamsData, sanitizeData } from './cleaning';
 import { onExpiredLogin, settleWaiting } from './expiredLogin';
-
-vi.mock('@/auth/TokenExpirationModal', () => {
-  throw new Error('offline');
-});
 
 type Request = Parameters<typeof Transport.fetch>;
 let answer: (...request: Request) => Promise<{ status: number; bodyString: string }>;
@@ -90,17 +84,6 @@ test('several requests with an expired login wait for one new login, and are the
   await vi.waitFor(() => expect(flow).toHaveBeenCalledTimes(2));
   settleWaiting(false);
   await expect(refused).rejects.toMatchObject({ errorCode: 'UnauthorizedException' });
-});
-
-test('nobody waits for a login whose sheet can not be loaded', async () => {
-  const showModal = vi.fn();
-  TopScreen.current = { showNotification: vi.fn(), showModal };
-  vi.spyOn(SecureStore, 'getInternetCredentials').mockResolvedValue(false);
-  TokenExpirationUtils.watch();
-  answer = () => Promise.reject({ status: 401, bodyString: '{"errorCode":"UnauthorizedException"}' });
-  await expect(Services.bank.all()).rejects.toMatchObject({ errorCode: 'UnauthorizedException' });
-  expect(showModal).not.toHaveBeenCalled();
-  expect(Session.tokenExpireModalIsShowing).toBe(false);
 });
 
 test('a body that can not be covered is never sent, and an answer is read with the secret of its request', async () => {

@@ -1,4 +1,4 @@
-import { Const, config, i18n, tell } from '@/foundation';
+import { Const, config, i18n, showNotification } from '@/foundation';
 import { Connectivity, CrashReporter, DeviceInfo, Platform, Transport, type TransportAnswer } from '@/native';
 import { type ApiException, type Failure, getException } from './ApiException';
 import { type ApiEndpoint, ApiMapping } from './ApiMapping';
@@ -130,7 +130,7 @@ async function isOnline() {
 /** The one road to the server for operations that answer once. */
 export async function callApi(endpoint: ApiEndpoint, data?: Data | null) {
   if (await isOnline()) return commonApi(endpoint, data);
-  tell('error', i18n.exceptions.ERR_NETWORK);
+  showNotification('error', i18n.exceptions.ERR_NETWORK);
   throw getException({ code: ExceptionKeys.ERR_NETWORK });
 }
 

@@ -10,8 +10,8 @@ export {
 } from './KeychainUtils';
 export { Services } from './Services';
 export { Session } from './Session';
-export { TokenExpirationUtils } from './TokenExpirationUtils';
 export type * from './answers';
 export { type Stream, type StreamFailure, type StreamObserver, inQueueCallServices } from './client';
 export { type DeviceKeyPair, generateKeysPair, getPrivateKey, sign } from './deviceKeys';
+export { onExpiredLogin, settleWaiting } from './expiredLogin';
 export { NoDeviceKey, signedLogin } from './login';

@@ -1,6 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { BaseComponent } from '@/kit/BaseComponent';
-import { Alert, Links, Navigation } from '@/native';
+import { Alert, ExitAppModule, Links, Navigation } from '@/native';
 import { Services } from '@/services';
 import { BaseScreen } from './BaseScreen';
 import { Screens } from './Screens';
@@ -74,7 +73,7 @@ test('a person is told of a home that can not be loaded, and waits for nothing',
 test('who presses back on and on is logged out once', async () => {
   vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
   const logout = vi.spyOn(Services.user, 'logout').mockResolvedValue({} as never);
-  const exit = vi.spyOn(BaseComponent, 'exitApp').mockReturnValue();
+  const exit = vi.spyOn(ExitAppModule, 'exit').mockReturnValue();
   const home = new BaseScreen({ componentId: TAB_IDS.MAIN });
   for (let press = 0; press < 4; press++) home.doubleBackToExit();
   await vi.waitFor(() => expect(exit).toHaveBeenCalled());

@@ -1,5 +1,6 @@
-import { Const, TopScreen, getTheme, i18n, typeNotification } from '@/foundation';
-import { BaseComponent } from '@/kit/BaseComponent';
+import { Component } from 'react';
+import { Const, getTheme, i18n, showNotification } from '@/foundation';
+import { exitApp } from '@/model/exitApp';
 import { BackHandler, Keyboard, Links, Navigation, type ScreenOptions, type Subscription } from '@/native';
 import { Services, Session } from '@/services';
 import type { ScreenEntry } from './Screens';
@@ -53,7 +54,7 @@ const exitWindow = 2000;
 const logoutPatience = 1000;
 
 /** The base of every screen: it navigates, answers the back key, follows the theme and hears links that come back. */
-export class BaseScreen<Props = object, State = object> extends BaseComponent<Props & ScreenProps, State> {
+export class BaseScreen<Props = object, State = object> extends Component<Props & ScreenProps, State> {
   /** The screen that became visible last. */
   static current: BaseScreen | undefined;
   static currentId: string | undefined;
@@ -87,7 +88,6 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   private appeared() {
     BaseScreen.current = this as unknown as BaseScreen;
     BaseScreen.currentId = this.props.componentId;
-    TopScreen.current = this;
     this._setNavigationMergeOptions();
     this.onShow();
   }
@@ -117,8 +117,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
       .catch((error: unknown) => {
         console.warn('The screen could not open:', error);
         // From a screen that has gone nobody expects another; else it is the new one's code that did not come.
-        if (BaseScreen.currentId === this.props.componentId)
-          this.showNotification({ type: typeNotification.error, title: i18n.exceptions.ERR_NETWORK });
+        if (BaseScreen.currentId === this.props.componentId) showNotification('error', i18n.exceptions.ERR_NETWORK);
       })
       .finally(() => (this.isNavigating = false));
   }
@@ -207,7 +206,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
     }
     this.backClickPressed = true;
     this.doubleBackTimer = setTimeout(() => (this.backClickPressed = false), exitWindow);
-    this.showNotification({ type: typeNotification.info, title: i18n.authScreen.confirmLogout });
+    showNotification('info', i18n.authScreen.confirmLogout);
   }
 
   /** The logout has to leave with the login that it ends; nobody waits long for its answer. */
@@ -215,7 +214,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
     Session.isLogoutCalled = true;
     const patience = new Promise((resolve) => setTimeout(resolve, logoutPatience));
     await Promise.race([Services.user.logout().catch(() => {}), patience]);
-    BaseComponent.exitApp();
+    exitApp();
   }
 
   // Links that come back to the app

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, type ComponentType, type ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { type ButtonSpec, Const, i18n, tell } from '@/foundation';
+import { type ButtonSpec, Const, i18n, showNotification } from '@/foundation';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorView, type QorViewProps } from '@/kit/QorView';
 import { animate } from '@/kit/animate';
@@ -74,7 +74,7 @@ export const ScreenView = observer(
         const { AddBank } = await import('@/banks/AddBank');
         this.setState({ AddBank, askedForBank });
       } catch {
-        tell('error', i18n.exceptions.ERR_NETWORK);
+        showNotification('error', i18n.exceptions.ERR_NETWORK);
       }
     }
 

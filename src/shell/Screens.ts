@@ -39,7 +39,7 @@ export const Screens = {
     addSmart: toCome('AddSmartScreen'),
     source: screen(
       'TransferSourceScreen',
-      async () => (await import('@/transfer/sources/TransferSourceScreen')).TransferSourceScreen,
+      async () => (await import('@/payment/sources/TransferSourceScreen')).TransferSourceScreen,
     ),
     confirm: toCome('TransferConfirmScreen'),
   },

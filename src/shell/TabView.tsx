@@ -2,7 +2,7 @@ import { observer } from 'mobx-react';
 import { Children, Component, type ReactElement, type ReactNode, createRef } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/foundation';
-import { Pager } from '@/kit/Pager';
+import { Pager } from '@/kit/pages/Pager';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorText } from '@/kit/QorText';
 

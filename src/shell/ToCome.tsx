@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Icons, i18n } from '@/foundation';
-import { EmptyListView } from '@/kit/EmptyListView';
+import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { BaseScreen } from './BaseScreen';
 import { ScreenView } from './ScreenView';
 import { TAB_IDS } from './ids';

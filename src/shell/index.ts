@@ -4,4 +4,5 @@ export { type ScreenEntry, Screens } from './Screens';
 export { PageView, TabView } from './TabView';
 export { TopBar, type TopBarAction } from './TopBar';
 export { TAB_IDS } from './ids';
+export { navigateTo } from './navigateTo';
 export { applyNavigationTheme, notifyThemeChanged, statusBarStyle } from './navigationTheme';

@@ -1,8 +1,6 @@
-import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, TopScreen, getTheme } from '@/foundation';
-import { BaseComponent, overlayNames } from '@/kit/BaseComponent';
+import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, getTheme, overlayNames } from '@/foundation';
 import { System } from '@/model/System';
 import { Navigation } from '@/native';
-import { TokenExpirationUtils } from '@/services';
 import { Screens, registerScreens } from './Screens';
 import { startFailed } from './failure';
 import { SCREENS_ROOT } from './ids';
@@ -10,12 +8,12 @@ import { registerSystemAppearanceListener, statusBarStyle } from './navigationTh
 
 /** The overlays that any part of the app may open. */
 export const Overlays = {
-  modal: { name: overlayNames.modal, ref: async () => (await import('@/kit/Modal')).Modal },
+  modal: { name: overlayNames.modal, ref: async () => (await import('@/kit/overlays/Modal')).Modal },
   inAppNotification: {
     name: overlayNames.inAppNotification,
-    ref: async () => (await import('@/kit/InAppNotification')).InAppNotification,
+    ref: async () => (await import('@/kit/overlays/InAppNotification')).InAppNotification,
   },
-  confirm: { name: overlayNames.confirm, ref: async () => (await import('@/kit/Confirm')).Confirm },
+  confirm: { name: overlayNames.confirm, ref: async () => (await import('@/kit/overlays/Confirm')).Confirm },
 };
 
 export function registerOverlays() {
@@ -50,8 +48,6 @@ async function launched() {
 
 export function registerApp() {
   try {
-    TopScreen.exitApp = () => BaseComponent.exitApp();
-    TokenExpirationUtils.watch();
     registerOverlays();
     registerScreens();
     Navigation.onAppLaunched(() => void launched().catch(startFailed));

@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, TestIds, i18n, typeNotification } from '@/foundation';
-import { Amount } from '@/kit/Amount';
-import { AmountInput } from '@/kit/AmountInput';
+import { Const, Icons, Images, TestIds, i18n, showNotification } from '@/foundation';
+import { Amount } from '@/kit/fields/Amount';
+import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { BankUtils } from '@/model/BankUtils';
 import { Keyboard, type Subscription } from '@/native';
-import { BaseScreen, type ScreenProps, ScreenView, Screens } from '@/shell';
+import { BaseScreen, type ScreenProps, ScreenView, Screens, navigateTo } from '@/shell';
 import { DestinationPicker } from './destinations/DestinationPicker';
-import type { SourceScreenProps } from './sources/TransferSourceScreen';
+import type { SourceScreenProps } from '@/payment/sources/TransferSourceScreen';
 import { transferProblem } from './transferProblem';
 
 const ids = TestIds.transferScreen;
@@ -51,11 +51,11 @@ export const TransferScreen = observer(
       if (!BankUtils.getBankAvailable(true)) return;
       const problem = transferProblem(destination, amount);
       if (problem) {
-        this.showNotification({ type: typeNotification.error, title: problem });
+        showNotification('error', problem);
         return;
       }
       const props: SourceScreenProps = { destination, amount, hasSmartSource: true, operation: 'TRANSFER' };
-      this.navigateTo({ screen: Screens.transfer.source, props });
+      navigateTo({ screen: Screens.transfer.source, props });
     };
 
     override render() {

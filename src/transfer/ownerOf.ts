@@ -10,6 +10,3 @@ export async function ownerOf({ type, value = '', bank }: ContactInfo): Promise<
   if (!ownersInfo[0]) throw new Error('The answer names no owner');
   return { ...numbers, ...ownersInfo[0] };
 }
-
-export const fullName = ({ firstname, lastname }: Pick<OwnerAnswer, 'firstname' | 'lastname'>) =>
-  [firstname, lastname].filter(Boolean).join(' ');

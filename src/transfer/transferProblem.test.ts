@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { i18n } from '@/foundation';
-import { Amount } from '@/kit/Amount';
+import { Amount } from '@/kit/fields/Amount';
 import { ContactInfo } from '@/model/Contacts';
 import { System } from '@/model/System';
 import { transferProblem } from './transferProblem';

@@ -1,5 +1,5 @@
 import { StringUtils, i18n } from '@/foundation';
-import type { Amount } from '@/kit/Amount';
+import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import { System } from '@/model/System';
 

@@ -6,39 +6,38 @@ import { observer } from 'mobx-react';
 import { Component, type ReactNode, createRef, useRef, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
-import { Icons, Images, StringUtils, getTheme, i18n, typeNotification } from '@/foundation';
-import { AmountInput } from '@/kit/AmountInput';
+import { Icons, Images, StringUtils, getTheme, i18n, showNotification } from '@/foundation';
+import { AmountInput } from '@/kit/fields/AmountInput';
 import { AmountView } from '@/kit/AmountView';
 import { AnimationView } from '@/kit/AnimationView';
 import { BankLogo } from '@/kit/BankLogo';
-import { BaseComponent } from '@/kit/BaseComponent';
 import { CardView } from '@/kit/CardView';
-import { Chips, ChipsSkeleton } from '@/kit/Chips';
-import { CounterDown } from '@/kit/CounterDown';
-import { EmptyListView } from '@/kit/EmptyListView';
-import { ErrorView } from '@/kit/ErrorView';
+import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
+import { CounterDown } from '@/kit/fields/CounterDown';
+import { EmptyListView } from '@/kit/lists/EmptyListView';
+import { ErrorView } from '@/kit/lists/ErrorView';
 import { GradientView } from '@/kit/GradientView';
-import { Intro } from '@/kit/Intro';
+import { Intro } from '@/kit/pages/Intro';
 import { Loading } from '@/kit/Loading';
-import { MultiStepView } from '@/kit/MultiStepView';
-import { OTPInput } from '@/kit/OTPInput';
+import { MultiStepView } from '@/kit/pages/MultiStepView';
+import { OTPInput } from '@/kit/fields/OTPInput';
 import { QorAnimatedView } from '@/kit/QorAnimatedView';
 import { QorBadge } from '@/kit/QorBadge';
 import { ButtonGroup, QorButton } from '@/kit/QorButton';
-import { QorCheckBox, QorRadioButton } from '@/kit/QorCheckBox';
-import { QorDatePicker } from '@/kit/QorDatePicker';
-import { QorFlatList } from '@/kit/QorFlatList';
+import { QorCheckBox, QorRadioButton } from '@/kit/fields/QorCheckBox';
+import { QorDatePicker } from '@/kit/fields/QorDatePicker';
+import { QorFlatList } from '@/kit/lists/QorFlatList';
 import { QorCircleIconView, QorIcon } from '@/kit/QorIcon';
-import { QorListView } from '@/kit/QorListView';
-import { QorPicker } from '@/kit/QorPicker';
-import { QorScrollView } from '@/kit/QorScrollView';
-import { QorSwitch } from '@/kit/QorSwitch';
+import { QorListView } from '@/kit/lists/QorListView';
+import { QorPicker } from '@/kit/fields/QorPicker';
+import { QorScrollView } from '@/kit/lists/QorScrollView';
+import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { QorText } from '@/kit/QorText';
-import { QorTextInput } from '@/kit/QorTextInput';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { QorView } from '@/kit/QorView';
-import { SingleSelect } from '@/kit/SingleSelect';
+import { SingleSelect } from '@/kit/fields/SingleSelect';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
-import { TicketInput } from '@/kit/TicketInput';
+import { TicketInput } from '@/kit/fields/TicketInput';
 import { Navigation, NavigationHost } from '@/native';
 import { registerOverlays } from '@/shell/start';
 
@@ -360,7 +359,7 @@ const Moving = () => {
   );
 };
 
-class Gallery extends BaseComponent {
+class Gallery extends Component {
   scroll = createRef<QorScrollView>();
   intro = createRef<InstanceType<typeof Intro>>();
 
@@ -373,13 +372,13 @@ class Gallery extends BaseComponent {
           ))}
           <Section title="Over everything">
             <Row>
-              {Object.values(typeNotification).map((type) => (
+              {(['info', 'success', 'error', 'warning'] as const).map((type) => (
                 <QorButton
                   key={type}
                   size="small"
                   type="secondary"
                   text={type}
-                  onPress={() => this.showNotification({ type, title: 'انتقال با موفقیت انجام شد' })}
+                  onPress={() => showNotification(type, 'انتقال با موفقیت انجام شد')}
                 />
               ))}
               <QorButton size="small" text="معرفی" onPress={() => void this.intro.current!.show()} />

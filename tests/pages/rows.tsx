@@ -3,7 +3,7 @@ import { memo } from 'react';
 import { createRoot } from 'react-dom/client';
 import { StyleSheet, View } from 'react-native';
 import { StringUtils } from '@/foundation';
-import { QorFlatList } from '@/kit/QorFlatList';
+import { QorFlatList } from '@/kit/lists/QorFlatList';
 import { QorText } from '@/kit/QorText';
 
 const height = 64;

@@ -1,8 +1,9 @@
 // The line to the server without any screen, for journeys that call it as the features do.
+import { TokenExpirationUtils } from '@/auth/TokenExpirationUtils';
 import * as services from '@/services';
 
 services.Session.serverAddress = '';
-services.TokenExpirationUtils.watch();
+TokenExpirationUtils.watch();
 Object.assign(globalThis, { services });
 
 declare global {

@@ -5,12 +5,12 @@ import { observer } from 'mobx-react';
 import { type ReactNode, createRef } from 'react';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
-import { Icons, type ModalOptions, ModalTypes } from '@/foundation';
+import { Icons, type ModalOptions, ModalTypes, showConfirm, showModal, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { ConfirmationBankInfoEntry } from '@/kit/ConfirmationBankInfoEntry';
+import { ConfirmationBankInfoEntry } from '@/kit/overlays/ConfirmationBankInfoEntry';
 import { QorButton } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
-import { QorTextInput } from '@/kit/QorTextInput';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { Navigation, NavigationHost } from '@/native';
 import { BaseScreen, PageView, ScreenView } from '@/shell';
 import { SCREENS_ROOT, TAB_IDS } from '@/shell/ids';
@@ -103,11 +103,11 @@ const Numbered = observer(
                 size="small"
                 type="secondary"
                 text={title}
-                onPress={() => this.showModal({ title, ...options })}
+                onPress={() => showModal({ title, ...options })}
               />
             ))}
           </CardView>
-          <CardView onPress={() => this.showConfirm({ closeable: true, message: 'مطمئن هستید؟' })}>
+          <CardView onPress={() => showConfirm({ closeable: true, message: 'مطمئن هستید؟' })}>
             <QorText>پرسش</QorText>
           </CardView>
           <CardView onPress={() => void this.entry.current?.show({ swiftCode: 'MELIIR' })}>
@@ -123,7 +123,7 @@ const Numbered = observer(
   },
 );
 
-Object.assign(globalThis, { BaseScreen });
+Object.assign(globalThis, { showConfirm, showModal, showNotification, BaseScreen });
 registerOverlays();
 Navigation.registerScreen(name, entry.ref);
 registerSystemAppearanceListener();
@@ -132,4 +132,7 @@ void Navigation.setRoot({ stack: { id: SCREENS_ROOT, screen: { name, id: TAB_IDS
 
 declare global {
   var BaseScreen: typeof import('@/shell').BaseScreen;
+  var showConfirm: typeof import('@/foundation').showConfirm;
+  var showModal: typeof import('@/foundation').showModal;
+  var showNotification: typeof import('@/foundation').showNotification;
 }

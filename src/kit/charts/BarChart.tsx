@@ -4,7 +4,7 @@ import { Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-n
 import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { Vibration } from '@/native';
 import { movesLess } from '../movesLess';
-import { EmptyListView } from '../EmptyListView';
+import { EmptyListView } from '../lists/EmptyListView';
 import { QorText } from '../QorText';
 import { barShares } from './barShares';
 import { OwnerLogo } from './OwnerLogo';

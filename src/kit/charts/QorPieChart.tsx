@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, TestIds, i18n } from '@/foundation';
 import { DeviceInfo } from '@/native';
 import { AmountView } from '../AmountView';
-import { Notice } from '../Notice';
+import { Notice } from '../lists/Notice';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';

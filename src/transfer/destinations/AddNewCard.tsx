@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Const, Icons, StringUtils, TestIds, i18n } from '@/foundation';
-import { QorTextInput } from '@/kit/QorTextInput';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
 import type { NewDestination } from './NewDestination';
 
 const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDestination.addNewCard;

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
-import { QorPicker } from '@/kit/QorPicker';
+import { QorPicker } from '@/kit/fields/QorPicker';
 import { QorText } from '@/kit/QorText';
 import { StyleUtils } from '@/kit/StyleUtils';
 import type { Bank } from '@/model/Bank';

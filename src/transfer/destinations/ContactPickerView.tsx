@@ -7,7 +7,7 @@ import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
 import { StyleUtils } from '@/kit/StyleUtils';
 import type { ContactInfo } from '@/model/Contacts';
-import { NumberText } from '../NumberText';
+import { NumberText } from '@/kit/NumberText';
 
 const ids = TestIds.transferScreen.scrollView.destinationPicker;
 

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icons, TestIds, i18n, tell } from '@/foundation';
-import { QorTextInput } from '@/kit/QorTextInput';
+import { Icons, TestIds, i18n, showNotification } from '@/foundation';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
 import type { NewDestination } from './NewDestination';
 
 const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDestination.addNewDeposit;
@@ -24,7 +24,7 @@ export const DepositInput = observer(function DepositInput({ destination }: { de
     if (!text) fields.current[index - 1]?.focus();
     if (text.length === depositNumberParts[index]!.maxLength) fields.current[index + 1]?.focus();
     if (index === last && !destination.isDepositComplete) {
-      tell('error', i18n.exceptions.enterDepositNumberProperly);
+      showNotification('error', i18n.exceptions.enterDepositNumberProperly);
     }
   };
 

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { type ContactInfo, Contacts } from '@/model/Contacts';
 import { User } from '@/model/User';
 import { searchable } from '@/model/searchable';
-import { loadMyselfList } from '../loadMyselfList';
+import { loadMyselfList } from '@/payment/sources/loadMyselfList';
 import { loadContacts } from './loadContacts';
 
 /** The lists of the destination chooser in the order of their chips. */

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
+import { Component } from 'react';
 import { Metrics, i18n } from '@/foundation';
-import { BaseComponent } from '@/kit/BaseComponent';
 import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
-import { BaseScreen, Screens } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 import { ContactPickerView } from './ContactPickerView';
 import type { DestinationScreenProps } from './TransferDestinationScreen';
 
@@ -17,7 +17,7 @@ interface Props {
 
 /** The field for who receives: it opens the chooser and shows what was chosen there. */
 export const DestinationPicker = observer(
-  class DestinationPicker extends BaseComponent<Props, { selectedContact: ContactInfo | null }> {
+  class DestinationPicker extends Component<Props, { selectedContact: ContactInfo | null }> {
     override state = { selectedContact: null };
 
     getSelectedDestination(): ContactInfo | null {
@@ -43,7 +43,7 @@ export const DestinationPicker = observer(
         hasDeleteDestination: true,
         hasEditDestination: true,
       };
-      BaseScreen.current?.navigateTo({ screen: Screens.transfer.destination, props, isModal: true });
+      navigateTo({ screen: Screens.transfer.destination, props, isModal: true });
     }
 
     override render() {

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
 import { StyleSheet } from 'react-native';
-import { ClipboardUtils, Const, Icons, Metrics, StringUtils, TestIds, i18n, tell } from '@/foundation';
+import { ClipboardUtils, Const, Icons, Metrics, StringUtils, TestIds, i18n, showNotification } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import type { MyselfContactInfo } from '@/model/Contacts';
-import { NumberText } from '../NumberText';
+import { NumberText } from '@/kit/NumberText';
 import { DestinationRow } from './DestinationRow';
 import { IconButton } from './IconButton';
 
@@ -17,7 +17,7 @@ export const MySelfRow = observer(function MySelfRow({
 }) {
   const { type, value = '', iban = '', title } = item;
   const isCard = type === 'CARD';
-  const copied = () => tell('success', i18n.general.copiedSuccess);
+  const copied = () => showNotification('success', i18n.general.copiedSuccess);
   return (
     <DestinationRow
       item={item}

@@ -4,7 +4,8 @@ import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK } from '@/model/BANKS_INFO';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { ContactInfo } from '@/model/Contacts';
-import { fullName, ownerOf } from '../ownerOf';
+import { fullName } from '@/model/fullName';
+import { ownerOf } from '../ownerOf';
 
 export type NewKind = 'CARD' | 'DEPOSIT' | 'IBAN';
 

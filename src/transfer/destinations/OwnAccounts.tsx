@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react';
 import { ScrollView, View } from 'react-native';
 import { Icons, TestIds, i18n } from '@/foundation';
-import { EmptyListView } from '@/kit/EmptyListView';
-import { ErrorView } from '@/kit/ErrorView';
+import { EmptyListView } from '@/kit/lists/EmptyListView';
+import { ErrorView } from '@/kit/lists/ErrorView';
 import type { ContactInfo } from '@/model/Contacts';
-import { SectionTitle } from '../sources/SectionTitle';
+import { SectionTitle } from '@/payment/sources/SectionTitle';
 import type { DestinationLists } from './DestinationLists';
 import { MySelfRow } from './MySelfRow';
 

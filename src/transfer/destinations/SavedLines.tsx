@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Metrics } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import type { ContactInfo } from '@/model/Contacts';
-import { NumberText } from '../NumberText';
+import { NumberText } from '@/kit/NumberText';
 
 /** A saved destination in two lines: its number, and whose it is. */
 export const SavedLines = observer(function SavedLines({ item }: { item: ContactInfo }) {

@@ -1,4 +1,4 @@
-import { i18n, tell } from '@/foundation';
+import { i18n, showNotification } from '@/foundation';
 import { type ContactInfo, Contacts } from '@/model/Contacts';
 import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
 import { loadContacts } from './loadContacts';
@@ -19,10 +19,10 @@ export async function saveDestination(destination: ContactInfo) {
     else await Services.contact.save({ name, contactsInfo: [info] });
   } catch (failure) {
     const isKnown = (failure as ApiException).errorCode === ExceptionKeys.DuplicateEntityException;
-    if (!isKnown) tell('error', i18n.exceptions.UnknownException);
+    if (!isKnown) showNotification('error', i18n.exceptions.UnknownException);
     return;
   }
   const { card, deposit, iban } = i18n.transferScreen.saved;
-  tell('success', type === 'CARD' ? card : type === 'DEPOSIT' ? deposit : iban);
+  showNotification('success', type === 'CARD' ? card : type === 'DEPOSIT' ? deposit : iban);
   await loadContacts().catch(() => {});
 }

@@ -1,5 +1,4 @@
-import { type Sheet, TestIds, i18n, tell } from '@/foundation';
-import { showSheet } from '@/kit/BaseComponent';
+import { type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import type { ContactInfo } from '@/model/Contacts';
 import { AddNewDestination } from './AddNewDestination';
 import { NewDestination } from './NewDestination';
@@ -19,11 +18,11 @@ export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) 
       return;
     }
     const title = missing(destination);
-    if (title) tell('error', title);
+    if (title) showNotification('error', title);
     else void destination.ask();
   };
 
-  showSheet({
+  showModal({
     title: addNew.MYSELF,
     innerView: () => <AddNewDestination destination={destination} />,
     buttons: [

@@ -1,15 +1,24 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, tell } from '@/foundation';
+import {
+  Const,
+  Icons,
+  Metrics,
+  type Sheet,
+  StringUtils,
+  getTheme,
+  i18n,
+  showModal,
+  showNotification,
+} from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
-import { showSheet } from '@/kit/BaseComponent';
-import { ModalActionListItem } from '@/kit/ModalActionListItem';
+import { ModalActionListItem } from '@/kit/overlays/ModalActionListItem';
 import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { QorTextInput } from '@/kit/QorTextInput';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { QorView } from '@/kit/QorView';
 import { type ContactInfo, Contacts } from '@/model/Contacts';
 import { Services, textOfFailure } from '@/services';
-import { NumberText } from '../NumberText';
+import { NumberText } from '@/kit/NumberText';
 import { ContactPickerView } from './ContactPickerView';
 import { DestinationRow } from './DestinationRow';
 import { SavedLines } from './SavedLines';
@@ -24,7 +33,7 @@ const titleLength = 30;
 export function showDestinationMenu(item: ContactInfo, onChange: SavedChange) {
   const { editTitle, removeTitle } = i18n.savedDestinationsScreen.moreModal;
   const { text } = getTheme();
-  showSheet({
+  showModal({
     showHeader: false,
     innerView: (sheet) => (
       <View style={styles.body}>
@@ -56,7 +65,7 @@ function showRename(item: ContactInfo, onChange: SavedChange) {
 
   const rename = async (sheet: Sheet) => {
     if (!title.trim()) {
-      tell('error', StringUtils.replacePlaceholders(texts.emptyRequiredInquiryValue, texts.title));
+      showNotification('error', StringUtils.replacePlaceholders(texts.emptyRequiredInquiryValue, texts.title));
       return;
     }
     sheet.toggleLoading(true);
@@ -64,15 +73,15 @@ function showRename(item: ContactInfo, onChange: SavedChange) {
       const bankId = item.bank?.id ?? null;
       await Services.contact.update({ contactId: item.id!, title, valueDto: valueDto(item), bankId });
       sheet.close();
-      tell('success', texts.renameSuccessfully);
+      showNotification('success', texts.renameSuccessfully);
     } catch {
-      tell('error', texts.renameFailed);
+      showNotification('error', texts.renameFailed);
     }
     sheet.toggleLoading(false);
     onChange(item);
   };
 
-  showSheet({
+  showModal({
     title: editModal.title,
     innerView: (sheet) => (
       <View style={styles.body}>
@@ -100,16 +109,16 @@ function showRemove(item: ContactInfo, onChange: SavedChange) {
     try {
       await Services.contact.removeInfo({ contactInfoId: item.id! });
       sheet.close();
-      tell('success', removeModal.successMessage);
+      showNotification('success', removeModal.successMessage);
       Contacts.removeContactsContactInfo(item.id!, item.contactId!);
     } catch (failure) {
-      tell('error', `${title} ${textOfFailure(failure)}`);
+      showNotification('error', `${title} ${textOfFailure(failure)}`);
     }
     sheet.toggleLoading(false);
     onChange(item);
   };
 
-  showSheet({
+  showModal({
     title: removeModal.title,
     innerView: () => (
       <View style={[styles.body, styles.centred]}>

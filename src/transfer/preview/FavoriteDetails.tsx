@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, Icons, getTheme, i18n } from '@/foundation';
-import { showSheet } from '@/kit/BaseComponent';
+import { Const, Icons, getTheme, i18n, showModal } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
@@ -60,7 +59,7 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
 function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReason[]) {
   const { reasonCode, description = '' } = favoriteData;
   const changes: Partial<FavoriteTransferBase> = {};
-  showSheet({
+  showModal({
     title: i18n.payment.detail,
     innerView: (sheet) => (
       <View style={styles.body}>

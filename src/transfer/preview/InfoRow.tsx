@@ -7,7 +7,7 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import type { ContactInfo } from '@/model/Contacts';
-import { NumberText } from '../NumberText';
+import { NumberText } from '@/kit/NumberText';
 
 /** One party of a transfer: its bank, its owner as the server knows them, and its number. */
 export const InfoRow = observer(function InfoRow({

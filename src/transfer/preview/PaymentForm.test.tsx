@@ -1,7 +1,7 @@
 import { cleanup, render } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { Amount } from '@/kit/Amount';
+import { Amount } from '@/kit/fields/Amount';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { Services } from '@/services';
 import { PaymentForm } from './PaymentForm';

@@ -1,14 +1,13 @@
 import { observer } from 'mobx-react';
-import { createRef } from 'react';
+import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, StringUtils, TestIds, i18n, typeNotification } from '@/foundation';
+import { Const, StringUtils, TestIds, i18n, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
-import { BaseComponent } from '@/kit/BaseComponent';
-import { OTPInput } from '@/kit/OTPInput';
+import { OTPInput } from '@/kit/fields/OTPInput';
 import { ticketTypeNames } from '@/model/Enumerations';
 import { Services, textOfFailure } from '@/services';
-import { NumberText } from '../NumberText';
-import { CardTransfer } from '../card/CardTransfer';
+import { NumberText } from '@/kit/NumberText';
+import { CardTransfer } from '@/payment/card/CardTransfer';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
 import { prepareOriginalData } from '../send/parties';
 import { type TransferReason, loadReasons } from '../send/reasons';
@@ -24,7 +23,7 @@ interface State {
 
 /** What a transfer takes besides the parties: the bank's code or the card's secrets, a reason, and a note. */
 export const PaymentForm = observer(
-  class PaymentForm extends BaseComponent<{ preview: PreviewSharedState }, State> {
+  class PaymentForm extends Component<{ preview: PreviewSharedState }, State> {
     override state: State = { reasons: [], isLoadingReasons: false };
     ticket = createRef<InstanceType<typeof OTPInput>>();
     card = createRef<InstanceType<typeof CardTransfer>>();
@@ -45,7 +44,7 @@ export const PaymentForm = observer(
     async loadReasons() {
       this.setState({ isLoadingReasons: true });
       const reasons = await loadReasons().catch((failure: unknown) => {
-        this.showNotification({ type: typeNotification.error, title: textOfFailure(failure) });
+        showNotification('error', textOfFailure(failure));
         return [];
       });
       this.setState({ reasons, isLoadingReasons: false });
@@ -88,7 +87,7 @@ export const PaymentForm = observer(
         this.ticket.current?.startTimer(seconds);
       } catch (failure) {
         this.ticket.current?.startLoading(false);
-        this.showNotification({ type: typeNotification.error, title: textOfFailure(failure) });
+        showNotification('error', textOfFailure(failure));
       }
     };
 

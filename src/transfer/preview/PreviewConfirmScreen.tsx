@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const, Icons, StorageUtils, TestIds, i18n } from '@/foundation';
-import type { Amount } from '@/kit/Amount';
+import type { Amount } from '@/kit/fields/Amount';
 import { Loading } from '@/kit/Loading';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { Favorites } from '@/model/Favorites';

@@ -1,6 +1,6 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { Const } from '@/foundation';
-import type { Amount } from '@/kit/Amount';
+import type { Amount } from '@/kit/fields/Amount';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { Const, i18n } from '@/foundation';
-import { QorPicker } from '@/kit/QorPicker';
+import { QorPicker } from '@/kit/fields/QorPicker';
 import { QorText } from '@/kit/QorText';
-import { QorTextInput, type QorTextInputProps } from '@/kit/QorTextInput';
+import { QorTextInput, type QorTextInputProps } from '@/kit/fields/QorTextInput';
 import type { TransferReason } from '../send/reasons';
 
 type ReasonPickerProps = Pick<

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Amount } from '@/kit/Amount';
+import { Amount } from '@/kit/fields/Amount';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { System } from '@/model/System';
 import { PreviewSharedState } from './PreviewSharedState';

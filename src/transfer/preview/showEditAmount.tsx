@@ -1,9 +1,8 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, StringUtils, i18n, tell } from '@/foundation';
-import { Amount } from '@/kit/Amount';
-import { AmountInput } from '@/kit/AmountInput';
-import { showSheet } from '@/kit/BaseComponent';
+import { Const, StringUtils, i18n, showModal, showNotification } from '@/foundation';
+import { Amount } from '@/kit/fields/Amount';
+import { AmountInput } from '@/kit/fields/AmountInput';
 import { tooMuch } from '../transferProblem';
 import type { PreviewSharedState } from './PreviewSharedState';
 
@@ -17,7 +16,7 @@ export const problemWith = (amount: number) =>
 export function showEditAmount(preview: PreviewSharedState) {
   const input = createRef<InstanceType<typeof AmountInput>>();
   const { value, currency } = preview.amount;
-  showSheet({
+  showModal({
     title: i18n.general.amount,
     innerView: () => (
       <View style={styles.body}>
@@ -31,7 +30,7 @@ export function showEditAmount(preview: PreviewSharedState) {
           const amount = Number(input.current?.digits);
           const problem = problemWith(amount);
           if (problem) {
-            tell('error', problem);
+            showNotification('error', problem);
             return;
           }
           if (amount !== Number(value)) preview.changeAmount(new Amount(amount, currency));

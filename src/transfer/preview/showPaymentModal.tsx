@@ -1,6 +1,5 @@
 import { createRef } from 'react';
-import { type Sheet, StringUtils, TestIds, i18n } from '@/foundation';
-import { showSheet } from '@/kit/BaseComponent';
+import { type Sheet, StringUtils, TestIds, i18n, showModal } from '@/foundation';
 import { PaymentForm } from './PaymentForm';
 import type { PreviewProps } from './PreviewConfirmScreen';
 import type { PreviewSharedState } from './PreviewSharedState';
@@ -26,7 +25,7 @@ export function showPaymentModal(preview: PreviewSharedState, opener: PreviewPro
     isSending = false;
   };
 
-  showSheet({
+  showModal({
     title: i18n.payment.doTransaction,
     showHeader: false,
     innerView: () => <PaymentForm ref={form} preview={preview} />,

@@ -1,4 +1,4 @@
-import type { Amount } from '@/kit/Amount';
+import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { TransferTypeNames } from '@/model/Enumerations';
 import { User } from '@/model/User';

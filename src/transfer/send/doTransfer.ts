@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { AppUtils, i18n, tell } from '@/foundation';
+import { AppUtils, i18n, showNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Keyboard } from '@/native';
 import {
@@ -24,7 +24,7 @@ const notSent = { state: 'notSent' } as const;
 /** A message that finds another one showing is dropped. That nothing was sent has to be read: it waits for its turn. */
 async function tellFailure(failure?: unknown) {
   await when(() => !AppUtils._isInAppNotification, { timeout: 3000 }).catch(() => {});
-  tell('error', textOfFailure(failure));
+  showNotification('error', textOfFailure(failure));
 }
 
 /** What is still missing, in the words for the person. */
@@ -101,7 +101,7 @@ const hasNotMoved = (failure: unknown) => {
 export async function doTransfer(order: TransferOrder): Promise<TransferOutcome> {
   const missing = missingFrom(order);
   if (missing) {
-    tell('error', missing);
+    showNotification('error', missing);
     return notSent;
   }
   if (!isFromCard(order) && order.credentialNeeded && !(await getCredential())) return notSent;

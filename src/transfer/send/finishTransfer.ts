@@ -1,9 +1,9 @@
 import { i18n } from '@/foundation';
-import type { Amount } from '@/kit/Amount';
+import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { TransactionsReport } from '@/model/TransactionsReport';
-import { BaseScreen, Screens } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 import { markForRefresh } from './doTransfer';
 import type { TransferOrder } from './TransferOrder';
 
@@ -47,7 +47,7 @@ const logoOf = ({ type, bank }: ContactInfo) => ReceiptUtils.transferTypeLogoMap
 
 function openReceipt(order: TransferOrder, trackingNumber: string, rootComponentId: string | undefined) {
   const { amount, source, destination, transferInfo, transferType, description } = order;
-  BaseScreen.current?.navigateTo({
+  navigateTo({
     screen: Screens.receipt,
     props: {
       amount: Number(amount.value),

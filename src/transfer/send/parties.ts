@@ -2,8 +2,9 @@ import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { Contacts } from '@/model/Contacts';
 import type { TransferTypeNames } from '@/model/Enumerations';
 import { User } from '@/model/User';
-import { loadMyselfList } from '../loadMyselfList';
-import { fullName, ownerOf } from '../ownerOf';
+import { loadMyselfList } from '@/payment/sources/loadMyselfList';
+import { fullName } from '@/model/fullName';
+import { ownerOf } from '../ownerOf';
 
 /** One side of a transfer, as the server identifies it. */
 export interface TransferPartyInfo {

@@ -1,12 +1,11 @@
-import { StringUtils, i18n } from '@/foundation';
-import { AlertView } from '@/kit/AlertView';
-import { showSheet } from '@/kit/BaseComponent';
+import { StringUtils, i18n, showModal } from '@/foundation';
+import { AlertView } from '@/kit/overlays/AlertView';
 import type { TransferOrder } from './TransferOrder';
 
 /** Says that nobody knows yet whether the money has moved, and stays until it was read. */
 export function showOutcomeUnknown({ transferInfo }: TransferOrder) {
   const { outcomeUnknownTitle, outcomeUnknown } = i18n.transferScreen;
-  showSheet({
+  showModal({
     title: outcomeUnknownTitle,
     draggable: false,
     closeable: false,

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Amount } from '@/kit/Amount';
+import { Amount } from '@/kit/fields/Amount';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { User } from '@/model/User';

@@ -1,4 +1,4 @@
-import type { Amount } from '@/kit/Amount';
+import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import type { TransferTypeNames } from '@/model/Enumerations';
 import { type TransferPreviewAnswer, Services } from '@/services';

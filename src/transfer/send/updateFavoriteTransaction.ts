@@ -1,4 +1,4 @@
-import { i18n, tell } from '@/foundation';
+import { i18n, showNotification } from '@/foundation';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
 import { Services, textOfFailure } from '@/services';
@@ -16,8 +16,8 @@ export async function updateFavoriteTransaction(favoriteId: number, changes: Par
       ...{ amount, transferType, description, reasonCode, ...changes },
     });
     Object.assign(favoriteData, changes);
-    tell('success', i18n.bill.editSuccessfully);
+    showNotification('success', i18n.bill.editSuccessfully);
   } catch (failure) {
-    tell('error', textOfFailure(failure));
+    showNotification('error', textOfFailure(failure));
   }
 }

@@ -1,0 +1,94 @@
+import { Colors, type Sheet, i18n, showModal, showNotification } from '@/foundation';
+import { exitApp } from '@/model/exitApp';
+import { Links } from '@/native';
+import { Session, getInternetCredentialsUtil, onExpiredLogin, settleWaiting, signedLogin } from '@/services';
+
+let sheet: Sheet | undefined;
+let running = false;
+
+/** Logs the person in again where they are, when the server no longer takes the old login. */
+export const TokenExpirationUtils = {
+  /** From now on an expired login starts the way to a new one. */
+  watch() {
+    onExpiredLogin(() => {
+      if (!Session.tokenExpireModalIsShowing) void TokenExpirationUtils.showCredentials();
+    });
+  },
+
+  /** One attempt: the prompt, the signed login, then every request that waits is sent again. */
+  async showCredentials() {
+    if (running) return;
+    running = true;
+    // A window that waits for its address would cover the prompt.
+    Links.abandon();
+    try {
+      const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitleForExpiredSession);
+      if (!credentials) {
+        showNotification('error', i18n.errors.loginFailed);
+      } else if (await TokenExpirationUtils._authenticateUser(credentials.username)) {
+        Session.tokenExpireModalIsShowing = false;
+        sheet?.close();
+        settleWaiting(true);
+        return;
+      }
+    } catch (error) {
+      console.warn('The login prompt failed:', error);
+    } finally {
+      running = false;
+    }
+    if (!Session.tokenExpireModalIsShowing) await TokenExpirationUtils.showTokenExpiredModal();
+  },
+
+  async _authenticateUser(ssn: string) {
+    sheet?.toggleLoading(true);
+    try {
+      Session.token = (await signedLogin(ssn)).token;
+      return true;
+    } catch {
+      sheet?.toggleLoading(false);
+      showNotification('error', Session.noNetworkError ? i18n.exceptions.ERR_NETWORK : i18n.errors.loginFailed);
+      return false;
+    }
+  },
+
+  /** Only a new attempt or leaving the app leads on from here. */
+  async showTokenExpiredModal() {
+    Session.tokenExpireModalIsShowing = true;
+    const loaded = await import('./TokenExpirationModal').catch(() => null);
+    if (!loaded) {
+      // Offline before the sheet's code ever came: nobody may wait for a sheet that can't open.
+      Session.tokenExpireModalIsShowing = false;
+      return settleWaiting(false);
+    }
+    const { TokenExpirationModal } = loaded;
+    showModal({
+      closeable: false,
+      draggable: false,
+      showHeader: false,
+      innerView: (opened) => {
+        sheet = opened;
+        return <TokenExpirationModal onLogin={TokenExpirationUtils.loginAgain} />;
+      },
+      buttons: [
+        {
+          text: i18n.general.exitApp,
+          type: 'link',
+          textColor: Colors.text.error,
+          onPress: (opened) =>
+            opened.close(() => {
+              settleWaiting(false);
+              exitApp();
+            }),
+        },
+      ],
+      onClose: () => {
+        Session.tokenExpireModalIsShowing = false;
+        sheet = undefined;
+      },
+    });
+  },
+
+  loginAgain() {
+    sheet?.close(() => void TokenExpirationUtils.showCredentials());
+  },
+};

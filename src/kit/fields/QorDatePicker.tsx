@@ -1,0 +1,173 @@
+import { StyleSheet, View } from 'react-native';
+import { Component } from 'react';
+import {
+  Icons,
+  Metrics,
+  type Sheet,
+  getTheme,
+  i18n,
+  parseDate,
+  requestDate,
+  showModal,
+  showNotification,
+  startOfDay,
+} from '@/foundation';
+import { CardView } from '../CardView';
+import { QorTextInput } from './QorTextInput';
+import { QorView } from '../QorView';
+import { StyleUtils } from '../StyleUtils';
+import { WHEEL_ITEM_HEIGHT, Wheel } from './Wheel';
+import { type CalendarDay, calendar, fitting } from './calendar';
+
+type DateValue = Parameters<typeof parseDate>[0];
+
+interface Props {
+  /** Read once: later dates come by `setDate`. */
+  value?: DateValue;
+  placeholder?: string;
+  /** How many years before the current one can be chosen. */
+  yearsCount?: number;
+  /** Where the wheels stand while the field is empty. */
+  currentDate?: DateValue;
+  /** Refuses days after today. */
+  disableFeatureDate?: boolean;
+  /** Told without arguments that a date was confirmed: `getValue` gives it. */
+  onChangeText?: (() => void) | undefined;
+  testID?: string;
+}
+
+/**
+ * A field whose date is chosen on three wheels, in the calendar of the language. It is no observer: the sheet, which is
+ * one, draws the wheels from its fields.
+ */
+export class QorDatePicker extends Component<Props, { date: Date | undefined }> {
+  override state = { date: parseDate(this.props.value) };
+  /** What was turned to; a month that is too short for the day shows its last one. */
+  chosen: CalendarDay = calendar().dayOf(new Date());
+
+  /** The date in the form that the server reads; empty while none is chosen. */
+  getValue() {
+    const { date } = this.state;
+    return date ? requestDate(startOfDay(date)) : '';
+  }
+
+  setDate(date?: DateValue) {
+    this.setState({ date: parseDate(date) });
+  }
+
+  clear() {
+    this.setState({ date: undefined });
+  }
+
+  show = () => {
+    const start = this.state.date ?? parseDate(this.props.currentDate) ?? new Date();
+    this.chosen = calendar().dayOf(start);
+    const years = this.years();
+    showModal({
+      title: i18n.transaction.selctedDate,
+      innerView: (sheet) => this.renderWheels(sheet, years),
+      buttons: [
+        { text: i18n.general.confirm, onPress: this.confirm },
+        { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
+      ],
+    });
+  };
+
+  /** Up to the current year, and always with the one that is shown. */
+  years() {
+    const { yearsCount = 10 } = this.props;
+    const current = calendar().dayOf(new Date()).year;
+    const offered = Array.from({ length: yearsCount + 1 }, (_, index) => current - yearsCount + index);
+    return [...new Set([...offered, this.chosen.year])].sort((a, b) => a - b);
+  }
+
+  confirm = (sheet: Sheet) => {
+    const date = calendar().dateOf(fitting(this.chosen));
+    if (this.props.disableFeatureDate && date.getTime() > Date.now()) {
+      showNotification('error', i18n.errors.invalidDate);
+      return;
+    }
+    sheet.close();
+    this.setState({ date }, () => this.props.onChangeText?.());
+  };
+
+  override render() {
+    const { placeholder = i18n.general.date, testID } = this.props;
+    const { date } = this.state;
+    const shown = date ? calendar().write(date) : '';
+    return (
+      <QorView
+        bgColor="transparent"
+        aria-haspopup="dialog"
+        aria-label={`${placeholder} ${shown}`}
+        testId={testID}
+        onPress={this.show}
+        style={styles.field}
+      >
+        <View {...{ inert: true }}>
+          <QorTextInput
+            value={shown}
+            placeholder={placeholder}
+            inputDirection="right"
+            editable={false}
+            hasMarginBottom={false}
+            endIcon={Icons.calendar}
+            endIconColor={getTheme().general.primary}
+          />
+        </View>
+      </QorView>
+    );
+  }
+
+  renderWheels(sheet: Sheet, years: number[]) {
+    const { year, month, day } = fitting(this.chosen);
+    const { monthNames, monthLength } = calendar();
+    const days = Array.from({ length: monthLength(year, month) }, (_, index) => index + 1);
+    const turn = (change: Partial<CalendarDay>) => {
+      Object.assign(this.chosen, change);
+      sheet.forceUpdate();
+    };
+    return (
+      <CardView style={styles.wheels}>
+        <View style={[styles.middle, { borderColor: getTheme().general.primary }]} />
+        <Wheel
+          name={i18n.homeScreen.day}
+          items={days}
+          selected={day - 1}
+          onSelect={(index) => turn({ day: index + 1 })}
+        />
+        <Wheel
+          name={i18n.homeScreen.month}
+          items={monthNames()}
+          selected={month - 1}
+          onSelect={(index) => turn({ month: index + 1 })}
+        />
+        <Wheel
+          name={i18n.general.year}
+          items={years}
+          selected={years.indexOf(year)}
+          onSelect={(index) => turn({ year: years[index]! })}
+        />
+      </CardView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  field: { marginBottom: 10, borderRadius: Metrics.radius.S },
+  wheels: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    marginHorizontal: Metrics.padding.screen.horizontal,
+    gap: 10,
+  },
+  middle: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    height: WHEEL_ITEM_HEIGHT + 1,
+    borderWidth: 1.5,
+    borderRadius: Metrics.radius.S,
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,75 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { Component, createRef } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type ModalOptions, type Sheet, i18n } from '@/foundation';
+import { Navigation } from '@/native';
+import { QorPicker, SEARCH_DELAY } from './QorPicker';
+import { QorText } from '../QorText';
+
+/** What the picker asks of the bottom sheet. */
+class OpenSheet extends Component<{ options: ModalOptions }, { open: boolean }> {
+  override state = { open: true };
+  close() {
+    this.setState({ open: false });
+    this.props.options.onClose?.();
+    return true;
+  }
+  override render() {
+    return this.state.open && <div role="dialog">{this.props.options.innerView?.(this as unknown as Sheet)}</div>;
+  }
+}
+
+interface City {
+  name: string;
+}
+const cities = ['تهران', 'تبریز', 'کرج'].map((name) => ({ name }));
+const onSelectItem = vi.fn();
+const picker = createRef<QorPicker<City>>();
+const pickerOf = (data: City[]) => (
+  <QorPicker
+    ref={picker}
+    data={data}
+    searchableList
+    renderItem={({ item }) => <QorText>{item.name}</QorText>}
+    onSelectItem={(item) => onSelectItem(item, picker.current!.getSelectedItem().item)}
+  />
+);
+const rows = () =>
+  [...screen.getByRole('dialog').querySelectorAll('[role=button]')].map((row) => row.textContent).filter(Boolean);
+const search = (text: string) => {
+  fireEvent.change(screen.getByLabelText(i18n.general.search), { target: { value: text } });
+  act(() => void vi.advanceTimersByTime(SEARCH_DELAY));
+};
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  vi.spyOn(Navigation, 'showOverlay').mockImplementation(async (name, options) => {
+    render(<OpenSheet options={options as ModalOptions} />);
+    return name;
+  });
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+test('a list is searched whatever keyboard is used, and the choice stands when it is told', () => {
+  render(pickerOf(cities));
+  fireEvent.click(screen.getByRole('button'));
+  expect(rows()).toEqual(['تهران', 'تبریز', 'کرج']);
+  search('كرج');
+  expect(rows()).toEqual(['کرج']);
+  fireEvent.click(screen.getByRole('dialog').querySelector('[role=button]')!);
+  expect(onSelectItem).toHaveBeenCalledWith(cities[2], cities[2]);
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(screen.getByRole('button').textContent).toContain('کرج');
+});
+
+test('a new list is searched and shown at once while the sheet is open', () => {
+  const { rerender } = render(pickerOf(cities));
+  fireEvent.click(screen.getByRole('button'));
+  search('ت');
+  rerender(pickerOf([{ name: 'قم' }, { name: 'تفرش' }]));
+  expect(rows()).toEqual(['تفرش']);
+});

@@ -1,0 +1,252 @@
+import { Component, type ReactNode, createRef } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Colors, Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
+import { Keyboard } from '@/native';
+import { CardView } from '../CardView';
+import { Loading } from '../Loading';
+import { QorIcon } from '../QorIcon';
+import { QorText } from '../QorText';
+import { QorTextInput } from './QorTextInput';
+import { QorView } from '../QorView';
+import { StyleUtils } from '../StyleUtils';
+
+export const SEARCH_DELAY = 500;
+
+interface Props<Item> {
+  data: Item[];
+  /** Draws an item, in its row and as the chosen one in the box. */
+  renderItem: (entry: { item: Item; index: number }) => ReactNode;
+  keyExtractor?: (item: Item, index: number) => string;
+  onSelectItem?: ((item: Item) => void) | undefined;
+  initialItemIndex?: number | undefined;
+  modalTitle?: string;
+  loading?: boolean;
+  searchableList?: boolean;
+  /** Told the text each time that a search is applied. */
+  onSearchinList?: (text: string) => void;
+  showSelectedItem?: boolean;
+  innerViewMaxHeight?: number;
+  staticInnerViewHeight?: number;
+  /** Off: nothing is drawn, and the owner opens the sheet with `show()`. */
+  showComboBox?: boolean;
+  disabled?: boolean;
+  noSelectedView?: ReactNode;
+  icon?: string;
+  radius?: number;
+  testId?: string | undefined;
+}
+
+interface State<Item> {
+  /** Position in the whole list. */
+  selectedItemIndex: number | undefined;
+  /** What the sheet shows: the whole list, or what the search found. */
+  data: Item[];
+  loading: boolean;
+}
+
+const searchable = (text: string) => StringUtils.normalizePersianChars(text.trim().toLowerCase());
+
+/**
+ * A box that shows the chosen item, and the sheet with the list to choose from. It is no observer: the sheet, which is
+ * one, draws the list from its props and state.
+ */
+export class QorPicker<Item extends object> extends Component<Props<Item>, State<Item>> {
+  override state: State<Item> = {
+    selectedItemIndex: this.props.initialItemIndex,
+    data: this.props.data,
+    loading: this.props.loading ?? false,
+  };
+  source = this.props.data;
+  searchText = '';
+  searchTimer: ReturnType<typeof setTimeout> | undefined;
+  field = createRef<InstanceType<typeof QorTextInput>>();
+  sheet: Sheet | undefined;
+
+  override componentDidUpdate(before: Readonly<Props<Item>>) {
+    const { data, loading = false } = this.props;
+    if (before.data !== data) {
+      this.source = data;
+      this.search();
+    }
+    if ((before.loading ?? false) !== loading) this.setState({ loading });
+    this.sheet?.forceUpdate();
+  }
+
+  override componentWillUnmount() {
+    clearTimeout(this.searchTimer);
+  }
+
+  show() {
+    this.forgetSearch();
+    this.source = [...this.props.data];
+    this.setState({ data: this.source }, () =>
+      showModal({
+        title: this.props.modalTitle ?? '',
+        draggable: true,
+        innerView: this.renderBody,
+        onClose: this.closed,
+      }),
+    );
+  }
+
+  close() {
+    this.sheet?.close();
+  }
+
+  /** Empty while nothing is chosen. */
+  getSelectedItem(): { item?: Item; index?: number } {
+    const { selectedItemIndex: index = -1 } = this.state;
+    const item = this.source[index];
+    return item ? { item, index } : {};
+  }
+
+  setselectedItemIndex(selectedItemIndex: number | undefined) {
+    this.setState({ selectedItemIndex });
+  }
+
+  updatePickerData({ data, ...rest }: Partial<State<Item>>) {
+    this.setState(rest as State<Item>);
+    if (!data) return;
+    this.source = data;
+    this.search();
+  }
+
+  closed = () => {
+    this.sheet = undefined;
+    this.forgetSearch();
+    this.props.onSearchinList?.('');
+  };
+
+  forgetSearch() {
+    clearTimeout(this.searchTimer);
+    this.searchText = '';
+  }
+
+  changeSearch = (text: string) => {
+    this.searchText = text;
+    clearTimeout(this.searchTimer);
+    this.searchTimer = setTimeout(() => {
+      this.search();
+      this.props.onSearchinList?.(text);
+    }, SEARCH_DELAY);
+  };
+
+  search() {
+    const query = searchable(this.searchText);
+    this.setState({
+      data: query ? this.source.filter((item) => searchable(JSON.stringify(item)).includes(query)) : this.source,
+    });
+  }
+
+  choose(item: Item, position: number) {
+    const found = this.source.indexOf(item);
+    this.setState({ selectedItemIndex: found < 0 ? position : found }, () => {
+      this.props.onSelectItem?.(item);
+      this.close();
+      Keyboard.dismiss();
+    });
+  }
+
+  override render() {
+    const { showComboBox = true, disabled, radius = Metrics.radius.S, icon, testId, renderItem } = this.props;
+    if (!showComboBox) return null;
+    const { item, index = 0 } = this.getSelectedItem();
+    return (
+      <View testID={testId} style={styles.frame}>
+        <QorView
+          bgColor="surface"
+          brColor="level4"
+          activeOpacity={0.5}
+          aria-haspopup="dialog"
+          aria-disabled={disabled}
+          onPress={() => !disabled && this.show()}
+          style={[styles.box, { borderRadius: radius }]}
+        >
+          {item ? (
+            <View style={styles.chosen}>
+              {icon && <QorIcon icon={icon} size={Metrics.fontSize.L} />}
+              {renderItem({ item, index })}
+            </View>
+          ) : (
+            (this.props.noSelectedView ?? <QorText>{i18n.general.select}</QorText>)
+          )}
+          <QorIcon icon={Icons.combo} size={22} dynamicColor="success" />
+        </QorView>
+      </View>
+    );
+  }
+
+  renderBody = (sheet: Sheet) => {
+    this.sheet = sheet;
+    const { searchableList, innerViewMaxHeight, staticInnerViewHeight, keyExtractor } = this.props;
+    const { data, loading } = this.state;
+    return (
+      <View style={[styles.body, { maxHeight: innerViewMaxHeight, height: staticInnerViewHeight }]}>
+        {searchableList && (
+          <QorView style={styles.search}>
+            <QorTextInput
+              ref={this.field}
+              placeholder={i18n.general.search}
+              securityCheck={false}
+              endIcon={Icons.search}
+              endIconColor={getTheme().text.secondary}
+              onChangeText={this.changeSearch}
+            />
+          </QorView>
+        )}
+        {(!data.length || !Object.keys(data[0]!).length) && (
+          <QorText style={styles.nothing}>{i18n.general.nodata}</QorText>
+        )}
+        {data.map((item, index) => this.renderRow(item, index, keyExtractor?.(item, index) ?? String(index)))}
+        {loading && <Loading visible type="cover" />}
+      </View>
+    );
+  };
+
+  renderRow(item: Item, index: number, key: string) {
+    const { showSelectedItem = true, renderItem } = this.props;
+    const chosen = showSelectedItem && this.getSelectedItem().item === item;
+    const { success } = getTheme().text;
+    return (
+      <CardView
+        key={key}
+        radius={Metrics.radius.M}
+        borderColor={chosen ? success : 'transparent'}
+        onPress={() => this.choose(item, index)}
+        style={styles.row}
+      >
+        <View style={styles.item}>{renderItem({ item, index })}</View>
+        {chosen && (
+          <View style={[styles.tick, { backgroundColor: success }]}>
+            <QorIcon icon={Icons.tick} size={17} color={Colors.general.white} />
+          </View>
+        )}
+      </CardView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  frame: { marginBottom: 12 },
+  box: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: Metrics.padding.picker.horizontal,
+    paddingVertical: Metrics.padding.picker.vertical,
+  },
+  chosen: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', maxWidth: '90%', gap: 8 },
+  body: { marginHorizontal: Metrics.padding.screen.horizontal },
+  search: { position: 'sticky', top: 0, zIndex: 1 } as object as ViewStyle,
+  nothing: { margin: 10 },
+  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', justifyContent: 'space-between' },
+  item: { flex: 1, alignItems: StyleUtils.alignItems() },
+  tick: {
+    width: 25,
+    height: 25,
+    borderRadius: 15,
+    marginHorizontal: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

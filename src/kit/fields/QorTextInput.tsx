@@ -1,0 +1,369 @@
+import { observer } from 'mobx-react';
+import { Component, createRef } from 'react';
+import {
+  Animated,
+  Pressable,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Fonts, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { Platform } from '@/native';
+import { Loading } from '../Loading';
+import { QorButton, type QorButtonProps } from '../QorButton';
+import { QorIcon } from '../QorIcon';
+import { QorText } from '../QorText';
+import { StyleUtils } from '../StyleUtils';
+import { animate } from '../animate';
+import { scaled } from '../scaled';
+import { caretIn, cleaned, safe } from './typing';
+
+export const BORDER_COLOR_DURATION_ON_FOCUS = 200;
+export const BORDER_COLOR_DURATION_ON_BLUR = 200;
+
+export interface QorTextInputProps extends Pick<
+  TextInputProps,
+  | 'maxLength'
+  | 'editable'
+  | 'readOnly'
+  | 'autoFocus'
+  | 'autoCapitalize'
+  | 'returnKeyType'
+  | 'onSubmitEditing'
+  | 'autoComplete'
+> {
+  /** Given at all, the field shows it and keeps no text of its own. */
+  value?: string | undefined;
+  onChangeText?: ((text: string) => void) | undefined;
+  label?: string | undefined;
+  required?: boolean;
+  placeholder?: string | undefined;
+  subText?: string | undefined;
+  /** An error under the field, in place of `subText`. */
+  staticSubText?: string | undefined;
+  status?: 'default' | 'error' | 'success';
+  isNumber?: boolean;
+  isSecure?: boolean;
+  isMultiLine?: boolean;
+  isCaretHidden?: boolean;
+  inputDirection?: 'left' | 'right' | 'center';
+  centerTextAlign?: boolean;
+  isEnglishDigit?: boolean;
+  startIcon?: string | undefined;
+  startIconColor?: string | undefined;
+  startIconPress?: (() => void) | undefined;
+  endIcon?: string | undefined;
+  endIconColor?: string | undefined;
+  onIconPress?: (() => void) | undefined;
+  cleanable?: boolean;
+  postFix?: string | undefined;
+  innerButton?: QorButtonProps | undefined;
+  innerButtonWidth?: number;
+  loadingBtn?: boolean;
+  hasMarginBottom?: boolean;
+  symbolSupport?: boolean;
+  securityCheck?: boolean;
+  onFocus?: (() => void) | undefined;
+  onBlur?: (() => void) | undefined;
+  onPress?: (() => void) | undefined;
+  onClearPress?: (() => void) | undefined;
+  emitUserTyping?: (() => void) | undefined;
+  testID?: string | undefined;
+  accessibilityLabel?: string | undefined;
+  testIdCollection?: { startButton?: { id?: string } } | undefined;
+  /** For digits in groups: they read from left to right, though the text stands at the right. */
+  forceLTR?: boolean;
+}
+
+/**
+ * The one text field of the app. What it reports has Latin digits and safe characters, whatever keyboard was used; a
+ * field that is written anew while one types keeps its caret.
+ */
+export const QorTextInput = observer(
+  class QorTextInput extends Component<QorTextInputProps, { text: string }> {
+    override state = { text: '' };
+    field = createRef<HTMLInputElement>();
+    focusValue = new Animated.Value(0);
+    /** The last cleaned text. */
+    current = this.props.value ?? '';
+    /** What stood on both sides of the caret when the person last typed. */
+    sides: [left: string, right: string] | undefined;
+
+    get isControlled() {
+      return 'value' in this.props;
+    }
+
+    get shown() {
+      return this.isControlled ? (this.props.value ?? '') : this.state.text;
+    }
+
+    override componentDidUpdate() {
+      const field = this.field.current;
+      if (!this.sides || !field || document.activeElement !== field) return;
+      const caret = caretIn(field.value, ...this.sides);
+      this.sides = undefined;
+      if (field.selectionStart !== caret) field.setSelectionRange(caret, caret);
+    }
+
+    getValue() {
+      return this.current;
+    }
+
+    focus() {
+      this.field.current?.focus();
+    }
+
+    clear() {
+      this.onChangeValue('');
+      this.props.onClearPress?.();
+    }
+
+    onChangeValue = (text: string) => {
+      const caret =
+        this.field.current?.value === text ? (this.field.current.selectionStart ?? text.length) : text.length;
+      this.sides = [safe(text.slice(0, caret), this.props), safe(text.slice(caret), this.props)];
+      const next = cleaned(text, this.shown, this.props);
+      if (next !== undefined) {
+        this.current = next;
+        if (!this.isControlled) this.setState({ text: next });
+        this.props.onChangeText?.(next);
+      }
+      // The owner may have kept its text: the field is then drawn with it again, and the caret put right.
+      this.forceUpdate();
+    };
+
+    press = (key: string) => {
+      if (key === 'Backspace' && !this.shown) this.props.onChangeText?.('');
+      this.props.emitUserTyping?.();
+    };
+
+    /** The field is as large as its frame, not as its text. */
+    pressRow = ({ target, currentTarget }: MouseEvent) => {
+      if (target === currentTarget) this.focus();
+    };
+
+    focused = () => {
+      void animate(this.focusValue, 1, BORDER_COLOR_DURATION_ON_FOCUS);
+      this.props.onFocus?.();
+    };
+
+    blurred = () => {
+      this.props.onBlur?.();
+      void animate(this.focusValue, 0, BORDER_COLOR_DURATION_ON_BLUR);
+    };
+
+    get align(): 'left' | 'right' | 'center' | undefined {
+      return this.props.inputDirection ?? (this.props.centerTextAlign ? 'center' : undefined);
+    }
+
+    override render() {
+      const { label, required, staticSubText, subText, hasMarginBottom = true } = this.props;
+      const { text } = getTheme();
+      return (
+        <View style={[styles.whole, hasMarginBottom && styles.apart]}>
+          {label && (
+            <View style={styles.label}>
+              <QorText>{label}</QorText>
+              {required && <Star />}
+            </View>
+          )}
+          {this.renderRow()}
+          {(staticSubText || subText) && (
+            <QorText
+              fontWeight="semiBold"
+              numberOfLines={3}
+              isSecondary
+              style={[styles.under, staticSubText ? { color: text.error } : undefined]}
+            >
+              {staticSubText || subText}
+            </QorText>
+          )}
+        </View>
+      );
+    }
+
+    renderRow() {
+      const { status = 'default', postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
+      const { background, general, textInput } = getTheme();
+      const borderColor =
+        status === 'default'
+          ? (this.focusValue.interpolate({
+              inputRange: [0, 1],
+              outputRange: [background.level5, general.primary],
+            }) as unknown as string)
+          : textInput.border[status];
+      return (
+        <Animated.View
+          {...({ onClick: this.pressRow } as object)}
+          style={[styles.row, { backgroundColor: background.surface, borderColor }]}
+        >
+          {this.renderIcon('start')}
+          <View style={styles.field}>
+            {this.renderPlaceholder()}
+            {this.renderField()}
+          </View>
+          {this.renderIcon('end')}
+          {postFix && (
+            <QorText isSecondary style={styles.postFix}>
+              {postFix}
+            </QorText>
+          )}
+          {loadingBtn ? (
+            <View style={styles.loading}>
+              <Loading visible width={40} height={40} />
+            </View>
+          ) : (
+            innerButton && (
+              <View style={[styles.button, { width: innerButtonWidth }]}>
+                <QorButton isTextInputButton {...innerButton} />
+              </View>
+            )
+          )}
+        </Animated.View>
+      );
+    }
+
+    renderField() {
+      const { isNumber, isSecure, isMultiLine, isCaretHidden, isEnglishDigit, label, placeholder } = this.props;
+      const { maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing } = this.props;
+      const { forceLTR, required, status, staticSubText } = this.props;
+      const { text, general } = getTheme();
+      return (
+        <TextInput
+          ref={this.field as never}
+          {...{ maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing }}
+          autoComplete={this.props.autoComplete ?? 'off'}
+          autoCorrect={false}
+          {...(onSubmitEditing && !isMultiLine && { submitBehavior: 'submit' })}
+          value={this.shown}
+          onChangeText={this.onChangeValue}
+          onKeyPress={({ nativeEvent }) => this.press(nativeEvent.key)}
+          onFocus={this.focused}
+          onBlur={this.blurred}
+          {...{ onPointerDown: this.props.onPress }}
+          inputMode={isNumber ? 'numeric' : 'text'}
+          secureTextEntry={isSecure}
+          multiline={isMultiLine}
+          aria-label={this.props.accessibilityLabel || label || placeholder}
+          {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(staticSubText) }}
+          testID={this.props.testID ?? ''}
+          // Without it an empty field begins at the left.
+          {...{ dir: forceLTR ? 'ltr' : 'rtl' }}
+          style={[
+            styles.input,
+            {
+              color: text.primary,
+              caretColor: isCaretHidden ? 'transparent' : general.primary,
+              fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold,
+              textAlign: this.align ?? (forceLTR ? 'right' : undefined),
+            } as TextStyle,
+          ]}
+        />
+      );
+    }
+
+    renderPlaceholder() {
+      const { placeholder, label, required, isEnglishDigit = false } = this.props;
+      if (this.shown || !placeholder) return null;
+      return (
+        <View aria-hidden style={[styles.placeholder, this.align === 'center' && styles.centred]}>
+          <QorText
+            isSecondary
+            hasEnglish={isEnglishDigit}
+            numberOfLines={1}
+            allowFontScaling={false}
+            style={styles.hint}
+          >
+            {placeholder}
+          </QorText>
+          {required && !label && <Star />}
+        </View>
+      );
+    }
+
+    /** A filled field is emptied by a tap on either icon; which of them shows the cross depends on the side of the text. */
+    renderIcon(side: 'start' | 'end') {
+      const { cleanable = true, isNumber, editable = true, readOnly, testIdCollection } = this.props;
+      const clearable = cleanable && editable && !readOnly && this.isControlled && Boolean(this.props.value);
+      const crossSide = isNumber || this.align === 'left' ? 'start' : 'end';
+      const cross = clearable && side === crossSide;
+      const own =
+        side === 'start'
+          ? { glyph: this.props.startIcon, color: this.props.startIconColor, press: this.props.startIconPress }
+          : { glyph: this.props.endIcon, color: this.props.endIconColor, press: this.props.onIconPress };
+      const glyph = cross ? Icons.failed : own.glyph;
+      if (!glyph) return null;
+      const press = clearable ? () => this.clear() : own.press;
+      return (
+        <Pressable
+          role={press ? 'button' : undefined}
+          aria-label={clearable ? i18n.general.remove : undefined}
+          aria-hidden={!press}
+          tabIndex={press ? 0 : -1}
+          disabled={!press}
+          onPress={press}
+          testID={side === 'start' ? testIdCollection?.startButton?.id : undefined}
+          style={styles.icon}
+        >
+          <QorIcon icon={glyph} size={24} color={(clearable ? undefined : own.color) ?? getTheme().text.secondary} />
+        </Pressable>
+      );
+    }
+  },
+);
+
+const Star = observer(function Star() {
+  return <QorText style={[styles.star, { color: getTheme().text.error }]}>*</QorText>;
+});
+
+const styles = StyleSheet.create({
+  whole: { width: '100%' },
+  apart: { marginBottom: 10 },
+  label: { flexDirection: StyleUtils.flexDirection(), marginBottom: 6 },
+  star: { marginStart: 8, marginTop: 3, fontSize: Metrics.fontSize.Base },
+  row: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    width: '100%',
+    borderWidth: 1,
+    borderRadius: Metrics.radius.S,
+    paddingVertical: 3,
+    paddingHorizontal: 10,
+    overflow: 'hidden',
+  },
+  field: { flex: 1, justifyContent: 'center', minWidth: 0 },
+  input: {
+    width: '100%',
+    paddingVertical: Metrics.padding.input.vertical,
+    // An iPhone enlarges the whole page for a field with smaller letters than 16.
+    fontSize: scaled(Platform.OS === 'ios' ? 16 : Metrics.fontSize.Base),
+    outlineWidth: 0,
+  } as ViewStyle,
+  placeholder: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    opacity: 0.75,
+    pointerEvents: 'none',
+  },
+  centred: { justifyContent: 'center' },
+  hint: { fontSize: Metrics.fontSize.Base },
+  // Large enough for a finger, without pushing its neighbours away.
+  icon: {
+    width: 44,
+    height: 44,
+    marginHorizontal: -5,
+    marginVertical: -3,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  postFix: { alignSelf: 'center', opacity: 0.75 },
+  loading: { width: '35%', alignItems: 'center' },
+  button: { marginEnd: -7 },
+  under: { marginTop: 2, marginHorizontal: Metrics.padding.input.horizontal, fontSize: Metrics.fontSize.S },
+});

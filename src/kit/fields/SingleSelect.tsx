@@ -1,0 +1,102 @@
+import { observer } from 'mobx-react';
+import { Component } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Const, Metrics, getTheme, i18n } from '@/foundation';
+import { QorIcon } from '../QorIcon';
+import { QorImage } from '../QorImage';
+import { QorText } from '../QorText';
+import { QorView } from '../QorView';
+import { StyleUtils } from '../StyleUtils';
+
+export interface SingleSelectItem {
+  title?: string;
+  subTitle?: string;
+  currency?: string;
+  image?: string;
+  icon?: string;
+  bottomTitle?: string;
+  selected?: boolean;
+}
+
+interface Props<Item> {
+  /** Read once: a new list needs a control with a new key. */
+  items: Item[];
+  itemsPerRow?: number;
+  /** Told the pressed item as it stood before the press. */
+  onSelectedChange: (item: Item) => void;
+}
+
+/** A grid of tiles of which exactly one is selected. */
+class Select<Item extends SingleSelectItem> extends Component<Props<Item>, { items: Item[] }> {
+  override state = { items: [...this.props.items] };
+
+  press(index: number) {
+    const { items } = this.state;
+    this.setState({ items: items.map((item, at) => ({ ...item, selected: at === index })) });
+    this.props.onSelectedChange(items[index]!);
+  }
+
+  override render() {
+    const { itemsPerRow } = this.props;
+    const width = itemsPerRow && Const.screenWidth / itemsPerRow - (32 - 8 * Math.log2(itemsPerRow));
+    return (
+      <View role="radiogroup" style={itemsPerRow === 1 ? undefined : styles.grid}>
+        {this.state.items.map((item, index) => this.renderTile(item, index, width))}
+      </View>
+    );
+  }
+
+  renderTile(item: Item, index: number, width: number | undefined) {
+    const { selected, title, subTitle, currency, image, icon, bottomTitle } = item;
+    return (
+      <View key={index}>
+        <QorView
+          role="radio"
+          aria-checked={Boolean(selected)}
+          bgColor={selected ? 'level3' : 'background'}
+          brColor={selected ? 'primary' : 'level5'}
+          onPress={() => this.press(index)}
+          style={[styles.tile, width !== undefined && { width }, this.props.itemsPerRow === 1 && styles.alone]}
+        >
+          {image && <QorImage png={image} style={styles.image} />}
+          {icon && <QorIcon icon={icon} size={20} />}
+          <View>
+            <View style={styles.title}>
+              <QorText fontWeight="semiBold">{title}</QorText>
+              {currency && (
+                <QorText isSecondary fontWeight="light" style={{ fontSize: Metrics.fontSize.M }}>
+                  {(i18n.currencies as Record<string, string>)[currency]}
+                </QorText>
+              )}
+            </View>
+            {subTitle && (
+              <QorText style={{ fontSize: Metrics.fontSize.S, color: getTheme().text.darkSuccess }}>{subTitle}</QorText>
+            )}
+          </View>
+        </QorView>
+        {bottomTitle && <QorText>{bottomTitle}</QorText>}
+      </View>
+    );
+  }
+}
+
+export const SingleSelect = observer(Select) as typeof Select;
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: StyleUtils.flexDirection(), flexWrap: 'wrap' },
+  tile: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    height: 50,
+    borderRadius: Metrics.radius.S,
+    paddingHorizontal: Metrics.padding.input.horizontal,
+    marginHorizontal: 4,
+    marginTop: 8,
+    marginBottom: 4,
+  },
+  alone: { marginHorizontal: 0, alignSelf: 'center' },
+  image: { width: 40, height: 40 },
+  title: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 3 },
+});

@@ -1,0 +1,218 @@
+import { observer } from 'mobx-react';
+import { Component, createRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Const, TestIds, i18n, showNotification } from '@/foundation';
+import { Keyboard, Platform, SmsUserConsent } from '@/native';
+import { QorTextInput } from './QorTextInput';
+import { animate } from '../animate';
+import { hearMessages } from './hearMessages';
+
+export const SCALE_DURATION = 200;
+const finishDelay = 300;
+
+type Status = 'default' | 'success' | 'error';
+
+interface Props {
+  size: number;
+  onInputFinished: () => void;
+}
+
+interface State {
+  status: Status;
+  editable: boolean;
+  value: string[];
+}
+
+/** The code from an SMS, a box for each digit. It fills itself when the phone hands the message over. */
+export const TicketInput = observer(
+  class TicketInput extends Component<Props, State> {
+    override state: State = { status: 'default', editable: true, value: Array<string>(this.props.size).fill('') };
+    /** Ahead of what is drawn: several boxes change in one step. */
+    ticket = [...this.state.value];
+    boxes = Array.from({ length: this.props.size }, () => createRef<InstanceType<typeof QorTextInput>>());
+    scale = new Animated.Value(1);
+    stopHearing: (() => void) | undefined;
+    finishing: ReturnType<typeof setTimeout> | undefined;
+
+    override componentDidMount() {
+      this.restart();
+    }
+
+    override componentWillUnmount() {
+      clearTimeout(this.finishing);
+      this.stopHearing?.();
+    }
+
+    getTicket() {
+      return this.ticket.join('');
+    }
+
+    isValid() {
+      return this.ticket.slice(0, this.props.size).every(Boolean);
+    }
+
+    focus() {
+      this.boxes[0]?.current?.focus();
+    }
+
+    /** Whoever comes back to a refused code types it anew, and needn't take its digits back one by one. */
+    focused = () => {
+      if (this.state.status !== 'error') return;
+      this.write(this.ticket.map(() => ''));
+      this.setState({ status: 'default' });
+      this.focus();
+    };
+
+    clear() {
+      this.write(this.ticket.map(() => ''));
+      this.setState({ status: 'default' });
+      Keyboard.dismiss();
+    }
+
+    setMultipleConfigs({
+      status,
+      editable = true,
+      callback,
+      clear,
+    }: {
+      status?: Status;
+      editable?: boolean;
+      callback?: () => void;
+      clear?: boolean;
+    }) {
+      this.setState({ status: status ?? 'default', editable });
+      if (status) void this.pulse().then(callback);
+      if (clear) this.clear();
+    }
+
+    async pulse() {
+      await animate(this.scale, 1.05, SCALE_DURATION);
+      await new Promise((resolve) => {
+        Animated.spring(this.scale, { toValue: 1, stiffness: 100, damping: 5, useNativeDriver: false }).start(resolve);
+      });
+    }
+
+    /** Listens for the SMS anew. */
+    restart() {
+      this.stopHearing?.();
+      this.stopHearing = hearMessages(this.hear);
+    }
+
+    write(ticket: string[]) {
+      this.ticket = ticket;
+      this.setState({ value: [...ticket] });
+    }
+
+    type(position: number, typed: string) {
+      const { size } = this.props;
+      const known = this.ticket[position];
+      const text = typed.replace(/\D/g, '');
+      if (typed && (!text || text === known)) return;
+      if (text.length > 2 || (text.length === 2 && !known)) return this.paste(position, text);
+      if (text.length === 2) {
+        // A digit typed into a full box belongs to the next one.
+        const next = text.startsWith(known!) ? text[1]! : text[0]!;
+        if (position + 1 < size && !this.ticket[position + 1]) {
+          this.boxes[position + 1]?.current?.focus();
+          this.type(position + 1, next);
+        } else this.forceUpdate();
+        return;
+      }
+      this.write(this.ticket.map((digit, at) => (at === position ? text : digit)));
+      if (!text) {
+        this.setState({ status: 'default' });
+        this.boxes[position - 1]?.current?.focus();
+      } else if (position + 1 < size) this.boxes[position + 1]?.current?.focus();
+      else this.finish();
+    }
+
+    /** On an iPhone the code is written in one field. */
+    typeWhole = (typed: string) => {
+      const digits = typed.replace(/\D/g, '');
+      this.write(this.ticket.map((_, at) => digits[at] ?? ''));
+      if (!digits) this.setState({ status: 'default' });
+      if (this.isValid()) this.finish();
+    };
+
+    /** The phone's own suggestion arrives whole, in one box. */
+    paste(position: number, text: string) {
+      const start = text.length >= this.props.size ? 0 : position;
+      this.write(this.ticket.map((digit, at) => text[at - start] ?? digit));
+      if (this.isValid()) this.finish();
+    }
+
+    finish() {
+      Keyboard.dismiss();
+      // The phone's offer to enter the code has nothing left to do, and would lie over what is said next.
+      SmsUserConsent.removeOTPListener();
+      clearTimeout(this.finishing);
+      this.finishing = setTimeout(() => this.props.onInputFinished(), finishDelay);
+    }
+
+    /** Goes on listening until a message had a code. */
+    hear = (message: string) => {
+      const [, afterCode] = message.split(Const.ticketPattern.code);
+      const code = afterCode?.match(/\d+/)?.[0];
+      if (code) {
+        this.write(Array.from({ length: Math.max(code.length, this.props.size) }, (_, at) => code[at] ?? ''));
+        this.props.onInputFinished();
+      } else if (afterCode === undefined) showNotification('error', i18n.exceptions.noTicketExist);
+      return !code;
+    };
+
+    override render() {
+      const { status, editable, value } = this.state;
+      const { id } = TestIds.AuthScreen.SignUpForm.phoneVerificationStep.ticketInput;
+      if (Platform.OS === Const.platform.ios) {
+        return (
+          <View style={styles.whole}>
+            <QorTextInput
+              ref={this.boxes[0]}
+              isNumber
+              centerTextAlign
+              maxLength={this.props.size}
+              autoComplete="one-time-code"
+              status={status}
+              editable={editable}
+              value={value.join('')}
+              onFocus={this.focused}
+              onChangeText={this.typeWhole}
+              testID={id}
+              accessibilityLabel={i18n.authScreen.ticket}
+            />
+          </View>
+        );
+      }
+      return (
+        <Animated.View style={[styles.row, { transform: [{ scale: this.scale }] }]}>
+          {this.boxes.map((box, position) => (
+            <View key={position} style={styles.box}>
+              <QorTextInput
+                ref={box}
+                isNumber
+                cleanable={false}
+                centerTextAlign
+                hasMarginBottom={false}
+                autoComplete={position === 0 ? 'one-time-code' : 'off'}
+                status={status}
+                editable={editable}
+                value={value[position] ?? ''}
+                onFocus={this.focused}
+                onChangeText={(text) => this.type(position, text)}
+                testID={`${id}${position}`}
+                accessibilityLabel={`${i18n.authScreen.ticket} ${position + 1}`}
+              />
+            </View>
+          ))}
+        </Animated.View>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  // A number reads from left to right.
+  row: { flexDirection: 'row-reverse', justifyContent: 'center' },
+  whole: { width: 200, alignSelf: 'center' },
+  box: { width: 50, marginHorizontal: 2 },
+});

@@ -1,0 +1,100 @@
+import { Component, createRef } from 'react';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { QorText } from '../QorText';
+import { movesLess } from '../movesLess';
+
+export const WHEEL_HEIGHT = 140;
+export const WHEEL_ITEM_HEIGHT = 50;
+interface Props {
+  /** What is chosen with it, for those who can't see it. */
+  name: string;
+  items: readonly (string | number)[];
+  selected: number;
+  onSelect: (index: number) => void;
+}
+
+/** A list that turns until one of its items rests in the middle. */
+export class Wheel extends Component<Props> {
+  box = createRef<HTMLElement>();
+
+  override componentDidMount() {
+    this.turnTo(this.props.selected, false);
+  }
+
+  /** The owner may choose another item than the one that was turned to. */
+  override componentDidUpdate() {
+    if (this.middle() !== this.props.selected) this.turnTo(this.props.selected, false);
+  }
+
+  middle() {
+    const turned = Math.round((this.box.current?.scrollTop ?? 0) / WHEEL_ITEM_HEIGHT);
+    return Math.max(0, Math.min(turned, this.props.items.length - 1));
+  }
+
+  turnTo(index: number, animated = true) {
+    this.box.current?.scrollTo?.({
+      top: index * WHEEL_ITEM_HEIGHT,
+      behavior: animated && !movesLess() ? 'smooth' : 'instant',
+    });
+  }
+
+  scroll = () => {
+    if (this.middle() !== this.props.selected) this.props.onSelect(this.middle());
+  };
+
+  key = (event: KeyboardEvent) => {
+    const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const next = this.props.selected + step;
+    if (this.props.items[next] !== undefined) this.props.onSelect(next);
+  };
+
+  override render() {
+    const { name, items, selected } = this.props;
+    return (
+      <View
+        ref={this.box as never}
+        role="spinbutton"
+        tabIndex={0}
+        aria-label={name}
+        aria-valuenow={selected}
+        aria-valuetext={String(items[selected])}
+        {...({ onScroll: this.scroll, onKeyDown: this.key } as object)}
+        style={styles.wheel}
+      >
+        {items.map((item, index) => (
+          <Pressable key={item} tabIndex={-1} onPress={() => this.turnTo(index)} style={styles.item}>
+            <QorText
+              fontWeight={index === selected ? 'extraBold' : 'regular'}
+              style={[styles.text, index !== selected && styles.aside]}
+            >
+              {item}
+            </QorText>
+          </Pressable>
+        ))}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  wheel: {
+    flex: 1,
+    height: WHEEL_HEIGHT,
+    paddingVertical: (WHEEL_HEIGHT - WHEEL_ITEM_HEIGHT) / 2,
+    overflowY: 'auto',
+    overscrollBehavior: 'contain',
+    scrollSnapType: 'y mandatory',
+    scrollbarWidth: 'none',
+  } as object as ViewStyle,
+  item: {
+    height: WHEEL_ITEM_HEIGHT,
+    flexShrink: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    scrollSnapAlign: 'center',
+  } as ViewStyle,
+  text: { textAlign: 'center' },
+  aside: { opacity: 0.5 },
+});

@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react';
+import { StyleSheet } from 'react-native';
+import { Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { QorIcon } from '../QorIcon';
+import { QorText } from '../QorText';
+import { QorView } from '../QorView';
+
+const iconSizes = { medium: 50, Large: 80, small: 30 };
+
+/** What a list shows when it has nothing to show. */
+export const EmptyListView = observer(function EmptyListView({
+  visible = true,
+  message = i18n.transferScreen.emptyListSource,
+  icon = Icons.receiptList,
+  colorIcon = getTheme().background.level6,
+  size = 'medium',
+  isCenter = true,
+  testIdCollection,
+}: {
+  visible?: boolean;
+  message?: string;
+  icon?: string;
+  colorIcon?: string;
+  size?: keyof typeof iconSizes;
+  isCenter?: boolean;
+  testIdCollection?: { id?: string } | undefined;
+}) {
+  if (!visible) return null;
+  const medium = size === 'medium';
+  return (
+    <QorView
+      bgColor="transparent"
+      testId={testIdCollection?.id}
+      style={[styles.view, medium && (isCenter ? styles.centred : styles.low)]}
+    >
+      <QorView bgColor="surface" style={styles.circle}>
+        <QorIcon icon={icon} size={iconSizes[size] ?? iconSizes.small} color={colorIcon} />
+      </QorView>
+      <QorText numberOfLines={4} color="gray400" style={[styles.message, { marginVertical: medium ? 25 : 10 }]}>
+        {message}
+      </QorText>
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  view: { alignItems: 'center', justifyContent: 'center' },
+  // Of what an open keyboard leaves: its words would lie behind it.
+  centred: { minHeight: '50dvh' } as object,
+  low: { minHeight: '16dvh' } as object,
+  circle: { padding: 30, borderRadius: 100 },
+  message: { fontSize: Metrics.fontSize.Base, textAlign: 'center' },
+});

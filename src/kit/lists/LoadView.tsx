@@ -1,0 +1,27 @@
+import { observer } from 'mobx-react';
+import type { ReactNode } from 'react';
+import type { Load } from '@/model/Load';
+import { EmptyListView } from './EmptyListView';
+import { ErrorView } from './ErrorView';
+
+interface Props<Value> {
+  load: Pick<Load<Value>, 'state' | 'value' | 'refresh'>;
+  /** Stands in for the content until it has come. */
+  waiting: ReactNode;
+  isEmpty?: (value: Value) => boolean;
+  empty?: ReactNode;
+  children: (value: Value) => ReactNode;
+}
+
+/** Shows how far a `Load` is: failed, loading, empty or its content. */
+export const LoadView = observer(function LoadView<Value>({
+  load,
+  waiting,
+  isEmpty,
+  empty = <EmptyListView />,
+  children,
+}: Props<Value>) {
+  const { state, value } = load;
+  if (value === undefined) return state === 'failed' ? <ErrorView onTryAgain={() => void load.refresh()} /> : waiting;
+  return isEmpty?.(value) ? empty : children(value);
+}) as <Value>(props: Props<Value>) => ReactNode;

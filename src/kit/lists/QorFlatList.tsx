@@ -1,0 +1,135 @@
+import { observer } from 'mobx-react';
+import { Component, type ReactElement, createRef } from 'react';
+import { type FlatListProps, FlatList, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Loading } from '../Loading';
+import { PullToRefresh } from './PullToRefresh';
+
+interface Props<Item> extends Pick<
+  FlatListProps<Item>,
+  'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent' | 'ListEmptyComponent' | 'getItemLayout'
+> {
+  initialNumToRender?: number;
+  showsVerticalScrollIndicator?: boolean;
+  /** The server said that more pages exist. */
+  hasMoreItem?: boolean;
+  /** Asks the owner for the next page; the owner calls `setLoading()` once it has come, or failed. */
+  loadMoreHandler?: () => void;
+  refreshing?: boolean;
+  onRefresh?: (() => void) | undefined;
+  contentContainerStyle?: ViewStyle;
+  testID?: string;
+}
+
+/** How close to its end, in heights of the list, a scroll counts as having reached it. */
+const END = 0.5;
+/** Turns of the wheel that follow each other faster are one gesture. */
+const WHEEL_REST = 200;
+const scrollKeys = ['ArrowDown', 'PageDown', 'End', ' '];
+
+/** A list that asks for one more page at each scroll gesture that reaches its end, and refreshes when pulled. */
+class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
+  override state = { loadMore: false };
+  list = createRef<FlatList<Item>>();
+  /** Set by each gesture, cleared by the page that it asked for. */
+  _loadMoreEnable = false;
+  /** A page was asked for that is not drawn yet. Its items may be there before `hasMoreItem` is told anew. */
+  awaiting = false;
+  drawn = this.props.data?.length;
+  dragging = false;
+  lastWheel = -Infinity;
+
+  override componentDidUpdate(before: Readonly<Props<Item>>) {
+    const { data, refreshing } = this.props;
+    if (data?.length !== this.drawn) this.awaiting = false;
+    this.drawn = data?.length;
+    if (before.refreshing && !refreshing) this.setLoading();
+  }
+
+  setLoading() {
+    this.setState({ loadMore: false }, () => {
+      this.awaiting = false;
+    });
+  }
+
+  drag = () => {
+    if (!this.dragging) this._loadMoreEnable = true;
+    this.dragging = true;
+  };
+
+  drop = () => {
+    if (this.dragging) this.checkEnd();
+    this.dragging = false;
+  };
+
+  wheel = ({ timeStamp, deltaY }: WheelEvent) => {
+    if (deltaY <= 0) return;
+    if (timeStamp - this.lastWheel > WHEEL_REST) this._loadMoreEnable = true;
+    this.lastWheel = timeStamp;
+    this.checkEnd();
+  };
+
+  key = ({ key }: KeyboardEvent) => {
+    if (!scrollKeys.includes(key)) return;
+    this._loadMoreEnable = true;
+    this.checkEnd();
+  };
+
+  /** Also without a scroll: at the very end a gesture moves nothing, yet asks for more. */
+  checkEnd = () => {
+    const { hasMoreItem, refreshing, loadMoreHandler } = this.props;
+    const box = this.list.current?.getScrollableNode() as HTMLElement | undefined;
+    if (!box || !this._loadMoreEnable || !hasMoreItem || refreshing || this.awaiting) return;
+    if (box.scrollHeight - box.scrollTop - box.clientHeight > END * box.clientHeight) return;
+    this._loadMoreEnable = false;
+    this.awaiting = true;
+    this.setState({ loadMore: true });
+    loadMoreHandler?.();
+  };
+
+  override render() {
+    const { data, hasMoreItem, loadMoreHandler: _, refreshing = false, onRefresh, testID, ...list } = this.props;
+    const gestures = {
+      onTouchMove: this.drag,
+      onTouchEnd: this.drop,
+      onTouchCancel: this.drop,
+      onWheel: this.wheel,
+      onKeyUp: this.key,
+    } as object;
+    const body = (
+      <View {...gestures} testID={testID} style={styles.fill}>
+        <FlatList
+          ref={this.list}
+          showsVerticalScrollIndicator={false}
+          {...list}
+          // A store may have added to its own list.
+          data={data && Array.from(data)}
+          showsHorizontalScrollIndicator={false}
+          onScroll={this.checkEnd}
+          scrollEventThrottle={16}
+          maxToRenderPerBatch={8}
+          windowSize={7}
+          ListFooterComponent={this.state.loadMore && hasMoreItem ? <Footer /> : undefined}
+        />
+      </View>
+    );
+    if (!onRefresh) return body;
+    return (
+      <PullToRefresh refreshing={refreshing} onRefresh={onRefresh}>
+        {body}
+      </PullToRefresh>
+    );
+  }
+}
+
+const Footer = (): ReactElement => (
+  <View style={styles.footer}>
+    <Loading visible width={40} height={40} />
+  </View>
+);
+
+export const QorFlatList = observer(List) as typeof List;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  footer: { height: 50, alignItems: 'center', justifyContent: 'center' },
+});

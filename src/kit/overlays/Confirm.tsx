@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react';
+import { Component, createRef } from 'react';
+import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Const, Metrics, i18n } from '@/foundation';
+import { BackHandler, Keyboard, Navigation, Screen, type Subscription } from '@/native';
+import { ButtonGroup } from '../QorButton';
+import { QorText } from '../QorText';
+import { QorView } from '../QorView';
+import { animate } from '../animate';
+import { borrowFocus } from './borrowFocus';
+
+const START_CONTAINER_DURATION = 400;
+const CLOSE_CONTAINER_DURATION = 300;
+
+export interface ConfirmOptions {
+  message?: string;
+  type?: string;
+  closeable?: boolean;
+  /** Run once, when the dialog has gone. */
+  onConfirm?: () => void;
+  onCancel?: () => void;
+}
+
+/** The small dialog that asks one question. */
+export const Confirm = observer(
+  class Confirm extends Component<ConfirmOptions & { componentId: string }> {
+    place = new Animated.Value(0);
+    back: Subscription | undefined;
+    closing = false;
+    card = createRef<HTMLElement>();
+    opener = document.activeElement;
+    returnFocus: (() => void) | undefined;
+
+    override componentDidMount() {
+      void animate(this.place, 1, START_CONTAINER_DURATION);
+      this.returnFocus = borrowFocus(this.card.current, this.opener);
+      this.back = BackHandler.addListener(() => {
+        this.leave();
+        return true;
+      }, 'overlay');
+    }
+
+    override componentWillUnmount() {
+      this.back?.remove();
+      this.returnFocus?.();
+    }
+
+    close(callback?: () => void) {
+      if (this.closing) return true;
+      this.closing = true;
+      Keyboard.dismiss();
+      void animate(this.place, 0, CLOSE_CONTAINER_DURATION)
+        .then(() => Navigation.dismissOverlay(this.props.componentId))
+        .then(callback, () => {});
+      return true;
+    }
+
+    /** Without an answer. */
+    leave = () => {
+      if (this.props.closeable) this.close();
+    };
+
+    override render() {
+      const { message, type = 'yes-no', onConfirm, onCancel } = this.props;
+      const { yes, no, confirm, cancel } = i18n.general;
+      const [agree, refuse] = type === 'yes-no' ? [yes, no] : [confirm, cancel];
+      const translateY = this.place.interpolate({ inputRange: [0, 1], outputRange: [Screen.height, 0] });
+      return (
+        <View style={[StyleSheet.absoluteFill, styles.area]}>
+          <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: this.place }]} />
+          <Animated.View style={{ transform: [{ translateY }] }}>
+            <Pressable aria-hidden tabIndex={-1} onPress={this.leave} style={StyleSheet.absoluteFill} />
+            <QorView
+              ref={this.card as never}
+              role="alertdialog"
+              aria-modal
+              aria-label={message}
+              tabIndex={-1}
+              bgColor="surface"
+              style={styles.card}
+            >
+              <QorText numberOfLines={6} style={styles.message}>
+                {message}
+              </QorText>
+              <ButtonGroup
+                backgroundColor="surface"
+                buttons={[
+                  { text: agree, onPress: () => this.close(onConfirm) },
+                  { text: refuse, type: 'secondary', onPress: () => this.close(onCancel) },
+                ]}
+              />
+            </QorView>
+          </Animated.View>
+        </View>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  area: { justifyContent: 'center' },
+  backdrop: { backgroundColor: '#000000bb' },
+  card: {
+    marginHorizontal: Const.screenPaddingHorizontal,
+    padding: Metrics.padding.screen.vertical,
+    borderRadius: Metrics.radius.L,
+    outlineWidth: 0,
+  } as ViewStyle,
+  message: { marginVertical: 30, textAlign: 'center' },
+});

@@ -1,0 +1,126 @@
+import { observer } from 'mobx-react';
+import { Component } from 'react';
+import { Animated, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
+import { Navigation } from '@/native';
+import { QorIcon } from '../QorIcon';
+import { QorText } from '../QorText';
+import { StyleUtils } from '../StyleUtils';
+import { animate } from '../animate';
+
+export const DISPLAY_DURATION = 250;
+export const DISMISS_DURATION = 250;
+const stay = 2000;
+const dragAway = 35;
+
+/** The toast that shows. */
+let shown: { type: NotificationOptions['type']; dismiss: () => void } | undefined;
+
+/**
+ * The short message that drops in from the top and leaves by itself. One shows at a time: others are dropped, but an
+ * error takes the place of a mere notice, or a failed press would look like one that was lost.
+ */
+export const InAppNotification = observer(
+  class InAppNotification extends Component<NotificationOptions & { componentId: string }, { present: boolean }> {
+    override state = { present: false };
+    place = new Animated.Value(0);
+    timer: ReturnType<typeof setTimeout> | undefined;
+
+    get shows() {
+      return shown?.dismiss === this.dismiss;
+    }
+
+    drag = PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dy }) => dy < -4,
+      onPanResponderMove: (_, { dy }) => this.place.setValue(1 + Math.min(dy, 0) / 100),
+      onPanResponderRelease: (_, { dy }) =>
+        dy < -dragAway ? this.dismiss() : void animate(this.place, 1, DISPLAY_DURATION),
+      onPanResponderTerminate: () => void animate(this.place, 1, DISPLAY_DURATION),
+    });
+
+    override componentDidMount() {
+      // Asked only now: of two toasts that are drawn in one step, the second finds the place taken.
+      const { type } = this.props;
+      if (shown && type === 'error' && shown.type !== 'error') shown.dismiss();
+      if (AppUtils._isInAppNotification) return this.remove();
+      AppUtils.setAppNotificationRun(true);
+      shown = { type, dismiss: this.dismiss };
+      // oxlint-disable-next-line react/no-did-mount-set-state
+      this.setState({ present: true });
+      void animate(this.place, 1, DISPLAY_DURATION).then(() => {
+        if (this.shows) this.timer = setTimeout(this.dismiss, stay);
+      });
+    }
+
+    /** However it goes, the next toast may show. */
+    override componentWillUnmount() {
+      this.giveWay();
+    }
+
+    giveWay() {
+      clearTimeout(this.timer);
+      if (!this.shows) return;
+      AppUtils.setAppNotificationRun(false);
+      shown = undefined;
+    }
+
+    dismiss = () => {
+      this.giveWay();
+      void animate(this.place, 0, DISMISS_DURATION).then(() => this.remove());
+    };
+
+    remove() {
+      Navigation.dismissOverlay(this.props.componentId).catch(() => {});
+    }
+
+    override render() {
+      const { type, title, testID } = this.props;
+      if (!this.state.present) return null;
+      const translateY = this.place.interpolate({ inputRange: [0, 1], outputRange: [-100, 0] });
+      return (
+        <View style={styles.band}>
+          <Animated.View
+            {...this.drag.panHandlers}
+            style={[
+              styles.card,
+              { backgroundColor: Colors.inAppNotification[type], opacity: this.place, transform: [{ translateY }] },
+            ]}
+          >
+            <Pressable role={type === 'error' ? 'alert' : 'status'} onPress={this.dismiss} style={styles.row}>
+              <QorIcon icon={Icons.notifications[type]} size={25} color={Colors.inAppNotification.icon} />
+              <QorText
+                fontWeight="semiBold"
+                numberOfLines={4}
+                testId={testID ?? ''}
+                style={[styles.title, { color: Colors.general.white }]}
+              >
+                {title}
+              </QorText>
+              <QorIcon icon={Icons.cancel} size={20} color={Colors.general.white} />
+            </Pressable>
+          </Animated.View>
+        </View>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    top: 0,
+    start: 0,
+    end: 0,
+    pointerEvents: 'box-none',
+    paddingTop: 'env(safe-area-inset-top)',
+  } as ViewStyle,
+  card: {
+    margin: Const.screenPaddingHorizontal,
+    marginTop: 5,
+    borderRadius: Metrics.radius.S,
+    boxShadow: '0 4px 16px #0003',
+    touchAction: 'none',
+  } as ViewStyle,
+  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', padding: 15 },
+  title: { flex: 1, marginHorizontal: 10, fontSize: Metrics.fontSize.M, textAlign: StyleUtils.textAlign() },
+});

@@ -1,0 +1,294 @@
+import { observer } from 'mobx-react';
+import { Component, type ReactNode, createRef } from 'react';
+import { Animated, PanResponder, Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type ButtonSpec,
+  Const,
+  Icons,
+  Metrics,
+  type ModalListItem,
+  type ModalOptions,
+  ModalTypes,
+  type Sheet,
+  getTheme,
+  i18n,
+} from '@/foundation';
+import { BackHandler, CrashReporter, Keyboard, Navigation, Screen, type Subscription } from '@/native';
+import { Loading } from '../Loading';
+import { ModalActionListItem } from './ModalActionListItem';
+import { ButtonGroup } from '../QorButton';
+import { QorIcon } from '../QorIcon';
+import { QorSwitch } from '../fields/QorSwitch';
+import { QorText } from '../QorText';
+import { QorView } from '../QorView';
+import { StyleUtils } from '../StyleUtils';
+import { animate } from '../animate';
+import { borrowFocus } from './borrowFocus';
+
+export const SHOW_OPACITY_DURATION = 400;
+export const SHOW_POSITION_DURATION = 400;
+export const HIDE_OPACITY_DURATION = 300;
+export const HIDE_POSITION_DURATION = 300;
+const dragAway = 120;
+
+interface State {
+  title: string;
+  closeable: boolean;
+  buttons: ButtonSpec[];
+  innerView: ((sheet: Sheet) => ReactNode) | undefined;
+  toggled: boolean;
+}
+
+/** Tells the crash reporter of an option that should have been a function. */
+function callable(
+  value: unknown,
+  message: string,
+  extra: Record<string, unknown>,
+): value is (...given: unknown[]) => void {
+  if (typeof value === 'function') return true;
+  if (value !== undefined && value !== null) CrashReporter.captureMessage(message, 'error', extra);
+  return false;
+}
+
+/** The bottom sheet. It opens when it is created and closes once, whoever asks. */
+export const Modal = observer(
+  class Modal extends Component<ModalOptions & { componentId?: string }, State> implements Sheet {
+    override state: State = {
+      title: this.props.title ?? '',
+      closeable: this.props.closeable ?? true,
+      buttons: this.props.buttons ?? [],
+      innerView: this.props.innerView,
+      toggled: this.props.toggleContent?.initialStatus ?? false,
+    };
+
+    sheet = createRef<HTMLElement>();
+    loading = createRef<InstanceType<typeof Loading>>();
+    backdrop = new Animated.Value(0);
+    position = new Animated.Value(0);
+    dragged = new Animated.Value(0);
+    /** It stands: the second tap of the two that opened it has passed. */
+    open = false;
+    closing = false;
+    back: Subscription | undefined;
+    /** Where the keys were before the sheet took them. */
+    opener = document.activeElement;
+    returnFocus: (() => void) | undefined;
+
+    drag = PanResponder.create({
+      onStartShouldSetPanResponder: () => this.draggable,
+      onMoveShouldSetPanResponder: (_, { dy }) => this.draggable && dy > 4,
+      onPanResponderMove: (_, { dy }) => this.dragged.setValue(Math.max(dy, 0)),
+      onPanResponderRelease: (_, { dy, vy }) => {
+        if (this.state.closeable && (dy > dragAway || (dy > 20 && vy > 0.8))) this.close();
+        else void animate(this.dragged, 0, 200);
+      },
+      onPanResponderTerminate: () => void animate(this.dragged, 0, 200),
+    });
+
+    get draggable() {
+      return this.state.closeable && (this.props.draggable ?? true);
+    }
+
+    override componentDidMount() {
+      void animate(this.backdrop, 1, SHOW_OPACITY_DURATION);
+      void animate(this.position, 1, SHOW_POSITION_DURATION).then(() => (this.open = true));
+      setTimeout(() => !this.closing && this.props.onShow?.(), SHOW_POSITION_DURATION + 300);
+      this.returnFocus = borrowFocus(this.sheet.current, this.opener);
+      this.back = BackHandler.addListener(() => {
+        this.leave();
+        return true;
+      }, 'overlay');
+    }
+
+    override componentWillUnmount() {
+      this.back?.remove();
+      this.returnFocus?.();
+    }
+
+    setTitle(title: string) {
+      this.setState({ title });
+    }
+
+    setButtons(buttons: ButtonSpec[]) {
+      this.setState({ buttons });
+    }
+
+    setInnerView(innerView: (sheet: Sheet) => ReactNode) {
+      this.setState({ innerView });
+    }
+
+    setCloseable(closeable: boolean) {
+      this.setState({ closeable });
+    }
+
+    toggleLoading(visible: boolean) {
+      this.loading.current?.setVisible(visible);
+    }
+
+    /** What a person does to be rid of the sheet, where that is allowed. */
+    leave = () => {
+      if (this.state.closeable) this.close();
+    };
+
+    tapOutside = () => {
+      if (this.open) this.leave();
+    };
+
+    close(callback?: () => void) {
+      if (this.closing) return true;
+      this.closing = true;
+      Keyboard.dismiss();
+      const { onClose, title, componentId } = this.props;
+      const gone = Promise.all([
+        animate(this.backdrop, 0, HIDE_OPACITY_DURATION),
+        animate(this.position, 0, HIDE_POSITION_DURATION),
+      ]);
+      if (callable(onClose, 'Modal close(): onClose is not a function', { title, onCloseType: typeof onClose }))
+        onClose();
+      void gone
+        .then(() => (componentId ? Navigation.dismissOverlay(componentId) : undefined))
+        .then(() => callback?.())
+        .catch((error: unknown) => console.warn('The sheet could not close:', error));
+      return true;
+    }
+
+    choose({ onPress, title }: ModalListItem) {
+      if (this.closing) return;
+      this.close();
+      const extra = { itemTitle: title, onPressType: typeof onPress };
+      if (callable(onPress, 'Modal list item onPress is not a function', extra)) onPress(this);
+    }
+
+    toggle = (wasOn: boolean) => {
+      this.setState({ toggled: !wasOn });
+      const { toggleContent, title } = this.props;
+      const change = toggleContent?.onChangeToggleStatus;
+      const extra = { title, onChangeToggleStatusType: typeof change };
+      if (callable(change, 'Modal toggle onChangeToggleStatus is not a function', extra)) change(!wasOn);
+    };
+
+    override render() {
+      const { showHeader = true, fullscreen, centerScreenModal, stickyBottom } = this.props;
+      const { closeable, buttons, title } = this.state;
+      const translateY = Animated.add(
+        this.position.interpolate({ inputRange: [0, 1], outputRange: [Screen.height, 0] }),
+        this.dragged,
+      );
+      return (
+        <View style={[StyleSheet.absoluteFill, styles.area, centerScreenModal && styles.centred]}>
+          <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: this.backdrop }]} />
+          <Pressable aria-hidden tabIndex={-1} onPress={this.tapOutside} style={StyleSheet.absoluteFill} />
+          <Animated.View
+            style={[
+              styles.sheet,
+              fullscreen && styles.full,
+              centerScreenModal && styles.card,
+              { transform: [{ translateY }] },
+            ]}
+          >
+            <QorView
+              ref={this.sheet as never}
+              role="dialog"
+              aria-modal
+              aria-label={title}
+              tabIndex={-1}
+              style={[
+                styles.face,
+                fullscreen ? [styles.full, styles.belowBar] : styles.round,
+                centerScreenModal && styles.roundFoot,
+                stickyBottom && styles.sticky,
+              ]}
+            >
+              <View {...this.drag.panHandlers} style={this.draggable && [styles.grip, !showHeader && styles.bareGrip]}>
+                {this.draggable && <QorView customBgColor={getTheme().background.level5} style={styles.handle} />}
+                {showHeader && (
+                  <View style={styles.header}>
+                    <QorText fontWeight="semiBold" style={styles.title}>
+                      {title}
+                    </QorText>
+                    {closeable && !this.draggable && (
+                      <Pressable
+                        role="button"
+                        aria-label={i18n.general.close}
+                        onPress={this.leave}
+                        style={styles.cross}
+                      >
+                        <QorIcon icon={Icons.cancel} size={Const.topBarIconSize} />
+                      </Pressable>
+                    )}
+                  </View>
+                )}
+              </View>
+              {this.renderBody()}
+              <ButtonGroup
+                buttons={buttons.map((spec) => ({
+                  ...spec,
+                  // Who has closed the sheet wants nothing more of it, though its buttons are still moving out.
+                  onPress: () => !this.closing && typeof spec.onPress === 'function' && spec.onPress(this),
+                }))}
+              />
+              <Loading ref={this.loading} type="cover" />
+            </QorView>
+          </Animated.View>
+        </View>
+      );
+    }
+
+    renderBody() {
+      const { type = ModalTypes.Custom, listData = [], toggleContent } = this.props;
+      return (
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          style={[styles.body, this.props.fullscreen && styles.grow]}
+          contentContainerStyle={this.props.fullscreen ? styles.grow : undefined}
+        >
+          {type === ModalTypes.List
+            ? listData.map((item, index) => (
+                <ModalActionListItem key={index} {...item} onPress={() => this.choose(item)} style={styles.row} />
+              ))
+            : typeof this.state.innerView === 'function' && this.state.innerView(this)}
+          {toggleContent && Object.keys(toggleContent).length > 0 && (
+            <View style={styles.row}>
+              <QorSwitch label={toggleContent.title} isOn={this.state.toggled} onChange={this.toggle} />
+            </View>
+          )}
+        </ScrollView>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  area: { justifyContent: 'flex-end', overflow: 'hidden' },
+  centred: { justifyContent: 'center' },
+  backdrop: { backgroundColor: '#000000bb' },
+  sheet: { maxHeight: `calc(100% - ${Const.topBarHeaderHeight}px)` } as object,
+  full: { height: '100%', maxHeight: '100%' },
+  belowBar: { paddingTop: 'env(safe-area-inset-top)' } as object,
+  card: { marginHorizontal: '12%', maxHeight: '64%' },
+  face: { flexShrink: 1, outlineWidth: 0, paddingBottom: 'env(safe-area-inset-bottom)' } as ViewStyle,
+  round: { borderTopStartRadius: 15, borderTopEndRadius: 15, overflow: 'hidden' },
+  roundFoot: { borderRadius: 15 },
+  sticky: { paddingBottom: 30 },
+  grip: { touchAction: 'none', cursor: 'grab' } as object,
+  bareGrip: { height: 32 },
+  handle: { alignSelf: 'center', width: 40, height: 4, borderRadius: 2, marginTop: 10 },
+  header: { height: Const.topBarHeaderHeight, alignItems: 'center', justifyContent: 'center' },
+  title: { fontSize: Metrics.fontSize.Base, textAlign: 'center', marginHorizontal: Const.topBarActionButtonWidth },
+  cross: {
+    position: 'absolute',
+    start: 0,
+    width: Const.topBarActionButtonWidth,
+    height: Const.topBarHeaderHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  body: { flexGrow: 0, flexShrink: 1 },
+  grow: { flexGrow: 1 },
+  row: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    marginHorizontal: Metrics.padding.screen.horizontal,
+    marginVertical: 10,
+  },
+});

@@ -1,0 +1,73 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { i18n, showModal } from '@/foundation';
+import { Navigation } from '@/native';
+import { Confirm } from './Confirm';
+import { InAppNotification } from './InAppNotification';
+import { Modal } from './Modal';
+import '@/model/System';
+
+beforeEach(() => {
+  vi.spyOn(Navigation, 'dismissOverlay').mockResolvedValue(undefined);
+});
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+});
+const dismissed = () => vi.waitFor(() => expect(Navigation.dismissOverlay).toHaveBeenCalledTimes(1));
+
+test('a sheet that is closed twice goes once, answers only the first closing, and takes no press any more', async () => {
+  const [onClose, first, second, onPress] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
+  const sheet = createRef<InstanceType<typeof Modal>>();
+  const buttons = [{ text: 'pay', onPress }];
+  render(<Modal ref={sheet} componentId="sheet" title="" onClose={onClose} innerView={() => null} buttons={buttons} />);
+  sheet.current!.close(first);
+  sheet.current!.close(second);
+  fireEvent.click(screen.getByRole('button', { name: 'pay' }));
+  await dismissed();
+  await vi.waitFor(() => expect(first).toHaveBeenCalledTimes(1));
+  expect([onClose, second, onPress].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0]);
+});
+
+test('the second tap of a double tap neither opens a sheet again nor closes the one that moves in', async () => {
+  const shown = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('sheet');
+  for (const title of ['one', 'one', 'other']) showModal({ title });
+  expect(shown.mock.calls.map(([, props]) => props!.title)).toEqual(['one', 'other']);
+
+  const onClose = vi.fn();
+  const { container } = render(<Modal componentId="sheet" title="" onClose={onClose} innerView={() => null} />);
+  const tapOutside = () => fireEvent.click(container.querySelector('[aria-hidden][tabindex]')!);
+  tapOutside();
+  expect(onClose).not.toHaveBeenCalled();
+  await vi.waitFor(() => {
+    tapOutside();
+    expect(onClose).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('a question is answered once, however often "yes" is pressed', async () => {
+  const onConfirm = vi.fn();
+  render(<Confirm componentId="question" message="?" onConfirm={onConfirm} />);
+  const yes = screen.getByRole('button', { name: i18n.general.yes });
+  fireEvent.click(yes);
+  fireEvent.click(yes);
+  await dismissed();
+  await vi.waitFor(() => expect(onConfirm).toHaveBeenCalledTimes(1));
+});
+
+test('one toast shows at a time; one that was taken away early makes room, and a notice does for an error', async () => {
+  const toast = (title: string, type: 'info' | 'error' = 'info') =>
+    render(<InAppNotification componentId={title} type={type} title={title} />);
+  const shows = (title: string) => Boolean(screen.queryByText(title));
+  const first = toast('first');
+  toast('second');
+  expect(['first', 'second'].map(shows)).toEqual([true, false]);
+  act(() => first.unmount());
+  toast('third');
+  expect(shows('third')).toBe(true);
+  toast('failed', 'error');
+  toast('failed too', 'error');
+  expect(['failed', 'failed too'].map(shows)).toEqual([true, false]);
+  await vi.waitFor(() => expect(Navigation.dismissOverlay).toHaveBeenCalledWith('third'));
+});

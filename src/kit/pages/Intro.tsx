@@ -1,0 +1,127 @@
+import { observer } from 'mobx-react';
+import { Component, createRef } from 'react';
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Const, Metrics } from '@/foundation';
+import { AnimationView } from '../AnimationView';
+import { Pager } from './Pager';
+import { ProgressBar } from './ProgressBar';
+import { QorButton } from '../QorButton';
+import { QorImage } from '../QorImage';
+import { QorText } from '../QorText';
+import { QorView } from '../QorView';
+import { animate } from '../animate';
+
+export const SHOW_CONTAINER_FADE_DURATION = 300;
+export const HIDE_CONTAINER_FADE_DURATION = 300;
+export const HIDE_CONTAINER_POSITION_DURATION = 500;
+
+export interface IntroPage {
+  image?: string;
+  imageDark?: string;
+  /** In place of the picture. */
+  animation?: string;
+  animationDark?: string;
+  text: string;
+  buttonText?: string;
+  onButtonPress?: () => void;
+}
+
+interface Props {
+  items: IntroPage[];
+  /** 0: hidden until `show()`. */
+  startVisible?: 0 | 1;
+  onShow?: () => void;
+  onHide?: () => void;
+}
+
+/** An introduction over the whole screen, whose pages turn by themselves. */
+export const Intro = observer(
+  class Intro extends Component<Props, { present: boolean }> {
+    override state = { present: this.props.startVisible !== 0 };
+    removed = false;
+    fade = new Animated.Value(this.props.startVisible ?? 1);
+    place = new Animated.Value(1);
+    pager = createRef<Pager>();
+    progress = createRef<InstanceType<typeof ProgressBar>>();
+
+    async show() {
+      if (this.removed) return;
+      this.place.setValue(1);
+      this.setState({ present: true });
+      if (await animate(this.fade, 1, SHOW_CONTAINER_FADE_DURATION)) this.props.onShow?.();
+    }
+
+    /** `forGood`: it can't be shown again. */
+    async hide(forGood = false) {
+      this.removed ||= forGood;
+      const ends = await Promise.all([
+        animate(this.fade, 0, HIDE_CONTAINER_FADE_DURATION),
+        animate(this.place, 0, HIDE_CONTAINER_POSITION_DURATION),
+      ]);
+      if (ends.includes(false)) return;
+      this.setState({ present: false });
+      this.props.onHide?.();
+    }
+
+    /** Pages are numbered as the bars above them: the last one is 0. */
+    goToItem = (bar: number) => this.pager.current?.go(bar);
+
+    override render() {
+      const { items } = this.props;
+      if (!this.state.present) return null;
+      const translateY = this.place.interpolate({ inputRange: [0, 1], outputRange: [-300, 0] });
+      return (
+        <Animated.View
+          style={[
+            StyleSheet.absoluteFill,
+            styles.intro,
+            { opacity: this.fade, transform: [{ translateY }, { scale: this.place }] },
+          ]}
+        >
+          <QorView bgColor="surface" style={styles.fill}>
+            <ProgressBar
+              ref={this.progress}
+              steps={items.length}
+              snapToItem={this.goToItem}
+              onTheEnd={items.at(-1)?.onButtonPress}
+            />
+            <Pager ref={this.pager} onSettle={(bar) => this.progress.current?.setActivateBar(bar)}>
+              {items.map((page) => <Page key={page.text} {...page} />).reverse()}
+            </Pager>
+          </QorView>
+        </Animated.View>
+      );
+    }
+  },
+);
+
+function Page({ image, imageDark, animation, animationDark, text, buttonText, onButtonPress }: IntroPage) {
+  return (
+    <View style={styles.page}>
+      {animation ? (
+        <AnimationView
+          source={animation}
+          {...(animationDark && { sourceDark: animationDark })}
+          style={styles.picture}
+        />
+      ) : (
+        <QorImage png={image} pngDark={imageDark} style={styles.picture} />
+      )}
+      <View style={styles.details}>
+        <QorText numberOfLines={10} style={styles.text}>
+          {text}
+        </QorText>
+        {onButtonPress && <QorButton {...(buttonText && { text: buttonText })} onPress={onButtonPress} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  intro: { zIndex: 1 },
+  fill: { flex: 1, paddingTop: 'env(safe-area-inset-top)', paddingBottom: 'env(safe-area-inset-bottom)' } as ViewStyle,
+  page: { flex: 1, alignItems: 'center', justifyContent: 'space-between' },
+  picture: { width: 200, height: 200, marginTop: '20%' },
+  details: { width: '100%', paddingHorizontal: Const.screenPaddingHorizontal, paddingBottom: 15 },
+  text: { fontSize: Metrics.fontSize.M, textAlign: 'center', marginVertical: 10, paddingHorizontal: 25 },
+});

@@ -1,0 +1,52 @@
+import { Children, Component, type ReactNode } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { animate } from '../animate';
+
+export const CHANGE_STEP_DURATION = 300;
+
+/** Stacks its children as steps and cross-fades from one to another. */
+export class MultiStepView extends Component<{ children: ReactNode; initialIndex?: number }, { step: number }> {
+  override state = { step: this.props.initialIndex ?? 0 };
+  position = new Animated.Value(this.props.initialIndex ?? 0);
+
+  changeStep(step: number) {
+    this.setState({ step });
+    void animate(this.position, step, CHANGE_STEP_DURATION);
+  }
+
+  override render() {
+    const steps = Children.toArray(this.props.children);
+    const points = steps.map((_, index) => index);
+    return (
+      <View style={styles.view}>
+        {steps.map((child, step) => {
+          const around = (at: number, before: number, after: number) =>
+            this.position.interpolate({
+              inputRange: points,
+              outputRange: points.map((point) => (point === step ? at : point < step ? before : after)),
+            });
+          const current = step === this.state.step;
+          return (
+            <Animated.View
+              key={`step_${step}`}
+              aria-hidden={!current}
+              // A step that fades out takes no more touches, and none before it has come.
+              {...(!current && { inert: true })}
+              style={[
+                styles.step,
+                { zIndex: current ? 1 : 0, opacity: around(1, 0, 0), transform: [{ translateX: around(0, 15, -15) }] },
+              ]}
+            >
+              {child}
+            </Animated.View>
+          );
+        })}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  view: { flex: 1 },
+  step: { position: 'absolute', top: 0, start: 0, width: '100%', height: '100%', alignItems: 'center' },
+});

@@ -1,0 +1,93 @@
+import { Children, Component, type ReactNode, createRef } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { movesLess } from '../movesLess';
+
+const settleTime = 120;
+
+interface Props {
+  children: ReactNode;
+  /** Told the place between the pages, as a number that is whole when a page rests. */
+  onPosition?: (position: number) => void;
+  onSettle?: (page: number) => void;
+  scrollEnabled?: boolean | undefined;
+}
+
+/**
+ * Pages side by side that a person swipes between. They are numbered in the order given; the last one stands at the
+ * right, where reading begins, and is shown first.
+ */
+export class Pager extends Component<Props> {
+  box = createRef<HTMLElement>();
+  settling: ReturnType<typeof setTimeout> | undefined;
+  resting = this.last;
+
+  get last() {
+    return Children.count(this.props.children) - 1;
+  }
+
+  override componentWillUnmount() {
+    clearTimeout(this.settling);
+  }
+
+  /** Offsets count from the right edge, and are negative. */
+  go(page: number, animated = true) {
+    const box = this.box.current;
+    box?.scrollTo?.({
+      left: -(this.last - page) * box.clientWidth,
+      behavior: animated && !movesLess() ? 'smooth' : 'instant',
+    });
+  }
+
+  scroll = () => {
+    const box = this.box.current!;
+    const position = this.last + box.scrollLeft / box.clientWidth;
+    this.props.onPosition?.(position);
+    clearTimeout(this.settling);
+    this.settling = setTimeout(() => {
+      const page = Math.round(position);
+      // A finger that stays between two pages has not chosen yet.
+      if (page === this.resting || Math.abs(position - page) > 0.02) return;
+      this.resting = page;
+      this.forceUpdate();
+      this.props.onSettle?.(page);
+    }, settleTime);
+  };
+
+  override render() {
+    const fromRight = Children.toArray(this.props.children)
+      .map((page, index) => ({ page, index }))
+      .reverse();
+    return (
+      <View
+        ref={this.box as never}
+        {...{ onScroll: this.scroll }}
+        style={[styles.box, this.props.scrollEnabled === false && styles.still]}
+      >
+        {fromRight.map(({ page, index }) => (
+          <View key={index} {...(index !== this.resting && { inert: true, 'aria-hidden': true })} style={styles.page}>
+            {page}
+          </View>
+        ))}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flex: 1,
+    flexDirection: 'row',
+    overflowX: 'auto',
+    overflowY: 'hidden',
+    scrollSnapType: 'x mandatory',
+    scrollbarWidth: 'none',
+  } as ViewStyle,
+  still: { overflowX: 'hidden' } as ViewStyle,
+  page: {
+    width: '100%',
+    height: '100%',
+    flexShrink: 0,
+    scrollSnapAlign: 'start',
+    scrollSnapStop: 'always',
+  } as ViewStyle,
+});

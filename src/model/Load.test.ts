@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { Load } from './Load';
+import { Pages } from './Pages';
+
+/** A server whose answers come when the test says so. */
+function server<Answer>() {
+  const answers: { resolve: (answer: Answer) => void; reject: (failure: unknown) => void }[] = [];
+  const ask = () => new Promise<Answer>((resolve, reject) => answers.push({ resolve, reject }));
+  return { answers, ask };
+}
+
+test('the newest request wins, whichever is answered first', async () => {
+  const { answers, ask } = server<string>();
+  const load = new Load(ask);
+  const [first, second] = [load.start(), load.start()];
+  answers[1]!.resolve('new');
+  expect(await second).toBe(true);
+  answers[0]!.reject('late');
+  expect(await first).toBe(false);
+  expect([load.state, load.value]).toEqual(['loaded', 'new']);
+});
+
+test('what is there stays when it can not be refreshed, and goes when something else is asked for', async () => {
+  const { answers, ask } = server<string>();
+  const load = new Load<string, number>(ask);
+  const started = load.start(1);
+  answers[0]!.resolve('one');
+  await started;
+  const refreshed = load.refresh();
+  answers[1]!.reject('away');
+  expect([await refreshed, load.state, load.value, load.failure]).toEqual([false, 'failed', 'one', 'away']);
+  void load.start(2);
+  expect([load.state, load.value]).toEqual(['loading', undefined]);
+});
+
+test('a list grows page by page: one request at a time, no row twice, and none of an older list', async () => {
+  const rows = [1, 2, 3, 4, 5, 6, 7];
+  const asked: number[] = [];
+  const pages = new Pages<number, string>(
+    async (offset) => {
+      asked.push(offset);
+      return { items: rows.slice(offset, offset + 3), hasMore: offset + 3 < rows.length };
+    },
+    (row) => row,
+  );
+  await pages.start('all');
+  rows.unshift(0);
+  expect(await Promise.all([pages.more(), pages.more()])).toEqual([true, false]);
+  expect(pages.items).toEqual([1, 2, 3, 4, 5]);
+  await pages.more();
+  expect([pages.items, pages.hasMore, asked]).toEqual([[1, 2, 3, 4, 5, 6, 7], false, [0, 3, 6]]);
+
+  await pages.start('all');
+  const late = pages.more();
+  const again = pages.start('other');
+  expect([await late, await again]).toEqual([false, true]);
+  expect(pages.items).toEqual([0, 1, 2]);
+});

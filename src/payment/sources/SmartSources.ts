@@ -1,0 +1,59 @@
+import { makeAutoObservable } from 'mobx';
+import { showNotification } from '@/foundation';
+import type { MyselfContactInfo } from '@/model/Contacts';
+import { Services, type SmartSourceStreamEvent, textOfFailure } from '@/services';
+import { setSelfDepositAndCard } from './setSelfDepositAndCard';
+import type { SourceRequest } from './sourceRules';
+
+type Parts = Required<NonNullable<SmartSourceStreamEvent['sourceDepositResponseDto']>>;
+
+/** The sources that the server recommends, in parts as they arrive. */
+export class SmartSources {
+  /** What each bank offers, in the order of their answers. */
+  banks: { bankId: number; records: MyselfContactInfo[] }[] = [];
+  credits: Parts['mavolinCredits'] = [];
+  wallets: Parts['wallets'] = [];
+  gateways: Parts['paymentGateways'] = [];
+  /** Something has been heard of the server. */
+  hasAnswered = false;
+  state: 'new' | 'running' | 'complete' | 'failed' = 'new';
+
+  constructor(private readonly request: SourceRequest) {
+    makeAutoObservable<this, 'request'>(this, { request: false }, { autoBind: true });
+  }
+
+  /** Asks for the list unless it is there or on its way. One that broke off begins again from nothing. */
+  load() {
+    if (this.state === 'running' || this.state === 'complete') return;
+    const { operation = 'TRANSFER', amount, destination } = this.request;
+    Object.assign(this, { banks: [], credits: [], wallets: [], gateways: [], hasAnswered: false, state: 'running' });
+    Services.deposit
+      .smartSource({
+        destinationBankId: operation === 'TRANSFER' ? destination?.bank?.id : null,
+        amount: amount ? Number.parseInt(String(amount.value), 10) : null,
+        operation,
+        isForceRefresh: true,
+      })
+      .subscribe({ next: this.add, error: this.fail, complete: this.complete });
+  }
+
+  private add({ bankId, exceptionOccurred, sourceDepositResponseDto }: SmartSourceStreamEvent) {
+    this.hasAnswered = true;
+    if (exceptionOccurred) return;
+    const { sourceDeposits, mavolinCredits, wallets, paymentGateways } = sourceDepositResponseDto ?? {};
+    if (sourceDeposits?.length && bankId !== undefined) {
+      this.banks.push({ bankId, records: setSelfDepositAndCard(sourceDeposits, bankId) });
+    } else if (mavolinCredits?.length) this.credits = mavolinCredits;
+    else if (wallets?.length) this.wallets = wallets;
+    else if (paymentGateways?.length) this.gateways = paymentGateways;
+  }
+
+  private fail(failure: unknown) {
+    this.state = 'failed';
+    showNotification('error', textOfFailure(failure));
+  }
+
+  private complete() {
+    this.state = 'complete';
+  }
+}

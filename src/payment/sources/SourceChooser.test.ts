@@ -1,0 +1,176 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Amount } from '@/kit/fields/Amount';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { ContactInfo, Contacts } from '@/model/Contacts';
+import { Services, type SmartSourceStreamEvent, type SourceDepositDto, type StreamObserver } from '@/services';
+import { SMART, SourceChooser } from './SourceChooser';
+import { ownRecord } from './ownRecords';
+import { byOwner, coversAmount, needsGroups } from './sourceRules';
+
+const bank = (id: number, withdrawalBalance: number, state: Partial<Bank> = {}) => {
+  const added = Object.assign(new Bank(id, `BANK${id}`, `بانک ${id}`), {
+    added: true,
+    refreshTokenIsValid: true,
+    ...state,
+  });
+  added.balances.withdrawalBalance = withdrawalBalance;
+  return added;
+};
+const deposit = (depositNumber: string, withdrawalBalance = 1000, more: Partial<SourceDepositDto> = {}) => ({
+  depositId: 1,
+  depositNumber,
+  withdrawType: 'BE_TANHAYEE',
+  balances: { totalBalance: 0, blockedBalance: 0, currency: 'IRR', withdrawalBalance },
+  ...more,
+});
+const shown = (chooser: SourceChooser) => chooser.sourcesOf(chooser.shown.records).deposits.map(({ value }) => value);
+
+/** Answers to a bank's request, given when the test says so. */
+const held = () => {
+  const answers = new Map<number, { resolve: (list: SourceDepositDto[]) => void; reject: () => void }>();
+  const asked = vi.spyOn(Services.deposit, 'source').mockImplementation(
+    ({ bankId }) =>
+      new Promise((resolve, reject) =>
+        answers.set(bankId, {
+          resolve: (sourceDeposits) => resolve({ sourceDeposits }),
+          reject: () => reject({ errorCode: 'UnknownException' }),
+        }),
+      ),
+  );
+  return { answers, asked };
+};
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  for (const Store of [Contacts, Banks]) Store.getInstance().destroy();
+});
+
+test('a bank is offered when it holds more than the amount', () => {
+  Banks.getInstance().setBanks([
+    bank(1, 1000),
+    bank(2, 1001),
+    bank(3, 9000, { hasError: true }),
+    bank(4, 9000, { refreshTokenIsValid: false }),
+    bank(5, 9000, { added: false }),
+  ]);
+  const keys = (...given: ConstructorParameters<typeof SourceChooser>) =>
+    new SourceChooser(...given).chips.map(({ key, active }) => (active ? `${key} active` : key));
+  const amount = new Amount('1000');
+  expect(keys({ amount })).toEqual(['2 active']);
+  expect(keys({ amount, selectedBank: 2 }, { hasSmartSource: true })).toEqual([SMART, '2 active']);
+  expect(keys({ amount, selectedBank: 1, operation: 'CREDIT_WITHDRAW', isAccountsView: true })).toEqual(['1 active']);
+  expect(keys({ isAccountsView: true })).toEqual(['1 active', 2, 3, 4]);
+  expect(keys({ selectedBank: 9 })).toEqual([1, 2]);
+});
+
+test('answers that overlap fill their own banks, and only a failed bank is asked again', async () => {
+  Banks.getInstance().setBanks([bank(1, 9), bank(2, 9)]);
+  const { answers, asked } = held();
+  const chooser = new SourceChooser({});
+  chooser.load();
+  chooser.show(2);
+  answers.get(1)!.resolve([deposit('100')]);
+  await settled();
+  expect([chooser.shown.progress, shown(chooser)]).toEqual(['loading', []]);
+  answers.get(2)!.reject();
+  await settled();
+  expect(chooser.shown.progress).toBe('failed');
+
+  chooser.show(1);
+  expect([chooser.shown.progress, shown(chooser), asked.mock.calls.length]).toEqual(['loaded', ['100'], 2]);
+  chooser.show(2);
+  answers.get(2)!.resolve([deposit('200')]);
+  await settled();
+  expect([chooser.shown.progress, shown(chooser)]).toEqual(['loaded', ['200']]);
+});
+
+test('a bank that is no longer offered adds nothing when it answers', async () => {
+  Banks.getInstance().setBanks([bank(1, 9), bank(2, 9)]);
+  const { answers } = held();
+  const chooser = new SourceChooser({});
+  chooser.load();
+  chooser.show(2);
+  Banks.getInstance().removeBank({ id: 1 });
+  chooser.tryAgain();
+  answers.get(1)!.resolve([deposit('100')]);
+  await settled();
+  expect(chooser.chips.map(({ key }) => key)).toEqual([2]);
+  expect(Contacts.getInstance().getAllMyselfContactsInfo()).toEqual([]);
+});
+
+test('offers what can pay somebody else, and finds it by number or title', async () => {
+  Banks.getInstance().setBanks([bank(3, 9)]);
+  const { answers } = held();
+  const destination = new ContactInfo({ type: 'DEPOSIT', value: '1234.567-89' });
+  const chooser = new SourceChooser({ operation: 'TRANSFER', destination });
+  chooser.load();
+  answers
+    .get(3)!
+    .resolve([
+      deposit('1234-567-89'),
+      deposit('1234-567-90', 5, { nickname: 'خانگي' }),
+      deposit('7', 5, { withdrawType: 'MASHRUT' }),
+      deposit('8'),
+    ]);
+  await settled();
+  expect(shown(chooser)).toEqual(['1234-567-90', '8']);
+  for (const text of ['۵۶۷۹', 'خانگي', '567-90']) {
+    chooser.setSearch(text);
+    expect(shown(chooser)).toEqual(['1234-567-90']);
+  }
+  const toOwnIban = new SourceChooser({ operation: 'TRANSFER', destination: new ContactInfo({ value: 'IR01' }) });
+  const own = ['IR01', 'IR02'].map((iban) => ownRecord({ ...deposit(iban), value: '9', type: 'DEPOSIT', iban }));
+  expect(toOwnIban.sourcesOf(own).deposits).toEqual([own[1]]);
+  const ownCard = ownRecord({ type: 'CARD', value: '6219861000000001', depositNumber: 'IR-01' });
+  const toOwnCard = new SourceChooser({ operation: 'TRANSFER', destination: ownCard });
+  expect(toOwnCard.sourcesOf(own).deposits).toEqual([own[1]]);
+});
+
+test('a recommended list that broke off begins again from nothing', () => {
+  Banks.getInstance().setBanks([bank(1, 9), bank(2, 9)]);
+  let server!: StreamObserver<SmartSourceStreamEvent>;
+  const asked = vi.spyOn(Services.deposit, 'smartSource').mockReturnValue({ subscribe: (each) => (server = each) });
+  const answer = (bankId: number) =>
+    server.next!({ bankId, sourceDepositResponseDto: { sourceDeposits: [deposit(`${bankId}00`)] } });
+  const amount = new Amount('500');
+  const chooser = new SourceChooser({ amount }, { hasSmartSource: true });
+  const { smart } = chooser;
+  chooser.load();
+  expect(asked).toHaveBeenLastCalledWith(expect.objectContaining({ amount: 500, operation: 'TRANSFER' }));
+  answer(1);
+  answer(2);
+  server.error!({ message: '', errorCode: 'UnknownException' });
+  expect([smart!.state, smart!.banks.map(({ bankId }) => bankId)]).toEqual(['failed', [1, 2]]);
+
+  chooser.tryAgain();
+  expect([smart!.hasAnswered, smart!.banks.map(({ bankId }) => bankId)]).toEqual([false, []]);
+  server.next!({ bankId: 2, exceptionOccurred: true });
+  answer(1);
+  server.complete!();
+  chooser.show(1);
+  chooser.show(SMART);
+  expect([smart!.state, smart!.banks.map(({ bankId }) => bankId), asked.mock.calls.length]).toEqual([
+    'complete',
+    [1],
+    2,
+  ]);
+});
+
+test('a transfer may take all that there is, and not more', () => {
+  const source = ownRecord({ balances: { withdrawalBalance: 1000 } });
+  expect(coversAmount(source, new Amount('1000'))).toBe(true);
+  expect(coversAmount(source, new Amount('1001'))).toBe(false);
+  expect(coversAmount(source, new Amount('999'))).toBe(true);
+  expect([coversAmount(source), coversAmount(ownRecord({}), new Amount('5'))]).toEqual([true, true]);
+});
+
+test('owners stand by their customer numbers, and are told apart only where one has several deposits', () => {
+  const records = ['20', '3', undefined, '007', '3'].map((referenceCif, index) =>
+    ownRecord({ value: String(index), referenceCif }),
+  );
+  const owners = byOwner(records);
+  expect(owners.map((own) => own.map(({ value }) => value).join())).toEqual(['1,4', '0', '2', '3']);
+  expect([needsGroups(owners), needsGroups(byOwner(records.slice(0, 2)))]).toEqual([true, false]);
+});

@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react';
+import { Component, type ReactNode, type Ref, createRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Icons } from '@/foundation';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { animate } from '@/kit/animate';
+import { Keyboard } from '@/native';
+import { ScreenView } from '.';
+import type { ScreenViewProps } from './ScreenView';
+
+const SEARCH_DURATION = 200;
+const fieldHeight = 70;
+
+interface Props extends Omit<ScreenViewProps, 'endActionButton'> {
+  placeholder: string;
+  onSearch: (text: string) => void;
+  searchTestId?: string;
+  frame?: Ref<InstanceType<typeof ScreenView>>;
+  children: ReactNode;
+}
+
+/** A screen whose lists are searched by a field that slides in from the top. What was typed stays while it is away. */
+export const SearchableScreen = observer(
+  class SearchableScreen extends Component<Props, { isShown: boolean; text: string }> {
+    override state = { isShown: false, text: '' };
+    position = new Animated.Value(0);
+    field = createRef<InstanceType<typeof QorTextInput>>();
+
+    toggle = () => {
+      const isShown = !this.state.isShown;
+      void animate(this.position, isShown ? 1 : 0, SEARCH_DURATION);
+      // Phones open the keyboard only within the tap itself.
+      this.setState({ isShown }, () => (isShown ? this.field.current?.focus() : Keyboard.dismiss()));
+    };
+
+    change = (text: string) => {
+      this.setState({ text });
+      this.props.onSearch(text);
+    };
+
+    override render() {
+      const { placeholder, searchTestId, children, onSearch: _, frame, ...rest } = this.props;
+      const { isShown, text } = this.state;
+      const height = this.position.interpolate({ inputRange: [0, 1], outputRange: [0, fieldHeight] });
+      const translateY = this.position.interpolate({ inputRange: [0, 1], outputRange: [-10, 0] });
+      return (
+        <ScreenView
+          {...rest}
+          {...(frame && { ref: frame })}
+          hasPadding
+          endActionButton={{
+            icon: Icons.search,
+            label: placeholder,
+            color: isShown ? 'success' : 'primary',
+            onPress: this.toggle,
+          }}
+        >
+          <Animated.View {...(!isShown && { inert: true })} style={{ height, opacity: this.position }}>
+            <Animated.View style={{ transform: [{ translateY }] }}>
+              <QorTextInput
+                ref={this.field}
+                value={text}
+                onChangeText={this.change}
+                placeholder={placeholder}
+                startIcon={Icons.search}
+                securityCheck={false}
+                testID={searchTestId}
+              />
+            </Animated.View>
+          </Animated.View>
+          <View style={styles.content}>{children}</View>
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({ content: { flex: 1, minHeight: 0 } });
