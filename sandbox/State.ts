@@ -54,8 +54,9 @@ export interface Login {
 export interface Ticket {
   purpose: string;
   code: string;
+  /** The phone that asked for it, where nobody was logged in. */
+  deviceUniqueId?: string | undefined;
   expires: number;
-  failures: number;
   isUsed: boolean;
 }
 
@@ -109,6 +110,8 @@ export interface State {
   users: User[];
   logins: Login[];
   tickets: Ticket[];
+  /** Codes that were tried and were wrong, by what they should have confirmed. */
+  wrongCodes: { purpose: string; at: number }[];
   /** Signatures of payments, for as long as their time would pass as now. */
   usedSignatures: { signature: string; timestamp: number }[];
   signupTokens: SignupToken[];
@@ -128,6 +131,7 @@ export function seed(): State {
     users: [],
     logins: [],
     tickets: [],
+    wrongCodes: [],
     usedSignatures: [],
     signupTokens: [],
     permissionRequests: [],

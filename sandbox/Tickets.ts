@@ -3,7 +3,8 @@ import type { State } from './State';
 import type { Switches } from './switches';
 import { Refusal } from './wire/Refusal';
 
-const maxFailures = 5;
+const maxWrongCodes = 5;
+const blockedFor = 60 * 60 * 1000;
 const maxMessages = 200;
 
 interface TicketMessage {
@@ -11,11 +12,16 @@ interface TicketMessage {
   /** What the person reads above the code. */
   text: string;
   length: number;
+  /** The phone that asks, where nobody is logged in yet: only there is the code good. */
+  deviceUniqueId?: string;
   /** The answer while the last code for the same purpose is still good. */
   tooEarly?: string;
 }
 
-/** Codes that are good for a short time and for one purpose, which names in all its details what they confirm. */
+/**
+ * Codes that are good for a short time and for one purpose, which names in all its details what they confirm.
+ * Wrong codes are counted by purpose alone, over an hour: neither another phone nor a new code gives more guesses.
+ */
 export class Tickets {
   constructor(
     private readonly state: State,
@@ -23,40 +29,50 @@ export class Tickets {
   ) {}
 
   /** Gives the number of seconds for which the code is good. */
-  issue(purpose: string, code: string) {
+  issue(purpose: string, code: string, deviceUniqueId?: string) {
     const seconds = this.switches.now.ticketSeconds;
     this.state.tickets = this.state.tickets.filter((ticket) => ticket.expires > Date.now());
-    this.state.tickets.push({ purpose, code, expires: Date.now() + seconds * 1000, failures: 0, isUsed: false });
+    this.state.tickets.push({ purpose, code, deviceUniqueId, expires: Date.now() + seconds * 1000, isUsed: false });
     return seconds;
   }
 
   /** Issues a code and sends it by SMS. */
-  send(purpose: string, { to, text, length, tooEarly = 'SendTicketTimeLimitNotExceededException' }: TicketMessage) {
-    const isLive = this.state.tickets.some(
-      (ticket) => ticket.purpose === purpose && !ticket.isUsed && ticket.expires > Date.now(),
-    );
-    if (isLive) throw new Refusal(tooEarly);
+  send(purpose: string, { to, text, length, deviceUniqueId, tooEarly }: TicketMessage) {
+    this.#assureFewWrongCodes(purpose);
+    const isLive = this.#live(purpose).some((ticket) => ticket.deviceUniqueId === deviceUniqueId && !ticket.isUsed);
+    if (isLive) throw new Refusal(tooEarly ?? 'SendTicketTimeLimitNotExceededException');
     const code = String(randomInt(10 ** length)).padStart(length, '0');
     this.state.messages.unshift({ to, text: `${text}\ncode: ${code}`, at: Date.now() });
     this.state.messages.length = Math.min(this.state.messages.length, maxMessages);
-    return this.issue(purpose, code);
+    return this.issue(purpose, code, deviceUniqueId);
   }
 
   /** Finds a code that is still good, and leaves it so. */
-  find(purpose: string, code: string, usedBefore = 'InvalidTicketException') {
-    const all = this.state.tickets.filter((ticket) => ticket.purpose === purpose && ticket.expires > Date.now());
-    const ticket = all.find((each) => each.code === code);
-    if (all.some(({ failures }) => failures >= maxFailures)) throw new Refusal('TicketValidationBlockException');
+  find(purpose: string, code: string, usedBefore = 'InvalidTicketException', deviceUniqueId?: string) {
+    this.#assureFewWrongCodes(purpose);
+    const live = this.#live(purpose);
+    const ticket = live.find((each) => each.code === code && each.deviceUniqueId === deviceUniqueId);
     if (ticket?.isUsed) throw new Refusal(usedBefore);
     if (!ticket) {
-      for (const each of all) each.failures++;
+      if (live.length) this.state.wrongCodes.push({ purpose, at: Date.now() });
       throw new Refusal('InvalidTicketException');
     }
     return ticket;
   }
 
   /** Takes a code, once. */
-  use(purpose: string, code: string) {
-    this.find(purpose, code).isUsed = true;
+  use(purpose: string, code: string, deviceUniqueId?: string) {
+    this.find(purpose, code, undefined, deviceUniqueId).isUsed = true;
+    this.state.wrongCodes = this.state.wrongCodes.filter((wrong) => wrong.purpose !== purpose);
+  }
+
+  #live(purpose: string) {
+    return this.state.tickets.filter((ticket) => ticket.purpose === purpose && ticket.expires > Date.now());
+  }
+
+  #assureFewWrongCodes(purpose: string) {
+    this.state.wrongCodes = this.state.wrongCodes.filter(({ at }) => at > Date.now() - blockedFor);
+    const count = this.state.wrongCodes.filter((wrong) => wrong.purpose === purpose).length;
+    if (count >= maxWrongCodes) throw new Refusal('TicketValidationBlockException');
   }
 }

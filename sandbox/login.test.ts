@@ -52,8 +52,9 @@ test('a code confirms one thing, once, for the phone that asked', async () => {
 test('codes run out, and can not be guessed', async () => {
   const phone = bank.phone('3333333333', '09120000005');
   const person = { ssn: phone.nationalId, mobileNumber: phone.mobile, deviceUniqueId: phone.uniqueId };
-  const use = async (ticket: string) =>
-    (await phone.ask('POST /api/signup/signup-token', { sealed: 'both', body: { ...person, ticket } })).data.errorCode;
+  const use = async (ticket: string, change = {}) =>
+    (await phone.ask('POST /api/signup/signup-token', { sealed: 'both', body: { ...person, ticket, ...change } })).data
+      .errorCode;
 
   await phone.agree();
   await bank.switch({ ticketSeconds: 0 });
@@ -64,8 +65,15 @@ test('codes run out, and can not be guessed', async () => {
   await phone.ask('POST /api/signup/send-ticket', { sealed: 'request', body: person });
   const code = await phone.code();
   const wrong = code === '0000' ? '0001' : '0000';
-  for (let guess = 0; guess < 5; guess++) expect(await use(wrong)).toBe('InvalidTicketException');
-  expect(await use(code)).toBe('TicketValidationBlockException');
+  // Each guess under another name of the phone, with a code sent to that phone too.
+  for (let guess = 0; guess < 5; guess++) {
+    const stranger = { deviceUniqueId: `stranger ${guess}` };
+    await phone.ask('POST /api/signup/send-ticket', { sealed: 'request', body: { ...person, ...stranger } });
+    expect(await use(wrong, stranger)).toBe('InvalidTicketException');
+  }
+  for (const change of [{}, { deviceUniqueId: 'stranger 5' }]) {
+    expect(await use(code, change)).toBe('TicketValidationBlockException');
+  }
 });
 
 test('a login needs the signature of this phone, made now', async () => {

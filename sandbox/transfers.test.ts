@@ -75,8 +75,15 @@ test('money moves once, also when the browser repeats the request, and all of it
   expect(repeats.map(({ data }) => data)).toEqual([first.data, first.data]);
   await bank.restart();
   expect((await send(ali, '3/transfer/internal/normal', {}, { again: first.sent })).data).toEqual(first.data);
-  // The same signature in a new cipher text is somebody's second try.
-  expect((await send(ali, '3/transfer/internal/normal', body)).data.errorCode).toBe('DuplicateTransferException');
+  // The same signature in a new cipher text is somebody's second try, however it is written.
+  for (const signature of [
+    body.signature,
+    ` ${body.signature.replace(/=+$/, '')}`,
+    body.signature.replaceAll('+', '-').replaceAll('/', '_'),
+  ]) {
+    const again = await send(ali, '3/transfer/internal/normal', { ...body, signature });
+    expect(again.data.errorCode).toBe('DuplicateTransferException');
+  }
 
   expect([await balance(ali, 3), await balance(sara, 3)]).toEqual([before[0] - 150_000, before[1] + 150_000]);
   expect(await bank.money()).toBe(money);

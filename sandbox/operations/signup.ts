@@ -13,20 +13,20 @@ const tokenLifetime = 10 * 60 * 1000;
 /** How a phone becomes somebody's, and how it then logs in. */
 export function signup(api: Api, { state, tickets }: Sandbox) {
   const phone = { ssn: nationalId, mobileNumber, deviceUniqueId: text };
-  const purpose = (data: { ssn: string; mobileNumber: string; deviceUniqueId: string }) =>
-    `signup ${data.ssn} ${data.mobileNumber} ${data.deviceUniqueId}`;
+  const purpose = (data: { ssn: string; mobileNumber: string }) => `signup ${data.ssn} ${data.mobileNumber}`;
 
   api.open('POST /api/signup/send-ticket', { sealed: 'request', fields: phone }, ({ data }) => ({
     timeToLiveInSecond: tickets.send(purpose(data), {
       to: data.mobileNumber,
       text: 'کد ورود به Zef',
       length: 4,
+      deviceUniqueId: data.deviceUniqueId,
       tooEarly: 'PreviousTicketNotExpiredException',
     }),
   }));
 
   api.open('POST /api/signup/signup-token', { sealed: 'both', fields: { ...phone, ticket: text } }, ({ data }) => {
-    tickets.use(purpose(data), data.ticket);
+    tickets.use(purpose(data), data.ticket, data.deviceUniqueId);
     const known = findUser(state, data.ssn);
     const signupToken = newToken();
     state.signupTokens = state.signupTokens.filter((other) => other.expires > Date.now());

@@ -134,11 +134,11 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
       ),
     );
     if (!isSigned || !isFresh(timestamp)) throw new Refusal('InvalidDigitalSignatureRuntimeException');
+    // One signature can be written in several ways: with blanks, without "=", with other letters for "+" and "/".
+    const bytes = Buffer.from(signature, 'base64').toString('base64');
     state.usedSignatures = state.usedSignatures.filter((used) => isFresh(used.timestamp));
-    if (state.usedSignatures.some((used) => used.signature === signature)) {
-      throw new Refusal('DuplicateTransferException');
-    }
-    return () => state.usedSignatures.push({ signature, timestamp });
+    if (state.usedSignatures.some((used) => used.signature === bytes)) throw new Refusal('DuplicateTransferException');
+    return () => state.usedSignatures.push({ signature: bytes, timestamp });
   };
 
   for (const [path, kind] of kinds) {
