@@ -53,9 +53,11 @@ export interface Card {
   expires: string;
   /** Its first PIN still has to be set. */
   isNew: boolean;
+  /** It can pay before its first PIN is set. */
+  paysWithoutPin?: boolean;
 }
 
-/** Whatever holds money. */
+/** What all accounts have in common. */
 interface Holding {
   id: number;
   balance: number;

@@ -4,6 +4,7 @@ import { serveFolder } from './appFiles';
 import { Ledger } from './ledger';
 import { bankPages } from './bankPages';
 import { bankList } from './operations/banks';
+import { cards } from './operations/cards';
 import { cardTransfers } from './operations/cardTransfers';
 import { contacts } from './operations/contacts';
 import { credit } from './operations/credit';
@@ -88,7 +89,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   const api = new Api(server, sandbox);
   for (const operations of [
     ...[signup, user, settings, partners],
-    ...[bankList, deposits, statements, credit],
+    ...[bankList, deposits, cards, statements, credit],
     ...[owners, contacts, sources, transfers, cardTransfers],
   ]) {
     operations(api, sandbox);

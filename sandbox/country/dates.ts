@@ -5,16 +5,23 @@ const tehran = 3.5 * 60 * 60 * 1000;
 /** A time as the bank writes it: Tehran's clock with its zone. */
 export const dateText = (time: number) => `${new Date(time + tehran).toISOString().slice(0, 19)}+0330`;
 
-/** The last day of a card's Jalali year and month ("0709"). */
-export function expiryDate(expires: string) {
-  const year = 1400 + Number(expires.slice(0, 2));
-  const month = Number(expires.slice(2));
-  const { gy, gm, gd } = toGregorian(year, month, jalaaliMonthLength(year, month));
-  return dateText(Date.UTC(gy, gm - 1, gd));
-}
-
 const hour = 60 * 60 * 1000;
 const day = 24 * hour;
+
+/** The first moments, by Tehran's clock, of the first and the last day of a card's Jalali year and month ("0709"). */
+function daysOfExpiry(expires: string) {
+  const year = 1400 + Number(expires.slice(0, 2));
+  const month = Number(expires.slice(2));
+  return [1, jalaaliMonthLength(year, month)].map((dayOfMonth) => {
+    const { gy, gm, gd } = toGregorian(year, month, dayOfMonth);
+    return Date.UTC(gy, gm - 1, gd) - tehran;
+  }) as [first: number, last: number];
+}
+
+export const expiryDate = (expires: string) => dateText(daysOfExpiry(expires)[0]);
+
+/** A card is good until the end of the month that stands on it. */
+export const hasExpired = (expires: string) => Date.now() >= daysOfExpiry(expires)[1] + day;
 
 /** The next time at which Tehran's clock shows one of these hours. */
 export function nextAt(hours: number[], now = Date.now()) {

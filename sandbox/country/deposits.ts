@@ -1,4 +1,4 @@
-import type { Deposit } from '../ledger';
+import type { Card, Deposit } from '../ledger';
 import type { State } from '../State';
 import { type Bank, banks } from './banks';
 import { historyOf } from './history';
@@ -11,13 +11,13 @@ interface Plan {
   /** Millions of rials. */
   balance: [from: number, to: number];
   withdrawType?: Deposit['withdrawType'];
-  card?: 'ready' | 'new';
-  cvv2?: string;
+  /** What is special about each card. */
+  cards?: Partial<Card>[];
   ofChild?: true;
 }
 
 const usual: Plan[] = [
-  { group: 'SHORT_ACCOUNT', balance: [90, 700], card: 'ready' },
+  { group: 'SHORT_ACCOUNT', balance: [90, 700], cards: [{}] },
   { group: 'LONG_ACCOUNT', balance: [200, 1500], withdrawType: 'NONE' },
 ];
 
@@ -25,23 +25,29 @@ const usual: Plan[] = [
 const special: Record<number, Plan[]> = {
   // Two deposits to move money between, and a card whose CVV2 begins with a zero.
   3: [
-    { group: 'SHORT_ACCOUNT', balance: [300, 900], card: 'ready', cvv2: '012' },
+    { group: 'SHORT_ACCOUNT', balance: [300, 900], cards: [{ cvv2: '012' }] },
     { group: 'JARI_ACCOUNT', balance: [50, 200] },
   ],
   // Enough for the largest transfers, and a child's deposit beside the customer's own.
   11: [
-    { group: 'SHORT_ACCOUNT', balance: [4000, 6000], card: 'ready' },
-    { group: 'PASANDAZ', balance: [20, 90], card: 'ready', ofChild: true },
+    { group: 'SHORT_ACCOUNT', balance: [4000, 6000], cards: [{}] },
+    { group: 'PASANDAZ', balance: [20, 90], cards: [{}], ofChild: true },
   ],
   // One deposit that can't be drawn on alone.
   10: [
-    { group: 'SHORT_ACCOUNT', balance: [90, 700], card: 'ready' },
+    { group: 'SHORT_ACCOUNT', balance: [90, 700], cards: [{}] },
     { group: 'JARI_ACCOUNT', balance: [300, 800], withdrawType: 'MASHRUT' },
   ],
-  // A second card that waits for its first PIN.
+  // Two cards of one deposit, of which the second pays but has no PIN yet, and a card that waits for its first PIN.
   12: [
-    { group: 'SHORT_ACCOUNT', balance: [90, 700], card: 'ready' },
-    { group: 'PASANDAZ', balance: [10, 50], card: 'new' },
+    { group: 'SHORT_ACCOUNT', balance: [90, 700], cards: [{}, { isNew: true, paysWithoutPin: true }] },
+    { group: 'PASANDAZ', balance: [10, 50], cards: [{ isNew: true }] },
+  ],
+  // Two owners, of whom one has two deposits, and a card that has expired.
+  20: [
+    { group: 'SHORT_ACCOUNT', balance: [90, 700], cards: [{}] },
+    { group: 'PASANDAZ', balance: [20, 90], cards: [{ expires: '0403' }] },
+    { group: 'PASANDAZ', balance: [5, 40], ofChild: true },
   ],
 };
 
@@ -86,7 +92,7 @@ function newDeposits(state: State, customer: string, bank: Bank) {
       withdrawType: plan.withdrawType ?? 'BE_TANHAYEE',
       balance: random.whole(plan.balance[0] * 100, plan.balance[1] * 100) * 10_000,
       blocked: 0,
-      cards: plan.card ? [newCard(bank, plan, random)] : [],
+      cards: (plan.cards ?? []).map((card) => newCard(bank, card, random)),
       entries: [],
     };
   });
@@ -98,11 +104,12 @@ function depositNumber({ depositNumberParts, separator }: Bank, random: Random) 
   return lengths.map((length) => `${random.whole(1, 9)}${random.digits(length - 1)}`).join(separator);
 }
 
-function newCard(bank: Bank, plan: Plan, random: Random) {
+function newCard(bank: Bank, plan: Partial<Card>, random: Random): Card {
   return {
     pan: withCardCheckDigit(`${bank.cardPrefix}${random.digits(9)}`),
-    cvv2: plan.cvv2 ?? random.digits(3),
+    cvv2: random.digits(3),
     expires: `${random.pick(['07', '08', '09', '10'])}${String(random.whole(1, 12)).padStart(2, '0')}`,
-    isNew: plan.card === 'new',
+    isNew: false,
+    ...plan,
   };
 }

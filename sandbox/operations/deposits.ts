@@ -73,9 +73,14 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
     },
   );
 
-  api.user('PATCH /api/deposit/update-default-deposit', { fields: { depositId: whole } }, ({ user, data }) => {
-    user.defaultDeposit = ownDeposit(user, data.depositId).id;
-  });
+  // Without an id nobody can pay to the mobile number any more.
+  api.user(
+    'PATCH /api/deposit/update-default-deposit',
+    { fields: { depositId: optional(whole) } },
+    ({ user, data: { depositId } }) => {
+      user.defaultDeposit = depositId === undefined ? undefined : ownDeposit(user, depositId).id;
+    },
+  );
 
   api.user(
     'POST /api/deposit/get-default-deposit',

@@ -36,6 +36,6 @@ export function ownSource(ledger: Ledger, connection: Connection, number: string
 const isEnabled = ([, own]: Registered) => own.isEnabled;
 
 function describeSource([deposit, own]: Registered) {
-  const { id, enabled: _, ...rest } = describe(deposit, own);
-  return { depositId: id, ...rest };
+  const { id, enabled: _, cards, ...rest } = describe(deposit, own);
+  return { depositId: id, ...rest, cards: cards.filter(({ status }) => status === 'OK') };
 }

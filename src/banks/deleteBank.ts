@@ -3,18 +3,18 @@ import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
 import { Services } from '@/services';
-import { ignoreOlderAnswers } from './synchronisation';
+import { ignoreOlderAnswers } from './synchronising/synchronisation';
 
 /** Takes a bank off the person's list, and says how that went. */
 export async function deleteBank(bank: Bank) {
-  bank.reload = true;
+  bank.startReload();
   try {
     await Services.bank.bankDelete({ bankId: bank.id });
   } catch {
     showNotification('error', i18n.exceptions.UnknownException);
     return;
   } finally {
-    bank.reload = false;
+    bank.stopLoading();
   }
   await bankWasDeleted(bank);
   showNotification('success', StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name));

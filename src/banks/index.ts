@@ -1,2 +1,2 @@
-export { AddedBanksWidget } from './AddedBanksWidget';
-export { getAddedBanks } from './getAddedBanks';
+export { AddedBanksWidget } from './row/AddedBanksWidget';
+export { getAddedBanks } from './synchronising/getAddedBanks';

@@ -1,13 +1,12 @@
-import { runInAction } from 'mobx';
 import { StyleSheet, View } from 'react-native';
 import { Const, StringUtils, i18n, showModal } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { QorText } from '@/kit/QorText';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { openBankPage } from './adding/openBankPage';
 import { deleteBank } from './deleteBank';
-import { getAddedBanks } from './getAddedBanks';
-import { openBankPage } from './openBankPage';
+import { getAddedBanks } from './synchronising/getAddedBanks';
 
 /** The way out for a bank in error: a new authorisation where the old one was revoked, else an update; or deletion. */
 export function showTokenIsNotValidModal(bank: Bank) {
@@ -46,7 +45,7 @@ export function showTokenIsNotValidModal(bank: Bank) {
 }
 
 function updateAll() {
-  runInAction(() => Banks.getBanks({ added: true }).forEach((bank) => (bank.isActivationsLoading = true)));
+  Banks.getBanks({ added: true }).forEach((bank) => bank.startWaiting());
   getAddedBanks();
 }
 

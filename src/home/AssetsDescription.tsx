@@ -10,7 +10,7 @@ import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { type AssetItem, colorOf } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
-import { Screens, navigateTo } from '@/shell';
+import { Screens, addBank, navigateTo } from '@/shell';
 import { type Selection, amountOf, needsUpdate, totalOf } from './assets';
 
 interface Props {
@@ -22,7 +22,6 @@ interface Props {
   isLoading: boolean;
   /** Some bank has yet to answer. */
   isIncomplete: boolean;
-  onAddBankPress: () => void;
   onRefreshPress: () => void;
 }
 
@@ -48,7 +47,7 @@ function shownAsset({ assets, selection, storedTotal }: Props) {
 
 /** The words beside the chart of assets. */
 export const AssetsDescription = observer(function AssetsDescription(props: Props) {
-  const { assets, hasCredit, storedTotal, isLoading, isIncomplete, onAddBankPress, onRefreshPress } = props;
+  const { assets, hasCredit, storedTotal, isLoading, isIncomplete, onRefreshPress } = props;
   if (isLoading) {
     return (
       <View style={styles.lines}>
@@ -75,7 +74,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
         text={i18n.homeScreen.addBankHint}
         button={i18n.homeScreen.activation}
         icon={Icons.add}
-        onPress={onAddBankPress}
+        onPress={() => addBank()}
       />
     );
   }

@@ -22,21 +22,16 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** As a transfer does: first the general mark, then that of its bank. */
-async function pay() {
-  banks.needForUpdate = true;
-  banks.addBanksNeedToUpdate(3);
-  await new Promise((resolve) => setTimeout(resolve, 10));
-}
+const pay = () => banks.markMoneyMoved(3);
 const answer = (stream: StreamObserver<BalancePart>) => {
   stream.next!({ bankId: 3, bankDeposits: { addedDepositDtoList: [] } } as never);
   stream.complete!();
 };
 
-test('each payment is followed by one load, and one that comes during a load by another', async () => {
-  await pay();
+test('each payment is followed by one load, and one that comes during a load by another', () => {
+  pay();
   expect(streams.length).toBe(2);
-  await pay();
+  pay();
   answer(streams[1]!);
   expect([streams.length, banks.needForUpdate]).toEqual([3, true]);
   answer(streams[2]!);

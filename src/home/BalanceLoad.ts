@@ -1,16 +1,16 @@
-import { reaction, runInAction } from 'mobx';
+import { reaction } from 'mobx';
 import { getAddedBanks } from '@/banks';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 import { AppState } from '@/native';
 
-/** Whoever comes back after so long may have got or spent money elsewhere. */
+/** After so long an absence, money may have come or gone by other ways than this app. */
 const freshFor = 5 * 60 * 1000;
 
 /** Keeps the balances true: loads them at the start, after each payment that marks a bank, and after a long absence. */
 export class BalanceLoad {
   private isRunning = false;
-  /** Somebody paid while the load ran: what it brought may be older. */
+  /** A payment was made while the load ran: the balances that it brought may be older. */
   private isOutdated = false;
   private askedAt = 0;
   private stopWatching?: () => void;
@@ -24,8 +24,6 @@ export class BalanceLoad {
       (now, before) => {
         if ((now.all && !before.all) || now.marks > before.marks) this.load();
       },
-      // A payment sets both, one after the other.
-      { delay: 1 },
     );
     const returns = AppState.addListener((state) => {
       if (state === 'active' && Date.now() - this.askedAt > freshFor) this.load();
@@ -55,24 +53,15 @@ export class BalanceLoad {
         this.end();
       },
       needUpdate: () => {
-        if (!this.isOutdated) this.clearMarks(answered);
+        if (!this.isOutdated) Banks.getInstance().markBalancesLoaded(answered);
         this.end();
       },
     });
   };
 
-  private clearMarks(answered: Set<number>) {
-    const banks = Banks.getInstance();
-    runInAction(() => {
-      answered.forEach((id) => banks.removeBanksNeedToUpdate(id));
-      banks.needForUpdate = false;
-    });
-  }
-
   private end() {
     this.isRunning = false;
     if (this.isOutdated) this.load();
-    // A credit line that hasn't been told of by now won't be.
-    else runInAction(() => Credits.getInstance().componies.forEach((company) => (company.reload = false)));
+    else Credits.getInstance().stopLoading();
   }
 }

@@ -20,14 +20,11 @@ async function getBannerStatusFromStorage() {
 /** The home tab: all banks together. */
 export const MainScreen = observer(
   class MainScreen extends BaseScreen {
-    frame = createRef<InstanceType<typeof ScreenView>>();
     assets = createRef<InstanceType<typeof TotalAssetsWidget>>();
 
     override componentDidMount() {
       void getBannerStatusFromStorage();
     }
-
-    onAddBankPress = () => this.showAddModal(this.frame.current);
 
     override render() {
       const { kartabl, wallet } = Const.permissions;
@@ -46,7 +43,7 @@ export const MainScreen = observer(
         },
       ].filter(({ permission }) => BankUtils.checkPermissions(permission));
       return (
-        <ScreenView ref={this.frame} topBarVisible={false} hasBottomTabBackground testId={TestIds.mainScreen.id}>
+        <ScreenView topBarVisible={false} hasBottomTabBackground testId={TestIds.mainScreen.id}>
           <TopBar
             height={50}
             statusBar={false}
@@ -67,11 +64,10 @@ export const MainScreen = observer(
           />
           <ScrollView testID={TestIds.mainScreen.scrollView.id} showsVerticalScrollIndicator={false}>
             <AddedBanksWidget
-              onAddBankPress={this.onAddBankPress}
               onLongPressStoryItem={(item) => this.assets.current?.selectOnStory(item)}
               deactivePieChart={() => this.assets.current?.deselectChart()}
             />
-            <TotalAssetsWidget ref={this.assets} onAddBankPress={this.onAddBankPress} />
+            <TotalAssetsWidget ref={this.assets} />
             <AssetsMenu />
             <QorView bgColor="level4" style={styles.divider} />
             <HomeBanner />

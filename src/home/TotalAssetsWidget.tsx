@@ -18,7 +18,7 @@ interface State {
 
 /** All that the person owns: the sum, and how it is spread over banks and credit lines. */
 export const TotalAssetsWidget = observer(
-  class TotalAssetsWidget extends Component<{ onAddBankPress: () => void }, State> {
+  class TotalAssetsWidget extends Component<object, State> {
     override state: State = {};
     chart = createRef<InstanceType<typeof AssetChart>>();
     last = new LastAssets();
@@ -96,7 +96,6 @@ export const TotalAssetsWidget = observer(
                 storedTotal={shown?.total}
                 isLoading={isLoading}
                 isIncomplete={isIncomplete}
-                onAddBankPress={this.props.onAddBankPress}
                 onRefreshPress={this.balances.load}
               />
             </Pressable>

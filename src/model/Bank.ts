@@ -1,22 +1,25 @@
 import { makeAutoObservable } from 'mobx';
-import type { CardAnswer, DepositAnswer } from '@/services';
+import { change } from '@/foundation';
+import { type BalancePart, type CardAnswer, type DepositAnswer, ExceptionKeys } from '@/services';
 import { Balances } from './Balances';
 
 /** Deposits and cards are held as the server describes them. */
 export type Deposit = DepositAnswer;
 export type Card = CardAnswer;
 
-/** A bank that the server supports, with what the user has there. */
+/** A bank that the server supports, with what the user has there. Its state changes by its methods only. */
 export class Bank {
   /** The user's authorisation at the bank holds. */
   refreshTokenIsValid = false;
   /** The user has added the bank. */
   added = false;
   deposits: Deposit[] = [];
+  /** At least one of its deposits isn't switched off. */
   hasDeposit = false;
   /** The cards of all deposits. */
   cards: Card[] = [];
   balances = new Balances();
+  /** A placeholder is drawn for the bank until it has been loaded again. */
   reload = false;
   /** The last synchronisation of the bank failed, with `errorCode`. */
   hasError = false;
@@ -24,6 +27,7 @@ export class Bank {
   /** The bank's authorisation page came back with success, and the bank is being activated. */
   backFromDeepLinkSuccess = false;
   scaleAnim = 1;
+  /** Its logo has a spinner: the user is on the bank's own page, or the bank's answer is awaited. */
   isActivationsLoading = false;
 
   constructor(
@@ -48,5 +52,95 @@ export class Bank {
 
   findCardByDepositNumber(depositNumber: string) {
     return this.cards.find((card) => card.depositNumber === depositNumber);
+  }
+
+  // Waiting for the bank
+
+  /** The user goes to the bank's own page, or an update is asked for. */
+  startWaiting() {
+    this.isActivationsLoading = true;
+  }
+
+  stopWaiting() {
+    this.isActivationsLoading = false;
+  }
+
+  startReload() {
+    this.reload = true;
+  }
+
+  /** Nothing more is awaited of the bank. */
+  stopLoading() {
+    change<Bank>(this, { reload: false, isActivationsLoading: false, backFromDeepLinkSuccess: false });
+  }
+
+  /** The user has come back to the app by themselves, not by the link of the bank's page. */
+  markPageLeft() {
+    this.stopWaiting();
+    if (this.hasError && !this.backFromDeepLinkSuccess) this.reload = false;
+  }
+
+  // What became known of the bank
+
+  /** On the bank's own page the user has allowed the app to see their accounts. These are loaded next. */
+  markAccessGranted() {
+    change<Bank>(this, {
+      backFromDeepLinkSuccess: true,
+      reload: true,
+      isActivationsLoading: true,
+      hasDeposit: false,
+      errorCode: null,
+    });
+    if (this.added) this.refreshTokenIsValid = true;
+  }
+
+  /** The server lists the bank among those that the user has added. */
+  markAdded({ refreshTokenIsValid, isAwaited }: { refreshTokenIsValid: boolean; isAwaited: boolean }) {
+    change<Bank>(this, {
+      added: true,
+      refreshTokenIsValid,
+      // What the user has there is unknown until it is loaded.
+      hasError: !refreshTokenIsValid || !isAwaited,
+      errorCode: refreshTokenIsValid ? null : ExceptionKeys.OauthCredentialIsRevokedException,
+      isActivationsLoading: refreshTokenIsValid && isAwaited,
+    });
+  }
+
+  /** The bank has answered a synchronisation, with its accounts or with an error. */
+  takeAnswer({ exceptionOccurred, exceptionParam, bankDeposits }: BalancePart) {
+    this.stopLoading();
+    this.added = true;
+    if (exceptionOccurred || !bankDeposits) {
+      change<Bank>(this, { hasError: true, hasDeposit: false });
+      if (exceptionOccurred) this.errorCode = exceptionParam?.errorCode ?? null;
+      this.refreshTokenIsValid = this.errorCode !== ExceptionKeys.OauthCredentialIsRevokedException;
+      return;
+    }
+    const deposits = bankDeposits.addedDepositDtoList ?? [];
+    change<Bank>(this, {
+      hasError: false,
+      errorCode: null,
+      refreshTokenIsValid: true,
+      deposits,
+      hasDeposit: deposits.some(({ enabled }) => enabled !== false),
+      cards: deposits.flatMap(({ cards }) => cards ?? []),
+    });
+    change(this.balances, bankDeposits.balances ?? {});
+  }
+
+  /** A synchronisation has ended without an answer of this bank. */
+  markUnanswered() {
+    this.stopLoading();
+    // Without any accounts it would pass for a bank without money.
+    if (this.added && !this.hasDeposit) this.hasError = true;
+  }
+
+  /** The bank gave access, but its accounts couldn't be loaded. An update may bring them. */
+  markWithoutAccounts() {
+    change<Bank>(this, { added: true, hasError: true, refreshTokenIsValid: true });
+  }
+
+  markDeleted() {
+    change<Bank>(this, { added: false, hasError: false, refreshTokenIsValid: false });
   }
 }

@@ -1,5 +1,6 @@
-import { makeAutoObservable } from 'mobx';
-import { Const, StorageUtils } from '@/foundation';
+import { action, makeAutoObservable } from 'mobx';
+import { Const, StorageUtils, change } from '@/foundation';
+import type { BalancePart } from '@/services';
 import { Balances } from './Balances';
 import type { Bank } from './Bank';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK, rowByIban, rowByPan } from './BANKS_INFO';
@@ -9,8 +10,7 @@ import { forget, instanceOf } from './stores';
 /** Every bank that the server supports, added by the user or not. */
 export class Banks {
   banks: Bank[] = [];
-  /** The added banks are being synchronised. */
-  reload = false;
+  private runningLoads = 0;
   /** The last synchronisation of all banks broke off: one may be missing, and what is known may be old. */
   loadFailed = false;
   hasNew = false;
@@ -51,6 +51,53 @@ export class Banks {
     return Banks.getBanks(filter).length > 0;
   }
 
+  /** The added banks are being synchronised. */
+  get reload() {
+    return this.runningLoads > 0;
+  }
+
+  /** A synchronisation begins, of all banks or of a few. Answers how to end this one. */
+  startLoad(isForAll = false) {
+    this.runningLoads += 1;
+    let hasEnded = false;
+    return action(({ failed = false } = {}) => {
+      if (hasEnded) return;
+      hasEnded = true;
+      this.runningLoads -= 1;
+      if (isForAll) this.loadFailed = failed;
+    });
+  }
+
+  /** A bank has answered a synchronisation. With its own state comes the new sum over all banks. */
+  takeAnswer(bank: Bank, answer: BalancePart) {
+    bank.takeAnswer(answer);
+    change(this.balances, answer.allBanksBalances ?? {});
+  }
+
+  /** The balances of all banks have been loaded, and these banks have answered. */
+  markBalancesLoaded(bankIds: Iterable<number>) {
+    for (const id of bankIds) this.removeBanksNeedToUpdate(id);
+    this.needForUpdate = false;
+  }
+
+  /** A payment has left this bank, if it left one: its balance is to be loaded again. */
+  markMoneyMoved(bankId?: number | null) {
+    this.needForUpdate = true;
+    this.addBanksNeedToUpdate(bankId);
+  }
+
+  /** A bank's page has led back to the app: the next return to the foreground needs no refresh. */
+  markOpenedByLink() {
+    this.openAppByDeepLink = true;
+  }
+
+  /** Answers whether the app came to the foreground by a bank's link, which counts once. */
+  takeOpenedByLink() {
+    const wasOpened = this.openAppByDeepLink;
+    this.openAppByDeepLink = false;
+    return wasOpened;
+  }
+
   // A lookup that finds nothing answers `DEFAULT_BANK`, whose id is null.
 
   getBankById(id: number | null | undefined): Bank | BankInfoRow {
@@ -79,7 +126,7 @@ export class Banks {
   /** Marks a bank as no longer added. */
   removeBank(bank: { id: number | null } | undefined) {
     for (const own of this.banks) {
-      if (own.id === bank?.id) Object.assign(own, { added: false, hasError: false, refreshTokenIsValid: false });
+      if (own.id === bank?.id) own.markDeleted();
     }
   }
 

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { Const, getThemeName } from '@/foundation';
+import { Const, change, getThemeName } from '@/foundation';
 import type { Balances } from './Balances';
 import type { Company } from './Company';
 import { forget, instanceOf } from './stores';
@@ -55,7 +55,12 @@ export class Credits {
 
   updateAvailableCredit(companyId: number, availableCredit: number) {
     const company = this.find(companyId);
-    if (company) Object.assign(company, { availableCredit, reload: false });
+    if (company) change(company, { availableCredit, reload: false });
+  }
+
+  /** No company's credit is awaited any more. */
+  stopLoading() {
+    for (const company of this.componies) company.reload = false;
   }
 
   getCompanyProfileColor(companyId: number) {

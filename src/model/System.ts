@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { changeI18n, Display, Language } from '@/foundation';
 import { Session } from '@/services/Session';
-import { present } from './present';
+import { forwardFields } from './forwardFields';
 import { instanceOf } from './stores';
 
 /** The server's settings. */
@@ -30,8 +30,8 @@ export class System {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
-    present(this, Display, 'displaySetting', 'themeRevision');
-    present(this, Session, 'serverAddress', 'noNetworkError', 'tokenExpireModalIsShowing', 'isLogoutCalled');
+    forwardFields(this, Display, 'displaySetting', 'themeRevision');
+    forwardFields(this, Session, 'serverAddress', 'noNetworkError', 'tokenExpireModalIsShowing', 'isLogoutCalled');
     this.isEnglish = false;
   }
 

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { Const } from '@/foundation';
 import { Session } from '@/services/Session';
-import { present } from './present';
+import { forwardFields } from './forwardFields';
 import { forget, instanceOf } from './stores';
 
 /** The signed-in user. A field is unset until whoever loads it sets it. */
@@ -38,7 +38,7 @@ export class User {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
-    present(this, Session, 'token');
+    forwardFields(this, Session, 'token');
   }
 
   static getInstance() {

@@ -12,10 +12,8 @@ export function useAppStateWithCallback(callbacks: { onForeground?: () => void; 
   useEffect(() => {
     const subscription = AppState.addListener((state) => {
       const { onForeground, onBackground } = latest.current;
-      const banks = Banks.getInstance();
       if (state !== 'active') onBackground?.();
-      else if (onForeground && banks.openAppByDeepLink) banks.openAppByDeepLink = false;
-      else onForeground?.();
+      else if (onForeground && !Banks.getInstance().takeOpenedByLink()) onForeground();
     });
     return () => subscription.remove();
   }, []);

@@ -31,12 +31,6 @@ export interface ScreenProps {
   componentId: string;
 }
 
-/** What a screen asks of the frame that it is drawn in. */
-export interface Frame<Bank = unknown> {
-  showAddBankModal?(): void;
-  showConfirmationModal(bank: Bank): void;
-}
-
 export interface LinkEvent {
   url: string;
 }
@@ -254,14 +248,4 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   handleLoadingListener(_argument?: unknown) {}
   handleErrorListener(_argument?: unknown) {}
   handleSuccessListener(_argument?: unknown) {}
-
-  // The frame's sheets
-
-  showAddModal(frame: Frame | null | undefined) {
-    frame?.showAddBankModal?.();
-  }
-
-  showConfirmationModal<Bank>(frame: Frame<Bank> | null | undefined, bank: Bank) {
-    frame?.showConfirmationModal(bank);
-  }
 }

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react';
-import { Component, type ComponentType, type ReactNode } from 'react';
+import { Component, type ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { type ButtonSpec, Const, i18n, showNotification } from '@/foundation';
+import { type ButtonSpec, Const } from '@/foundation';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorView, type QorViewProps } from '@/kit/QorView';
 import { animate } from '@/kit/animate';
-import type { Bank } from '@/model/Bank';
 import { BaseScreen } from './BaseScreen';
 import { BottomTabBg } from './BottomTabBg';
 import { TabView } from './TabView';
@@ -41,8 +40,6 @@ export interface ScreenViewProps {
 
 interface State {
   footerShown: boolean;
-  askedForBank?: { bank?: Bank };
-  AddBank?: ComponentType<{ asked: { bank?: Bank } }>;
 }
 
 /** The frame that every screen is drawn in: top bar, content or pages, and a row of buttons at the foot. */
@@ -61,23 +58,6 @@ export const ScreenView = observer(
       void animate(this.footer, 0, HIDE_FOOTER_BUTTONS_DURATION);
     }
 
-    showAddBankModal() {
-      void this.addBank({});
-    }
-
-    showConfirmationModal(bank: Bank) {
-      void this.addBank({ bank });
-    }
-
-    private async addBank(askedForBank: { bank?: Bank }) {
-      try {
-        const { AddBank } = await import('@/banks/AddBank');
-        this.setState({ AddBank, askedForBank });
-      } catch {
-        showNotification('error', i18n.exceptions.ERR_NETWORK);
-      }
-    }
-
     override render() {
       const {
         backgroundColor = 'background',
@@ -86,7 +66,6 @@ export const ScreenView = observer(
         testId,
       } = this.props;
       const { title, subTitle, topBarBackgroundColor, topBarNavigationType, isModal, endActionButton } = this.props;
-      const { AddBank, askedForBank } = this.state;
       const { topBarOnNavigationPress = () => BaseScreen.current?.onBackPress(), testIdCollection } = this.props;
       return (
         <QorView testId={testId} style={styles.whole}>
@@ -108,7 +87,6 @@ export const ScreenView = observer(
           </QorView>
           {this.renderFooter()}
           <BottomTabBg show={hasBottomTabBackground} />
-          {AddBank && askedForBank && <AddBank asked={askedForBank} />}
         </QorView>
       );
     }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { Component, type ReactNode, type Ref, createRef } from 'react';
+import { Component, type ReactNode, createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Icons } from '@/foundation';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
@@ -15,7 +15,6 @@ interface Props extends Omit<ScreenViewProps, 'endActionButton'> {
   placeholder: string;
   onSearch: (text: string) => void;
   searchTestId?: string;
-  frame?: Ref<InstanceType<typeof ScreenView>>;
   children: ReactNode;
 }
 
@@ -39,14 +38,13 @@ export const SearchableScreen = observer(
     };
 
     override render() {
-      const { placeholder, searchTestId, children, onSearch: _, frame, ...rest } = this.props;
+      const { placeholder, searchTestId, children, onSearch: _, ...rest } = this.props;
       const { isShown, text } = this.state;
       const height = this.position.interpolate({ inputRange: [0, 1], outputRange: [0, fieldHeight] });
       const translateY = this.position.interpolate({ inputRange: [0, 1], outputRange: [-10, 0] });
       return (
         <ScreenView
           {...rest}
-          {...(frame && { ref: frame })}
           hasPadding
           endActionButton={{
             icon: Icons.search,

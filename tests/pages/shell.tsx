@@ -2,12 +2,11 @@
 import '@/foundation/fonts.css';
 import '@/index.css';
 import { observer } from 'mobx-react';
-import { type ReactNode, createRef } from 'react';
+import { type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
 import { Icons, type ModalOptions, ModalTypes, showConfirm, showModal, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { ConfirmationBankInfoEntry } from '@/kit/overlays/ConfirmationBankInfoEntry';
 import { QorButton } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
@@ -69,8 +68,6 @@ const sheetOf: Record<string, ModalOptions> = {
 const Numbered = observer(
   class Numbered extends BaseScreen<{ number?: number; pages?: boolean }, { page?: number }> {
     override state: { page?: number } = {};
-    frame = createRef<InstanceType<typeof ScreenView>>();
-    entry = createRef<ConfirmationBankInfoEntry<{ swiftCode: string }>>();
 
     override render() {
       const { number = 1, pages } = this.props;
@@ -89,7 +86,6 @@ const Numbered = observer(
       }
       return (
         <ScreenView
-          ref={this.frame}
           hasPadding
           title={titleOf(number)}
           footerButtons={[
@@ -110,13 +106,9 @@ const Numbered = observer(
           <CardView onPress={() => showConfirm({ closeable: true, message: 'مطمئن هستید؟' })}>
             <QorText>پرسش</QorText>
           </CardView>
-          <CardView onPress={() => void this.entry.current?.show({ swiftCode: 'MELIIR' })}>
-            <QorText>بانک</QorText>
-          </CardView>
           <CardView onPress={() => this.navigateTo({ screen: entry, isModal: true, props: { pages: true } })}>
             <QorText>برگه‌ها</QorText>
           </CardView>
-          <ConfirmationBankInfoEntry ref={this.entry} />
         </ScreenView>
       );
     }

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react';
-import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icons, TestIds, i18n, showNotification } from '@/foundation';
 import { Chips } from '@/kit/lists/Chips';
@@ -7,7 +6,7 @@ import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { onBankArrived } from '@/model/onBankArrived';
-import { BaseScreen, type ScreenView, Screens, navigateTo } from '@/shell';
+import { BaseScreen, Screens, addBank, navigateTo } from '@/shell';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SearchableScreen } from '@/shell/SearchableScreen';
 import type { PreviewProps } from '@/transfer/preview/PreviewConfirmScreen';
@@ -32,7 +31,6 @@ const ids = TestIds.transferSourceScreen;
 export const TransferSourceScreen = observer(
   class TransferSourceScreen extends BaseScreen<SourceScreenProps> {
     chooser = new SourceChooser(this.props, this.props);
-    frame = createRef<InstanceType<typeof ScreenView>>();
     stopWatching: (() => void) | undefined;
 
     override componentDidMount() {
@@ -63,7 +61,7 @@ export const TransferSourceScreen = observer(
     addBankButton = {
       text: i18n.myDepositsScreen.addBankButton.title,
       startIcon: Icons.add,
-      onPress: () => this.showAddModal(this.frame.current),
+      onPress: () => addBank(),
     };
 
     override render() {
@@ -77,7 +75,6 @@ export const TransferSourceScreen = observer(
           placeholder={i18n.transferScreen.searchSourcePlaceholder}
           onSearch={setSearch}
           searchTestId={ids.searchInput.id}
-          frame={this.frame}
           {...(isAccountsView && { footerButtons: [this.addBankButton] })}
         >
           {chips.length ? (

@@ -133,8 +133,4 @@ export async function doTransfer(order: TransferOrder): Promise<TransferOutcome>
 }
 
 /** The order has changed balances, or may have. */
-export function markForRefresh({ source }: TransferOrder) {
-  const banks = Banks.getInstance();
-  banks.needForUpdate = true;
-  banks.addBanksNeedToUpdate(source.bank?.id);
-}
+export const markForRefresh = ({ source }: TransferOrder) => Banks.getInstance().markMoneyMoved(source.bank?.id);

@@ -1,10 +1,9 @@
-import { runInAction } from 'mobx';
 import { Const, config, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
 import { type ApiException, Services, textOfFailure } from '@/services';
-import { deletedSince, followBanks, rest, startReload } from './synchronisation';
+import { deletedSince, followBanks } from './synchronisation';
 
 /** Who wants to hear how the work after a bank's return link goes. */
 export interface BankSyncListener {
@@ -16,7 +15,7 @@ export interface BankSyncListener {
 const repeatWindow = 2000;
 /** The bank's own systems need a moment after a renewed authorisation. */
 const renewalPause = 1000;
-const last = { url: '', time: -Infinity };
+let last = { url: '', time: -Infinity };
 
 const bankOf = (id: number) => Banks.getInstance().banks.find((bank) => bank.id === id);
 
@@ -25,16 +24,16 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
   const now = performance.now();
   // Several screens may hear the same link.
   if (url && url === last.url && now - last.time < repeatWindow) return;
-  Object.assign(last, { url, time: now });
+  last = { url, time: now };
 
   const banks = Banks.getInstance();
-  banks.openAppByDeepLink = true;
+  banks.markOpenedByLink();
   listener?.loading?.({ url });
   const parameters = new URLSearchParams(url.split('?').slice(1).join('?'));
   const { errorCode, bankId } = Const.deepLinkParameters;
   if (parameters.has(errorCode)) {
     showNotification('error', i18n.exceptions.addBankException);
-    runInAction(() => banks.banks.forEach((bank) => (bank.isActivationsLoading = false)));
+    banks.banks.forEach((bank) => bank.stopWaiting());
     return;
   }
   const bank = bankOf(Number.parseInt(parameters.get(bankId) ?? '', 10));
@@ -45,25 +44,16 @@ async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
   Attribution.trackEvent(config.ADTRACE_EVENT_ADDBANK, {
     [Const.adTraceEvent.bankName]: bank.name || String(bank.id),
   });
-  runInAction(() =>
-    Object.assign(bank, {
-      backFromDeepLinkSuccess: true,
-      reload: true,
-      isActivationsLoading: true,
-      hasDeposit: false,
-      errorCode: null,
-    }),
-  );
+  bank.markAccessGranted();
   if (bank.added) {
-    bank.refreshTokenIsValid = true;
     // Its own tile shows that it is on its way; what the others hold stays to be seen.
     await new Promise((resolve) => setTimeout(resolve, renewalPause));
     await _getAddedBanks([bank.id], listener, true);
     return;
   }
-  const endReload = startReload();
+  const endLoad = Banks.getInstance().startLoad();
   await _getAllDeposits(bank.id, listener, true);
-  endReload();
+  endLoad();
 }
 
 /** By bank, who waits for its accounts: a second caller joins the request that runs. */
@@ -98,9 +88,7 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
   const bank = bankOf(bankId);
   if (!bank || isDeleted(bankId)) return;
   // It let the app in, though its accounts haven't come: an update brings them.
-  if (unsaved.has(bankId) || (isSaved && !bank.added)) {
-    runInAction(() => Object.assign(bank, { added: true, hasError: true, refreshTokenIsValid: true }));
-  }
+  if (unsaved.has(bankId) || (isSaved && !bank.added)) bank.markWithoutAccounts();
 }
 
 /** Answers whether the server knows the bank's deposits as added now. */
@@ -117,8 +105,7 @@ async function saveAllDeposits(bankId: number, { error }: BankSyncListener) {
   } catch (failure) {
     error?.(failure as Partial<ApiException>);
   }
-  const bank = bankOf(bankId);
-  if (bank) runInAction(() => rest(bank));
+  bankOf(bankId)?.stopLoading();
   return false;
 }
 

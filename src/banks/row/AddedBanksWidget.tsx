@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx';
 import { observer } from 'mobx-react';
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
@@ -11,21 +10,20 @@ import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle } from '@/kit/Skeleton';
 import { movesLess } from '@/kit/movesLess';
 import { Banks } from '@/model/Banks';
+import { onBankArrived } from '@/model/onBankArrived';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
 import { Vibration } from '@/native';
-import { Screens, navigateTo } from '@/shell';
-import { addBankWithOauth } from './addBankWithOauth';
-import { getAllBankPromise } from './getAddedBanks';
-import { onBankArrived } from '@/model/onBankArrived';
-import { takeUpMissedLink } from './openBankPage';
-import { showTokenIsNotValidModal } from './showTokenIsNotValidModal';
+import { Screens, addBank, navigateTo } from '@/shell';
+import { addBankWithOauth } from '../adding/addBankWithOauth';
+import { handleMissedLink } from '../adding/openBankPage';
+import { showTokenIsNotValidModal } from '../showTokenIsNotValidModal';
+import { getAllBankPromise } from '../synchronising/getAddedBanks';
 import { type StoryItem, storyItems } from './storyItems';
 
 const ids = TestIds.mainScreen.scrollView.addedBanksWidget;
 const open = (screen: typeof Screens.empty, props = {}) => navigateTo({ screen, props });
 
 interface Props {
-  onAddBankPress: () => void;
   /** Shows what the person holds there in the chart of assets. */
   onLongPressStoryItem: (item: { id?: number; companyId?: number } | unknown[]) => void;
   deactivePieChart: () => void;
@@ -37,10 +35,10 @@ export const AddedBanksWidget = observer(function AddedBanksWidget(props: Props)
   const tiles = useRef(new Map<number, HTMLElement>());
   useEffect(() => {
     void getAllBankPromise();
-    takeUpMissedLink();
+    handleMissedLink();
   }, []);
   useEffect(
-    () => onBankArrived(({ id }) => requestAnimationFrame(() => present(row.current, tiles.current.get(id)))),
+    () => onBankArrived(({ id }) => requestAnimationFrame(() => highlightTile(row.current, tiles.current.get(id)))),
     [],
   );
   useAppStateWithCallback({ onForeground: comeBack });
@@ -79,7 +77,7 @@ export const AddedBanksWidget = observer(function AddedBanksWidget(props: Props)
           role="button"
           aria-label={i18n.homeScreen.addBankModalTitle}
           testID={ids.plusTile.id}
-          onPress={props.onAddBankPress}
+          onPress={() => addBank()}
           style={[styles.circle, styles.add, { borderColor: getTheme().text.secondary }]}
         >
           <QorIcon icon={Icons.add} size={24} dynamicColor="success" />
@@ -92,19 +90,14 @@ export const AddedBanksWidget = observer(function AddedBanksWidget(props: Props)
 const keyOf = (item: StoryItem) =>
   item.kind === 'bank' ? item.bank.id : item.kind === 'company' ? `company-${item.company.companyId}` : 'group';
 
-/** A person has come back without an answer of the bank's page, unless it was missed: nothing more is to come. */
+/** The person has come back from a bank's page without its link, unless that one was missed. */
 function comeBack() {
-  runInAction(() => {
-    for (const bank of Banks.getBanks()) {
-      bank.isActivationsLoading = false;
-      if (bank.reload && bank.hasError && !bank.backFromDeepLinkSuccess) bank.reload = false;
-    }
-  });
-  takeUpMissedLink();
+  Banks.getBanks().forEach((bank) => bank.markPageLeft());
+  handleMissedLink();
 }
 
 /** Moves a tile to the middle of the row, and lets it bounce. */
-function present(row: ScrollViewInstance | null, tile: HTMLElement | undefined) {
+function highlightTile(row: ScrollViewInstance | null, tile: HTMLElement | undefined) {
   const box = row?.getScrollableNode() as HTMLElement | undefined;
   if (!box || !tile) return;
   const middle = (element: HTMLElement) => {

@@ -1,12 +1,11 @@
-import { runInAction } from 'mobx';
 import { Const, StorageUtils, showNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { Bank } from '@/model/Bank';
 import { Credits } from '@/model/Credits';
 import { Kartabls } from '@/model/Kartabls';
-import { ExceptionKeys, Services, textOfFailure } from '@/services';
+import { Services, textOfFailure } from '@/services';
 import { finishAdding } from './BankDeepLinkSync';
-import { deletedSince, followBanks, startReload } from './synchronisation';
+import { deletedSince, followBanks } from './synchronisation';
 
 interface Request {
   bankIds?: number[];
@@ -29,7 +28,7 @@ export function getAddedBanks(request: Request = {}) {
   const { bankIds, serviceType, setLoading, answered, failed, needUpdate } = request;
   const isForAll = serviceType === 'balance' || !bankIds?.length;
   if (bankIds?.length === 0) setLoading?.(true);
-  const endReload = startReload();
+  const endLoad = Banks.getInstance().startLoad(isForAll);
   if (isForAll) finishAdding();
 
   followBanks(getServices(request), isForAll ? undefined : bankIds, {
@@ -46,15 +45,13 @@ export function getAddedBanks(request: Request = {}) {
       setLoading?.(false);
     },
     failed(failure) {
-      if (isForAll) Banks.getInstance().loadFailed = true;
-      endReload();
+      endLoad({ failed: true });
       failed?.();
       setLoading?.(false);
       showNotification('error', textOfFailure(failure));
     },
     complete() {
-      if (isForAll) Banks.getInstance().loadFailed = false;
-      endReload();
+      endLoad();
       needUpdate?.();
       setLoading?.(false);
     },
@@ -68,19 +65,9 @@ export async function getAllBankPromise() {
   const answer = await Services.user.allBanks().catch(() => undefined);
   const { reload, loadFailed } = Banks.getInstance();
   const isAwaited = reload && !loadFailed;
-  runInAction(() => {
-    for (const { id, refreshTokenIsValid } of answer?.userBankDtoList ?? []) {
-      const bank = Banks.getInstance().banks.find((each) => each.id === id);
-      // A bank that was quicker than this list has told more by now.
-      if (!bank || bank.added || isDeleted(id)) continue;
-      Object.assign(bank, {
-        added: true,
-        refreshTokenIsValid,
-        // What it holds is unknown, and nobody is asking any more.
-        hasError: !refreshTokenIsValid || !isAwaited,
-        errorCode: refreshTokenIsValid ? null : ExceptionKeys.OauthCredentialIsRevokedException,
-        isActivationsLoading: refreshTokenIsValid && isAwaited,
-      });
-    }
-  });
+  for (const { id, refreshTokenIsValid } of answer?.userBankDtoList ?? []) {
+    const bank = Banks.getInstance().banks.find((each) => each.id === id);
+    // A bank that was quicker than this list has told more by now.
+    if (bank && !bank.added && !isDeleted(id)) bank.markAdded({ refreshTokenIsValid, isAwaited });
+  }
 }

@@ -1,0 +1,61 @@
+import { i18n, showNotification } from '@/foundation';
+import type { Bank } from '@/model/Bank';
+import { Links } from '@/native';
+import { Services, textOfFailure } from '@/services';
+import { onResumeAppFromDeepLink } from '../synchronising/BankDeepLinkSync';
+import { showPageBlockedModal } from './showPageBlockedModal';
+
+/** A link can still be on its way when the window that sent it has closed. */
+const lastLink = 1000;
+
+/** The page that was asked for last. An address that comes later for another bank is not opened any more. */
+let asked: { bank: Bank } | undefined;
+
+const handleLink = (event: { url: string }) =>
+  void onResumeAppFromDeepLink(event, { error: () => showNotification('error', i18n.exceptions.addBankException) });
+
+/** Handles a link that came while the app was closed: the phone had ended it behind the bank's page. */
+export function handleMissedLink() {
+  const url = Links.takeMissed();
+  if (url) handleLink({ url });
+}
+
+/**
+ * Sends a person to their bank's own page, where they let the app in or don't. Call it in the tap itself: later a
+ * browser may refuse to open a window.
+ */
+export async function openBankPage(bank: Bank) {
+  asked?.bank.stopWaiting();
+  const own = (asked = { bank });
+  Links.prepare();
+  bank.startWaiting();
+  try {
+    const { oauthUrl } = await Services.bank.oauthUrl({ bankId: bank.id });
+    if (asked === own) await open(bank, oauthUrl);
+  } catch (failure) {
+    if (asked !== own) return;
+    Links.abandon();
+    bank.stopWaiting();
+    showNotification('error', textOfFailure(failure, i18n.errors.detailsLoadFailed));
+  }
+}
+
+/** The app waits for the page's link as long as its window stands, whatever else it does meanwhile. */
+async function open(bank: Bank, url: string) {
+  bank.startWaiting();
+  const listener = Links.addListener(handleLink);
+  const own = asked;
+  const left = () => {
+    listener.remove();
+    // After a second try the newer page is waited for.
+    if (asked === own && !bank.backFromDeepLinkSuccess) bank.stopWaiting();
+  };
+  try {
+    await Links.openURL(url, () => setTimeout(left, lastLink));
+  } catch {
+    listener.remove();
+    bank.stopWaiting();
+    // The browser has refused the window: a tap of its own opens it.
+    showPageBlockedModal(bank, () => void open(bank, url));
+  }
+}

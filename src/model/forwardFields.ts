@@ -1,0 +1,12 @@
+/** Makes fields of a lower layer's observable record readable and writable as fields of a store, which declares them. */
+export const forwardFields = <Source extends object>(store: object, source: Source, ...fields: (keyof Source)[]) => {
+  for (const field of fields) {
+    Object.defineProperty(store, field, {
+      enumerable: true,
+      get: () => source[field],
+      set: (value: Source[typeof field]) => {
+        source[field] = value;
+      },
+    });
+  }
+};
