@@ -1,13 +1,13 @@
 import { Const, config, i18n, showNotification } from '@/foundation';
 import { Connectivity, CrashReporter, DeviceInfo, Platform, Transport, type TransportAnswer } from '@/native';
 import { type ApiException, type Failure, getException } from './ApiException';
-import { type ApiEndpoint, ApiMapping } from './ApiMapping';
 import { ExceptionKeys } from './ExceptionKeys';
 import { LoggerUtils } from './LoggerUtils';
 import { Session, serverAddress } from './Session';
 import { agreement } from './agreement';
 import { decrypt, encrypt } from './cipher';
 import { type Data, getParamsData, sanitizeData, sanitizeUrl } from './cleaning';
+import type { ApiEndpoint } from './endpoint';
 import { renewedLogin } from './expiredLogin';
 
 const defaultHeaders = {
@@ -47,7 +47,7 @@ async function build(endpoint: ApiEndpoint, data: Data) {
   }
 
   const query = endpoint.method === 'get' ? getParamsData(data) : '';
-  const pinned = config.IS_SSL_ENABLED && endpoint.url !== ApiMapping.settings.appUpdateInfo.url;
+  const pinned = config.IS_SSL_ENABLED && !endpoint.isUnpinned;
   return {
     token,
     secret,
@@ -83,9 +83,7 @@ async function read(answer: TransportAnswer, { isResponseEncrypted }: ApiEndpoin
 }
 
 const isExpired = (endpoint: ApiEndpoint, errorCode: string) =>
-  errorCode === ExceptionKeys.UnauthorizedException &&
-  endpoint.tokenType === 'USER' &&
-  !endpoint.url.includes('setting/messages');
+  errorCode === ExceptionKeys.UnauthorizedException && endpoint.tokenType === 'USER';
 
 /** One request. After a new login, where the old one had expired, the same request goes out once more. */
 export async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<{ status: number; data: unknown }> {

@@ -1,6 +1,6 @@
-import { StringUtils } from '@/foundation';
-import type { ApiEndpoint } from './ApiMapping';
+import { Const, StringUtils } from '@/foundation';
 import { type Stream, callApi, callReactiveApi } from './client';
+import type { ApiEndpoint } from './endpoint';
 
 // An operation without an argument is called without one.
 type Call<Argument, Answer> = [Argument] extends [void]
@@ -17,6 +17,9 @@ export const filled = (endpoint: ApiEndpoint, ...values: unknown[]): ApiEndpoint
         url: StringUtils.replacePlaceholders(endpoint.url, ...values.map((value) => encodeURIComponent(String(value)))),
       }
     : endpoint;
+
+/** The address of an operation at Quv, the one bank where accounts are opened. */
+export const atQuv = (endpoint: ApiEndpoint) => filled(endpoint, Const.defineCustomer.QuvbankId);
 
 const from = (argument: unknown, keys: PropertyKey[]) =>
   keys.map((key) => (argument as Record<PropertyKey, unknown>)[key]);

@@ -1,0 +1,25 @@
+import { get, remove } from '../endpoint';
+import { ask } from '../operation';
+
+export const bankEndpoints = {
+  all: get('/api/bank/all'),
+  oauthUrl: get('/api/bank/{0}/oauth/url'),
+  bankDelete: remove('/api/user/bank/{0}'),
+};
+
+export interface BankAnswer {
+  id: number;
+  name: string;
+  swiftCode: string;
+  depositNumberFormat?: string;
+  ticketLength?: number;
+  ticketTtl?: number;
+  active?: boolean;
+  authorizationMethod?: string;
+}
+
+export const bank = {
+  all: ask<void, { banks: BankAnswer[] }>(bankEndpoints.all),
+  oauthUrl: ask<{ bankId: number }, { oauthUrl: string }>(bankEndpoints.oauthUrl, 'bankId'),
+  bankDelete: ask<{ bankId: number }>(bankEndpoints.bankDelete, 'bankId'),
+};

@@ -1,0 +1,14 @@
+import { Session } from '../Session';
+import { get } from '../endpoint';
+import { ask } from '../operation';
+
+export const bannerEndpoints = {
+  all: get('/api/banner/all'),
+  content: { url: '/banner/content' },
+};
+
+export const banner = {
+  all: ask<void>(bannerEndpoints.all),
+  /** The address of the banners' page; nothing is sent. */
+  content: () => `${Session.serverAddress}${bannerEndpoints.content.url}`,
+};

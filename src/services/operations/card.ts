@@ -1,0 +1,22 @@
+import { get, post } from '../endpoint';
+import { ask, send } from '../operation';
+
+export const cardEndpoints = {
+  all: get('/api/bank/{0}/card'),
+  setFirstPin: post('/api/card/first-pin'),
+};
+
+export interface CardAnswer {
+  pan: string;
+  depositNumber: string;
+  firstname?: string;
+  lastname?: string;
+  expireDate?: string;
+  status?: string;
+  cardActions?: string[];
+}
+
+export const card = {
+  all: ask<{ bankId: number }>(cardEndpoints.all, 'bankId'),
+  setFirstPin: send<{ pan: string; pin: string; cvv2: string; expireDate: string }>(cardEndpoints.setFirstPin),
+};

@@ -1,0 +1,41 @@
+import { patch, post, remove } from '../endpoint';
+import { ask, send } from '../operation';
+
+export const contactEndpoints = {
+  list: post('/api/contact/filter'),
+  infoList: post('/api/contact/info/filter'),
+  save: post('/api/contact'),
+  saveInfo: post('/api/contact/{0}/info'),
+  update: patch('/api/contact/info/{0}'),
+  removeInfo: remove('/api/contact/info/{0}'),
+  edit: patch('/api/contact/{0}'),
+};
+
+export interface ContactValue {
+  depositNumber?: string;
+  iban?: string;
+  pan?: string;
+}
+
+/** One name of the address book with its numbers. */
+export interface ContactAnswer {
+  id: number;
+  name: string;
+  contactsInfo?: { id: number; title?: string; bankId?: number; valueDto: ContactValue }[];
+}
+
+export interface ContactInfoRequest {
+  title: string;
+  valueDto: ContactValue;
+  bankId: number | null;
+}
+
+export const contact = {
+  list: ask<void, { contactsDto?: ContactAnswer[] }>(contactEndpoints.list),
+  infoList: ask<void>(contactEndpoints.infoList),
+  save: send<{ name: string; contactsInfo: ContactInfoRequest[] }>(contactEndpoints.save),
+  saveInfo: send<ContactInfoRequest & { contactId: number }>(contactEndpoints.saveInfo, 'contactId'),
+  update: send<ContactInfoRequest & { contactId: number }>(contactEndpoints.update, 'contactId'),
+  removeInfo: ask<{ contactInfoId: number }>(contactEndpoints.removeInfo, 'contactInfoId'),
+  edit: send<{ contactId: number }>(contactEndpoints.edit, 'contactId'),
+};

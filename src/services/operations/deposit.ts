@@ -1,0 +1,112 @@
+import { callApi } from '../client';
+import { anyAnswer, get, patch, post } from '../endpoint';
+import { ask, filled, send, stream } from '../operation';
+import type { CardAnswer } from './card';
+
+export const depositEndpoints = {
+  all: get('/api/deposit'),
+  allByBank: get('/api/bank/{0}/deposit/all'),
+  add: post('/api/bank/{0}/deposit'),
+  added: post('/api/deposit/added', anyAnswer),
+  statement: {
+    list: post('/api/bank/{0}/deposit/statement'),
+    detail: post('/api/bank/{0}/deposit/statement/detail'),
+  },
+  update: patch('/api/deposit/{0}'),
+  balance: get('/api/bank/{0}/deposit/balance'),
+  source: get('/api/bank/{0}/deposit/source?operation={1}'),
+  smartSource: post('/api/deposit/source/all', anyAnswer),
+  getDefault: post('/api/deposit/get-default-deposit'),
+  updateDefault: patch('/api/deposit/update-default-deposit'),
+};
+
+export interface BalancesAnswer {
+  totalBalance: number;
+  withdrawalBalance: number;
+  blockedBalance: number;
+  currency: string;
+}
+
+export interface DepositAnswer {
+  id: number;
+  depositNumber: string;
+  iban?: string;
+  nickname?: string;
+  enabled?: boolean;
+  status?: string;
+  /** Whether the owner can draw on it alone. */
+  withdrawType?: string;
+  depositGroupType?: string;
+  referenceCif?: string;
+  referenceCustomerCif?: string;
+  referenceCustomerName?: string;
+  balances?: BalancesAnswer;
+  cards?: CardAnswer[];
+}
+
+/** A deposit that can be paid from. */
+export interface SourceDepositDto extends Omit<DepositAnswer, 'id'> {
+  depositId: number;
+}
+
+/** A part of the recommended sources: what one bank offers, or the user's credit lines, wallets or gateways. */
+export interface SmartSourceStreamEvent {
+  bankId?: number;
+  exceptionOccurred?: boolean;
+  sourceDepositResponseDto?: {
+    sourceDeposits?: SourceDepositDto[];
+    mavolinCredits?: { companyId: number; companyName: string; availableCredit: number }[];
+    wallets?: { walletType: string; balance: number }[];
+    paymentGateways?: string[];
+  };
+}
+
+/** A part of the balances' stream: one bank's, one that failed, or the credit lines. */
+export interface BalancePart {
+  bankId?: number;
+  bankDeposits?: { addedDepositDtoList?: DepositAnswer[]; balances?: BalancesAnswer };
+  allBanksBalances?: BalancesAnswer;
+  mavolinCredits?: { companyId: number; availableCredit: number }[];
+  exceptionOccurred?: boolean;
+  exceptionParam?: { errorCode?: string };
+}
+
+export const deposit = {
+  all: ask<void, { bankDepositDtoList?: { bankId: number; depositDtoList?: DepositAnswer[] }[] }>(depositEndpoints.all),
+  allByBank: ask<{ bankId: number }, { depositDtoList: DepositAnswer[] }>(depositEndpoints.allByBank, 'bankId'),
+  add: send<{ bankId: number; depositInfoList: { depositNumber: string }[] }>(depositEndpoints.add, 'bankId'),
+  added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, BalancePart>(depositEndpoints.added),
+  statement: { list: send<{ bankId: number; [filter: string]: unknown }>(depositEndpoints.statement.list, 'bankId') },
+  update: send<{ depositId: number; enabled?: boolean; nickname?: string }>(depositEndpoints.update, 'depositId'),
+  balance: ask<{ bankId: number }>(depositEndpoints.balance, 'bankId'),
+
+  /** Both options stand in the path: without an operation it has no query at all. */
+  async source({
+    bankId,
+    operation,
+    isForceRefresh,
+  }: {
+    bankId: number;
+    operation?: string;
+    isForceRefresh?: boolean;
+  }) {
+    const [path, query] = depositEndpoints.source.url.split('?') as [string, string];
+    const options = [...(operation ? [query] : []), ...(isForceRefresh ? ['isForceRefresh=true'] : [])].join('&');
+    const endpoint = { ...depositEndpoints.source, url: options ? `${path}?${options}` : path };
+    const { data } = await callApi(filled(endpoint, bankId, operation));
+    return data as { sourceDeposits: SourceDepositDto[] };
+  },
+  smartSource: stream<
+    {
+      destinationBankId?: number | null | undefined;
+      amount: number | null;
+      operation: string;
+      isForceRefresh: boolean;
+    },
+    SmartSourceStreamEvent
+  >(depositEndpoints.smartSource),
+  updateDefault: send<{ depositId: number }>(depositEndpoints.updateDefault),
+  getDefault: send<{ mobileNumber?: string }, { depositNumber?: string; iban?: string; bankId?: number }>(
+    depositEndpoints.getDefault,
+  ),
+};

@@ -1,0 +1,86 @@
+import { Language } from '@/foundation';
+import { callApi } from '../client';
+import { anyAnswer, encryptedAnswer, encryptedRequest, get, post, remove, withoutLogin } from '../endpoint';
+import { ask, filled, send, stream } from '../operation';
+import type { BalancePart } from './deposit';
+
+export const userEndpoints = {
+  login: post('/api/user/login', { tokenType: 'GENERAL' }, encryptedRequest, encryptedAnswer),
+  logout: post('/api/user/logout'),
+  exitFromAccount: post('/api/user/logoff'),
+  info: get('/api/user/info'),
+  devices: get('/api/user/devices'),
+  deleteDevice: remove('/api/user/devices/{0}'),
+  deleteData: remove('/api/user/info/delete'),
+  allBanks: get('/api/user/banks/all'),
+  permissions: get('/api/user/permissions'),
+  publicKey: get('/api/general/public-key', withoutLogin),
+  totalBalanceSummary: get('/api/user/totalBalanceSummary', anyAnswer),
+  changeMobile: post('/api/user/change-mobile', anyAnswer),
+  changeMobileTicket: post('/api/user/change-mobile-ticket', anyAnswer),
+  getFavoriteMenu: get('/api/user/application-layout'),
+  setFavoriteMenu: post('/api/user/application-layout'),
+};
+
+export interface LoginRequest {
+  timestamp: number;
+  ssn: string;
+  signature: string;
+  deviceUniqueId: string;
+}
+
+export interface LoginResponse {
+  token: string;
+  name: string;
+  uniqueId: string;
+  ssn: string;
+  referralCode: string;
+  mobile: string;
+  isNotificationTokenValid: boolean;
+}
+
+export interface DeviceAnswer {
+  id: number | string;
+  deviceModel?: string;
+  platformOS?: string;
+  lastLoginTime?: number | string;
+  currentDevice?: boolean;
+}
+
+export interface UserBankAnswer {
+  id: number;
+  refreshTokenIsValid: boolean;
+}
+
+/** In the English mode a failed login nearly always means that a VPN is on. */
+const orTurnOffVpn =
+  <Arguments extends unknown[], Answer>(operation: (...given: Arguments) => Promise<Answer>) =>
+  async (...given: Arguments): Promise<Answer> => {
+    try {
+      return await operation(...given);
+    } catch (failure) {
+      throw Language.isEnglish ? { ...(failure as object), errorCode: 'TurnOffVpnNotification' } : failure;
+    }
+  };
+
+export const user = {
+  login: orTurnOffVpn(send<LoginRequest, LoginResponse>(userEndpoints.login)),
+  logout: orTurnOffVpn(ask<void>(userEndpoints.logout)),
+  exitFromAccount: orTurnOffVpn(ask<void>(userEndpoints.exitFromAccount)),
+  info: ask<void>(userEndpoints.info),
+  devices: ask<void, { devices: DeviceAnswer[] }>(userEndpoints.devices),
+  async deleteDevice(id: number | string) {
+    await callApi(filled(userEndpoints.deleteDevice, id));
+  },
+  deleteData: ask<void>(userEndpoints.deleteData),
+  allBanks: ask<void, { userBankDtoList: UserBankAnswer[] }>(userEndpoints.allBanks),
+  permissions: ask<void, { services: { name: string }[] }>(userEndpoints.permissions),
+  publicKey: ask<void, { publicKey?: string }>(userEndpoints.publicKey),
+  totalBalanceSummary: stream<void, BalancePart>(userEndpoints.totalBalanceSummary),
+  changeMobile: send<{ newMobileNumber: string; ticket: string }>(userEndpoints.changeMobile),
+  changeMobileTicket: send<{ newMobileNumber: string }, { timeToLiveInSecond?: number }>(
+    userEndpoints.changeMobileTicket,
+  ),
+  getFavoriteMenu: ask<void, { appLayout?: string }>(userEndpoints.getFavoriteMenu),
+  setFavoriteMenu: send<{ appLayout: string }>(userEndpoints.setFavoriteMenu),
+};

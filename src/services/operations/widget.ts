@@ -1,0 +1,28 @@
+import { get, post, withoutLogin } from '../endpoint';
+import { ask, send } from '../operation';
+
+export const widgetEndpoints = {
+  getAllWidgets: get('/api/widget'),
+  getDetailWidget: get('/api/widget/{0}/token'),
+  OmvixHead: get('{0}/api/widget/ZEF', withoutLogin),
+  getDetailOfWidget: post('/api/widget/{0}/url'),
+};
+
+export const widget = {
+  getAllWidget: ask<void, { widgets: { id: number; title: string; logo: string; url: string }[] }>(
+    widgetEndpoints.getAllWidgets,
+  ),
+  /** Asks a partner's own server, which gets nothing of the app's: no headers, no login. Fails with false. */
+  async OmvixIsExist({ url }: { url: string }) {
+    const response = await fetch(
+      widgetEndpoints.OmvixHead.url.replace('{0}', () => url),
+      { credentials: 'omit' },
+    ).catch(() => null);
+    if (!response?.ok) throw false;
+    return response;
+  },
+  detailOfWidget: send<{ widgetId: number; isDarkTheme: boolean }, { widgetUrl: string }>(
+    widgetEndpoints.getDetailOfWidget,
+    'widgetId',
+  ),
+};
