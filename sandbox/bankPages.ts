@@ -28,16 +28,17 @@ export function bankPages(server: FastifyInstance, sandbox: Sandbox) {
     if (!asked) return reply.code(404).type('text/html; charset=utf-8').send(expiredPage);
 
     const back = () => reply.redirect(`${sandbox.appAddress}/return.html?${asked.outcome}`, 303);
-    // Whoever presses twice while the bank is slow sees only the second answer.
+    // After a double press the browser shows only the second answer, which has to lead back like the first.
     if (asked.outcome) return back();
     const isAccepted = form.get('answer') === 'accept';
     asked.outcome = isAccepted ? `bankId=${asked.bankId}` : 'errorCode=ACCESS_DENIED';
     if (isAccepted) {
-      const { connections } = state.users.find((user) => user.nationalId === asked.nationalId)!;
+      const user = state.users.find((each) => each.nationalId === asked.nationalId)!;
+      const { connections } = user;
       const known = connections.find((connection) => connection.bankId === asked.bankId);
       if (known) known.isValid = true;
       else connections.push({ bankId: asked.bankId, isValid: true });
-      openDeposits(state, asked.nationalId, bankById(asked.bankId)!);
+      openDeposits(state, user, bankById(asked.bankId)!);
     }
     await save();
     return back();

@@ -1,5 +1,7 @@
 import { randomInt } from 'node:crypto';
+import type { TransactionTransferType } from '@/model/Enumerations';
 import { companyById } from './country/companies';
+import { hasExpired } from './country/dates';
 import { digitsOf } from './country/numbers';
 import { fullName, type Name } from './country/people';
 import type { State } from './State';
@@ -26,6 +28,20 @@ export interface Party {
   depositNumber?: string;
 }
 
+/** How the report names a payment that is more than a transfer from a deposit to an account. */
+export interface Payment {
+  type: TransactionTransferType;
+  /** Its other side: a bill, a partner, a gateway, another account of the same person … */
+  other: {
+    /** "GAS_BILL", "THIRD_PARTY", "IPG", "WALLET" … */
+    type: string;
+    /** The bill's number, the partner's id, the gateway's code, the kind of wallet … */
+    value: string;
+    name?: string;
+    bankId?: number;
+  };
+}
+
 /** One movement as it stands in the statement of one account. */
 export interface Entry {
   id: number;
@@ -42,8 +58,9 @@ export interface Entry {
   party: Party;
   /** The account's own card, if the money went through one. */
   pan?: string | undefined;
-  /** National id of the user who ordered it in the app; on the paying side only. */
+  /** National id of the user who ordered it in the app. It stands on one of the user's own accounts only. */
   orderedBy?: string | undefined;
+  payment?: Payment | undefined;
 }
 
 export interface Card {
@@ -81,7 +98,7 @@ export interface Deposit extends Holding {
   cards: Card[];
 }
 
-/** Where the money goes that isn't a person's: the banks' fees, and what companies are paid. */
+/** Money that belongs to no person: the banks' fees, and what companies are paid. */
 export interface Till extends Holding {
   type: 'TILL';
   name: string;
@@ -94,7 +111,16 @@ export interface CreditLine extends Holding {
   customer: string;
 }
 
-export type Account = Deposit | Till | CreditLine;
+/** How the report names the one kind of wallet that there is. */
+export const cashWallet = { type: 'WALLET', value: 'CASH', name: 'CASH' };
+
+/** Somebody's cash wallet in the app. */
+export interface Wallet extends Holding {
+  type: 'WALLET';
+  customer: string;
+}
+
+export type Account = Deposit | Till | CreditLine | Wallet;
 
 export interface Movement {
   from: Account;
@@ -105,8 +131,9 @@ export interface Movement {
   description?: string | undefined;
   /** Taken from the source beside the amount, for its bank. */
   fee?: number;
-  /** National id of the user who ordered it in the app. */
+  /** National id of the user who ordered it in the app: the report shows it. */
   orderedBy?: string;
+  payment?: Payment;
   /** The cards by which the two sides were named, where they were. */
   fromPan?: string | undefined;
   toPan?: string | undefined;
@@ -162,7 +189,19 @@ export class Ledger {
   /** Moves money, or refuses and moves nothing. Gives the tracking number under which both sides find it. */
   move(movement: Movement) {
     this.assure(movement);
-    const { from, to, amount, kind, category, description = '', fee = 0, orderedBy, fromPan, toPan } = movement;
+    const {
+      from,
+      to,
+      amount,
+      kind,
+      category,
+      description = '',
+      fee = 0,
+      orderedBy,
+      payment,
+      fromPan,
+      toPan,
+    } = movement;
     const trackingNumber = String(randomInt(1e11, 1e12));
     const post = (
       account: Account,
@@ -181,8 +220,11 @@ export class Ledger {
       });
     };
     const what = { kind, category, description };
-    post(from, -amount, { ...what, party: partyOf(to, toPan), pan: fromPan, orderedBy });
-    post(to, amount, { ...what, party: partyOf(from, fromPan), pan: toPan });
+    const order = { orderedBy, payment };
+    // Money that comes back from a company is the receiver's own affair.
+    const isRefund = from.type === 'TILL';
+    post(from, -amount, { ...what, party: partyOf(to, toPan), pan: fromPan, ...(!isRefund && order) });
+    post(to, amount, { ...what, party: partyOf(from, fromPan), pan: toPan, ...(isRefund && order) });
     if (fee && from.type === 'DEPOSIT') {
       const bank = this.till(`fees of bank ${from.bankId}`);
       const commission = { kind: 'COMMISSION', category: feeCategory, description: 'کارمزد' } as const;
@@ -193,11 +235,18 @@ export class Ledger {
   }
 }
 
+/** Only cards in the status "OK" can pay. */
+export function cardStatus({ expires, isNew, paysWithoutPin }: Card) {
+  if (hasExpired(expires)) return 'EXPIRED';
+  return isNew && !paysWithoutPin ? 'INACTIVE' : 'OK';
+}
+
 export const available = (account: Account) =>
   account.type === 'DEPOSIT' ? account.balance - account.blocked : account.balance;
 
-function partyOf(account: Account, pan?: string): Party {
+export function partyOf(account: Account, pan?: string): Party {
   if (account.type === 'TILL') return { name: account.name };
   if (account.type === 'CREDIT') return { name: companyById(account.companyId).name };
+  if (account.type === 'WALLET') return { name: 'کیف پول' };
   return { name: fullName(account.owner), pan, iban: account.iban, depositNumber: account.number };
 }

@@ -4,6 +4,7 @@ import { serveFile, serveFolder } from './appFiles';
 import { bankById, banks } from './country/banks';
 import { fullName, nameOf } from './country/people';
 import type { Sandbox } from './wire/Api';
+import { Refusal } from './wire/Refusal';
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const pages = folder('./pages');
@@ -13,6 +14,7 @@ const fonts = folder('../node_modules/vazirmatn/fonts/webfonts');
 export function personPage(
   server: FastifyInstance,
   { state, ledger, switches, save }: Sandbox,
+  operations: readonly string[],
   reset: () => Promise<void>,
 ) {
   serveFolder(server, '/sandbox/pages/', pages);
@@ -38,10 +40,14 @@ export function personPage(
   server.get('/sandbox/switches', () => ({
     switches: switches.now,
     banks: banks.filter(({ active }) => active).map(({ id, name }) => ({ id, name })),
+    operations: operations.toSorted(),
   }));
 
   server.post('/sandbox/switches', async (request) => {
     const changes = JSON.parse(String(request.body)) as Record<string, unknown>;
+    if (changes.refusedOperation && !operations.includes(String(changes.refusedOperation))) {
+      throw new Refusal('ValidationException', `There is no operation ${changes.refusedOperation}`);
+    }
     switches.set(changes);
     // These two happen once: people log in again, and give the permission again.
     if (changes.expireLogins) state.logins = [];

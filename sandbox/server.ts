@@ -11,6 +11,8 @@ import { credit } from './operations/credit';
 import { deposits } from './operations/deposits';
 import { owners } from './operations/owners';
 import { partners } from './operations/partners';
+import { personalFinance } from './operations/personalFinance';
+import { reports } from './operations/reports';
 import { settings } from './operations/settings';
 import { signup } from './operations/signup';
 import { sources } from './operations/sources';
@@ -89,7 +91,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   const api = new Api(server, sandbox);
   for (const operations of [
     ...[signup, user, settings, partners],
-    ...[bankList, deposits, cards, statements, credit],
+    ...[bankList, deposits, cards, statements, reports, personalFinance, credit],
     ...[owners, contacts, sources, transfers, cardTransfers],
   ]) {
     operations(api, sandbox);
@@ -98,7 +100,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
     throw new Refusal('ZefServiceException', `There is no operation ${method} ${url.split('?')[0]}`, 404);
   });
   bankPages(server, sandbox);
-  personPage(server, sandbox, () => store.reset());
+  personPage(server, sandbox, api.routes, () => store.reset());
   serveFolder(server, '/sandbox/phone/', fileURLToPath(new URL('./phone', import.meta.url)));
   serveFolder(server, '/', dist);
 

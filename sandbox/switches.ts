@@ -1,5 +1,5 @@
 import { EventEmitter, once } from 'node:events';
-import { flag, matching, type Reader, whole } from './wire/fields';
+import { flag, matching, type Reader, text, textIfGiven, whole } from './wire/fields';
 
 const bankOrNone: Reader<number | null> = (value) => (value === null || value === '' ? null : whole(value));
 
@@ -19,6 +19,9 @@ const readers = {
   /** The bank with this id answers late: when it is slow no more, or after `patience`. */
   slowBank: bankOrNone,
   failingBank: bankOrNone,
+  /** The route of an operation that is always refused ("POST /api/transaction/report"), and the code it answers. */
+  refusedOperation: textIfGiven,
+  refusalCode: text,
   /** How long a code sent by SMS is good. */
   ticketSeconds: whole,
   /** What the app is told about a newer version: "none", "optional" or "forced". */
@@ -36,6 +39,8 @@ const noFaults: Faults = {
   emptyPayments: false,
   slowBank: null,
   failingBank: null,
+  refusedOperation: undefined,
+  refusalCode: 'UnknownException',
   ticketSeconds: 120,
   update: 'none',
 };

@@ -120,7 +120,7 @@ test('a transfer stands at once in both statements and in the report of its send
       })
     ).data.transactions;
   const transferTypes = ['DEPOSIT_TO_DEPOSIT_TRANSFER'];
-  const order = { trackingNumber, amount: 2000, transferType: transferTypes[0], transferSourceType: 'DEPOSIT' };
+  const order = { trackingNumber, amount: -2000, transferType: transferTypes[0], transferSourceType: 'DEPOSIT' };
   expect((await report(ali, { transferTypes }))[0]).toMatchObject(order);
   expect(await report(ali, { trackingNumber, bankId: 11 })).toEqual([]);
   expect(await report(sara, { trackingNumber })).toEqual([]);

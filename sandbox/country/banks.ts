@@ -36,6 +36,8 @@ const rows: [id: number, name: string, method: AuthorizationMethod][] = [
 
 /** The bank at which accounts are opened from inside the app. */
 const partnerBankId = 5;
+/** A bank that lets the app see balances but no movements. */
+const bankWithoutStatements = 17;
 
 export const banks = rows.map(([id, name, authorizationMethod]) => {
   const info = BANKS_INFO.find((row) => row.id === id)!;
@@ -49,6 +51,7 @@ export const banks = rows.map(([id, name, authorizationMethod]) => {
     ticketLength: 6,
     ticketTtl: 120,
     active: id !== partnerBankId,
+    givesStatements: id !== bankWithoutStatements,
     ibanCode: info.iban[0]!.number,
     cardPrefix: info.pan[0]!.number,
   };

@@ -1,6 +1,4 @@
-import { readFileSync } from 'node:fs';
-
-const logo = (name: string) => readFileSync(new URL(`./logos/${name}.png`, import.meta.url)).toString('base64');
+import { logo } from './logos';
 
 /** Companies that grant their people a credit line. */
 export const companies = [

@@ -8,6 +8,9 @@ export const dateText = (time: number) => `${new Date(time + tehran).toISOString
 const hour = 60 * 60 * 1000;
 const day = 24 * hour;
 
+/** The first moment of a day ("2025-03-20") by Tehran's clock, or of one some days later. */
+export const startOfDay = (date: string, later = 0) => Date.parse(`${date}T00:00:00+03:30`) + later * day;
+
 /** The first moments, by Tehran's clock, of the first and the last day of a card's Jalali year and month ("0709"). */
 function daysOfExpiry(expires: string) {
   const year = 1400 + Number(expires.slice(0, 2));

@@ -1,6 +1,7 @@
-import type { Card, Deposit } from '../ledger';
-import type { State } from '../State';
+import { type Card, cardStatus, type Deposit } from '../ledger';
+import type { State, User } from '../State';
 import { type Bank, banks } from './banks';
+import { everydayHabits, savingsHabits } from './habits';
 import { historyOf } from './history';
 import { digitsOf, ibanOf, withCardCheckDigit } from './numbers';
 import { childOf, nameOf } from './people';
@@ -52,36 +53,51 @@ const special: Record<number, Plan[]> = {
 };
 
 /** Opens what this customer has at the bank, unless it is open already. The same customer always has the same. */
-export function openDeposits(state: State, customer: string, bank: Bank) {
-  const deposits = state.accounts.filter((account) => account.type === 'DEPOSIT');
-  if (deposits.some((deposit) => deposit.customer === customer && deposit.bankId === bank.id)) return;
-
-  const friends = deposits.filter((deposit) => state.inhabitants.includes(deposit.customer) && deposit.cards.length);
-  const random = new Random(`history of ${customer} at bank ${bank.id}`);
-  for (const deposit of newDeposits(state, customer, bank)) {
-    state.accounts.push({ ...deposit, entries: historyOf(deposit, friends, random, () => ++state.lastId) });
+export function openDeposits(state: State, customer: User, bank: Bank) {
+  const { nationalId, mobile } = customer;
+  const isOpen = state.accounts.some(
+    (account) => account.type === 'DEPOSIT' && account.customer === nationalId && account.bankId === bank.id,
+  );
+  if (isOpen) return;
+  const random = new Random(`history of ${nationalId} at bank ${bank.id}`);
+  const friends = friendsOf(state);
+  const nextId = () => ++state.lastId;
+  for (const deposit of newDeposits(nationalId, bank, nextId)) {
+    const habits = deposit.cards.some((card) => cardStatus(card) === 'OK') ? everydayHabits : savingsHabits;
+    const scene = { random, nationalId, mobile, deposit, friends };
+    state.accounts.push({ ...deposit, entries: historyOf(deposit.balance, habits, scene, nextId) });
   }
 }
 
-/** The people who live in the country from the start: somebody to send money to. */
+/** Deposits of others that can be reached by card too. */
+export const friendsOf = (state: State) =>
+  state.accounts.filter(
+    (account): account is Deposit =>
+      account.type === 'DEPOSIT' && state.inhabitants.includes(account.customer) && account.cards.length > 0,
+  );
+
+/** The people who live in the country from the start: somebody to send money to, at every bank. */
 export function settle(state: State) {
-  for (let person = 0; person < 12; person++) {
+  const active = banks.filter((bank) => bank.active);
+  const people = Math.ceil(active.length / 2);
+  for (let person = 0; person < people; person++) {
     const nationalId = new Random(`inhabitant ${person}`).digits(10);
     state.inhabitants.push(nationalId);
-    for (const bank of [banks[person % 6]!, banks[6 + (person % 8)]!]) {
-      state.accounts.push(...newDeposits(state, nationalId, bank));
+    for (const bank of [active[person]!, active[(person + people) % active.length]!]) {
+      state.accounts.push(...newDeposits(nationalId, bank, () => ++state.lastId));
     }
   }
 }
 
-function newDeposits(state: State, customer: string, bank: Bank) {
+/** What a customer has at a bank on the first day. */
+export function newDeposits(customer: string, bank: Bank, nextId: () => number) {
   const random = new Random(`${customer} at bank ${bank.id}`);
   const cif = { own: `1${random.digits(7)}`, child: `7${random.digits(7)}` };
   return (special[bank.id] ?? usual).map((plan): Deposit => {
     const number = depositNumber(bank, random);
     return {
       type: 'DEPOSIT',
-      id: ++state.lastId,
+      id: nextId(),
       bankId: bank.id,
       number,
       iban: ibanOf(bank.ibanCode, digitsOf(number)),
@@ -107,7 +123,7 @@ function depositNumber({ depositNumberParts, separator }: Bank, random: Random) 
 function newCard(bank: Bank, plan: Partial<Card>, random: Random): Card {
   return {
     pan: withCardCheckDigit(`${bank.cardPrefix}${random.digits(9)}`),
-    cvv2: random.digits(3),
+    cvv2: plan.cvv2 ?? random.digits(3),
     expires: `${random.pick(['07', '08', '09', '10'])}${String(random.whole(1, 12)).padStart(2, '0')}`,
     isNew: false,
     ...plan,

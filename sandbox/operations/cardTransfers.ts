@@ -1,12 +1,11 @@
 import { fullName } from '../country/people';
 import { assureAmount, cardTransfer, transferCategory } from '../country/transferKinds';
-import type { Deposit } from '../ledger';
+import { cardStatus, type Deposit } from '../ledger';
 import { newToken } from '../logins';
 import type { Connection, User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { optional, record, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
-import { statusOf } from './depositAnswers';
 
 /** Transfers from card to card, confirmed by what is written on the card and a PIN that its bank sends. */
 export function cardTransfers(api: Api, { ledger, tickets }: Sandbox) {
@@ -14,7 +13,7 @@ export function cardTransfers(api: Api, { ledger, tickets }: Sandbox) {
     const from = ledger.depositByPan(pan);
     if (!from || !deposits.some(({ id }) => id === from.id)) throw new Refusal('InvalidCardException');
     const card = from.cards.find((each) => each.pan === pan)!;
-    if (statusOf(card) !== 'OK') throw new Refusal('InvalidCardStatusException');
+    if (cardStatus(card) !== 'OK') throw new Refusal('InvalidCardStatusException');
     return { from, card };
   };
 

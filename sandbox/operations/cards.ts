@@ -1,7 +1,7 @@
+import { cardStatus } from '../ledger';
 import type { Api, Sandbox } from '../wire/Api';
 import { matching, text } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
-import { statusOf } from './depositAnswers';
 
 /** What a user can do with a card beside paying. */
 export function cards(api: Api, { ledger }: Sandbox) {
@@ -14,7 +14,7 @@ export function cards(api: Api, { ledger }: Sandbox) {
       await api.askBankFor(user, deposit.bankId);
       const card = deposit.cards.find((each) => each.pan === pan)!;
       if (cvv2 !== card.cvv2 || expireDate !== card.expires) throw new Refusal('InvalidCardInfoException');
-      if (!card.isNew || statusOf(card) === 'EXPIRED') throw new Refusal('InvalidCardStatusException');
+      if (!card.isNew || cardStatus(card) === 'EXPIRED') throw new Refusal('InvalidCardStatusException');
       card.isNew = false;
     },
   );

@@ -1,7 +1,7 @@
-import { expiryDate, hasExpired } from '../country/dates';
+import { expiryDate } from '../country/dates';
 import { digitsOf } from '../country/numbers';
 import { fullName } from '../country/people';
-import { available, type Card, type Deposit, type Ledger } from '../ledger';
+import { available, cardStatus, type Deposit, type Ledger } from '../ledger';
 import type { Connection, RegisteredDeposit, User } from '../State';
 import { Refusal } from '../wire/Refusal';
 
@@ -18,12 +18,6 @@ export function registeredByNumber(ledger: Ledger, connection: Connection, numbe
   const [deposit] = registeredAt(ledger, connection).find(([each]) => digitsOf(each.number) === digits) ?? [];
   if (!deposit) throw new Refusal('DepositNotFoundException');
   return deposit;
-}
-
-/** Only cards in the status "OK" can pay. */
-export function statusOf({ expires, isNew, paysWithoutPin }: Card) {
-  if (hasExpired(expires)) return 'EXPIRED';
-  return isNew && !paysWithoutPin ? 'INACTIVE' : 'OK';
 }
 
 const balancesOf = (balance: number, withdrawal: number) => ({
@@ -60,7 +54,7 @@ export const describe = (deposit: Deposit, own?: RegisteredDeposit) => ({
     depositNumber: deposit.number,
     ...deposit.owner,
     expireDate: expiryDate(card.expires),
-    status: statusOf(card),
+    status: cardStatus(card),
     cardActions: card.isNew ? ['SET_CARD_FIRST_PIN'] : [],
   })),
 });

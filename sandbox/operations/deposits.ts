@@ -1,8 +1,8 @@
+import { creditLinesOf } from '../country/wallets';
 import type { User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { flag, list, mobileNumber, optional, record, text, textIfGiven, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
-import { creditLines } from './credit';
 import { addedBanks, describe, registeredAt, total } from './depositAnswers';
 
 /** The user's deposits at the added banks, with their cards and balances. */
@@ -40,7 +40,7 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
       const bankDeposits = { addedDepositDtoList, balances: total(registered) };
       return { bankDeposits, allBanksBalances: allBanksBalances() };
     });
-    const mavolinCredits = creditLines(state, user).map((line) => ({
+    const mavolinCredits = creditLinesOf(state, user).map((line) => ({
       companyId: line.companyId,
       availableCredit: line.balance,
     }));

@@ -1,12 +1,12 @@
 import { createPublicKey } from 'node:crypto';
 import { fullName, nameOf } from '../country/people';
 import { Random } from '../country/Random';
+import { openCreditLines, walletOf } from '../country/wallets';
 import { isFresh, isSignedBy, newToken, startLogin } from '../logins';
 import type { SignupToken, State, User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, nationalId, optional, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
-import { openCreditLines } from './credit';
 
 const tokenLifetime = 10 * 60 * 1000;
 
@@ -66,7 +66,8 @@ export function signup(api: Api, { state, tickets }: Sandbox) {
         connections: [],
       };
       state.users.push(user);
-      openCreditLines(state, user.nationalId);
+      walletOf(state, user);
+      openCreditLines(state, user);
       bind(state, user, token, data, request.headers['x-platform-os']);
     },
   );

@@ -4,7 +4,7 @@ import { mobileNumber, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 
 /** What a user may do, by the server's names. A name joins the list when the app has the feature. */
-const permissions: string[] = [];
+const permissions = ['getCategorizedStatements'];
 
 /** The user's own account: phones, mobile number, leaving. */
 export function user(api: Api, { state, tickets }: Sandbox) {

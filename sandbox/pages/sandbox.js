@@ -85,7 +85,8 @@ async function showPeople() {
 }
 
 async function showSwitches() {
-  const { switches, banks } = await ask('switches');
+  const { switches, banks, operations } = await ask('switches');
+  byId('refused').replaceChildren(new Option('هیچ‌کدام', ''), ...operations.map((route) => new Option(route)));
   for (const select of document.querySelectorAll('.banks')) {
     select.replaceChildren(new Option('هیچ‌کدام', ''), ...banks.map(({ id, name }) => new Option(name, id)));
   }

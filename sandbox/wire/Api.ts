@@ -57,6 +57,7 @@ const isAnswerSealed = ({ sealed }: Options<Fields>) => sealed === 'answer' || s
 /** The app's protocol. An operation gives its route, what it reads, and what it does. */
 export class Api {
   readonly #running = new Map<string, Answer>();
+  readonly routes: string[] = [];
 
   constructor(
     private readonly server: FastifyInstance,
@@ -121,6 +122,7 @@ export class Api {
     handler: Handler<Call<F> & I>,
   ) {
     const [method, url] = route.split(' ') as [string, string];
+    this.routes.push(route);
     this.server.route({
       method,
       url,
@@ -128,7 +130,9 @@ export class Api {
         // An expired login is told before anything is used up: the same request comes again after the next login.
         const identity = identify(request);
         const work = () => {
-          if (options.isPayment && this.sandbox.switches.now.emptyPayments) return {};
+          const { now: faults } = this.sandbox.switches;
+          if (faults.refusedOperation === route) throw new Refusal(faults.refusalCode);
+          if (options.isPayment && faults.emptyPayments) return {};
           return handler({ data: this.#read(request, options), request, ...identity });
         };
         return this.#send(this.#answer(request, options, work), options, reply);

@@ -1,0 +1,53 @@
+import { bankById } from '../country/banks';
+import { categories } from '../country/categories';
+import { dateText, startOfDay } from '../country/dates';
+import type { User } from '../State';
+import type { Api, Sandbox } from '../wire/Api';
+import { matching, whole } from '../wire/fields';
+import { addedBanks, registeredAt } from './depositAnswers';
+
+const date = matching(/^\d{4}-\d\d-\d\d$/);
+const range = { from: date, to: date, type: matching(/^(CREDIT|DEBIT)$/) };
+
+/** What came in or went out, by category, over the deposits that the user has switched on and whose bank tells their movements. */
+export function personalFinance(api: Api, { ledger }: Sandbox) {
+  /** Both days belong to the range, by Tehran's clock. */
+  const movements = (user: User, { from, to, type }: { from: string; to: string; type: string }) =>
+    addedBanks(user)
+      .flatMap((connection) => registeredAt(ledger, connection))
+      .filter(([deposit, own]) => own.isEnabled && bankById(deposit.bankId)!.givesStatements)
+      .flatMap(([deposit]) => deposit.entries.map((entry) => ({ deposit, entry })))
+      .filter(
+        ({ entry: { at, amount } }) =>
+          at >= startOfDay(from) && at < startOfDay(to, 1) && amount > 0 === (type === 'CREDIT'),
+      );
+
+  api.user('GET /api/pfm/categorized-statement', { fields: range }, ({ user, data }) => {
+    const sums: Record<number, number> = {};
+    for (const { entry } of movements(user, data)) {
+      sums[entry.category] = (sums[entry.category] ?? 0) + Math.abs(entry.amount);
+    }
+    const totalAmount = Object.values(sums).reduce((all, sum) => all + sum, 0);
+    const categoryStatements = Object.fromEntries(
+      Object.entries(sums).map(([id, sum]) => [
+        id,
+        { name: categories[Number(id)], totalAmount: sum, percentage: Math.round((sum / totalAmount) * 1000) / 10 },
+      ]),
+    );
+    return { totalAmount, categoryStatements };
+  });
+
+  api.user('GET /api/pfm/category/:id/detail', { fields: { ...range, id: whole } }, ({ user, data }) => ({
+    categoryDetails: movements(user, data)
+      .filter(({ entry }) => entry.category === data.id)
+      .toSorted((one, other) => other.entry.at - one.entry.at)
+      .map(({ deposit, entry: { at, amount, pan, description } }) => ({
+        date: dateText(at),
+        amount,
+        sourceType: pan ? 'PAN' : 'DEPOSIT',
+        sourceValue: pan ?? deposit.number,
+        sourceSwiftCode: bankById(deposit.bankId)!.swiftCode,
+        description,
+      })),
+  }));
+}
