@@ -24,6 +24,7 @@ export type * from './operations/notification';
 export type * from './operations/pfm';
 export type * from './operations/recharge';
 export type * from './operations/settings';
+export type * from './operations/shared';
 export type * from './operations/signup';
 export type * from './operations/sorvanik';
 export type * from './operations/thirdParty';

@@ -24,8 +24,11 @@ export const atQuv = (endpoint: ApiEndpoint) => filled(endpoint, Const.defineCus
 const from = (argument: unknown, keys: PropertyKey[]) =>
   keys.map((key) => (argument as Record<PropertyKey, unknown>)[key]);
 
-/** An operation that sends its whole argument; the named fields stand in the path too. */
-export const send = <Argument extends object | undefined | void, Answer = unknown>(
+/**
+ * An operation that sends its whole argument; the named fields stand in the path too. The answer is `void` where nothing
+ * of it is used.
+ */
+export const send = <Argument extends object | undefined | void, Answer>(
   endpoint: ApiEndpoint,
   ...path: (keyof NonNullable<Argument>)[]
 ) =>
@@ -35,7 +38,7 @@ export const send = <Argument extends object | undefined | void, Answer = unknow
   >;
 
 /** An operation that sends nothing but what stands in its path. */
-export const ask = <Argument extends object | undefined | void, Answer = unknown>(
+export const ask = <Argument extends object | undefined | void, Answer>(
   endpoint: ApiEndpoint,
   ...path: (keyof NonNullable<Argument>)[]
 ) =>
@@ -46,6 +49,6 @@ export const ask = <Argument extends object | undefined | void, Answer = unknown
 
 /** An operation whose answer comes in parts. */
 export const stream =
-  <Argument extends object | void, Part = unknown>(endpoint: ApiEndpoint) =>
+  <Argument extends object | void, Part>(endpoint: ApiEndpoint) =>
   (argument?: Argument | null): Stream<Part> =>
     callReactiveApi<Part>(endpoint, argument ?? {});

@@ -21,5 +21,5 @@ export interface BankAnswer {
 export const bank = {
   all: ask<void, { banks: BankAnswer[] }>(bankEndpoints.all),
   oauthUrl: ask<{ bankId: number }, { oauthUrl: string }>(bankEndpoints.oauthUrl, 'bankId'),
-  bankDelete: ask<{ bankId: number }>(bankEndpoints.bankDelete, 'bankId'),
+  bankDelete: ask<{ bankId: number }, void>(bankEndpoints.bankDelete, 'bankId'),
 };

@@ -8,7 +8,7 @@ export const bannerEndpoints = {
 };
 
 export const banner = {
-  all: ask<void>(bannerEndpoints.all),
+  all: ask<void, void>(bannerEndpoints.all),
   /** The address of the banners' page; nothing is sent. */
   content: () => `${Session.serverAddress}${bannerEndpoints.content.url}`,
 };

@@ -1,6 +1,6 @@
-import { callApi } from '../client';
 import { anyAnswer, encryptedRequest, get, patch, post, put, remove } from '../endpoint';
 import { ask, send, stream } from '../operation';
+import type { FromCredit, FromDeposit, FromWallet, PaymentSignature, WalletType } from './shared';
 
 export const billEndpoints = {
   inquiry: {
@@ -31,36 +31,166 @@ export const billEndpoints = {
   update: patch('/api/bill/{0}'),
 };
 
+/** The word for a bill's kind in the addresses of payments. */
+export type BillPath = 'water' | 'gas' | 'electricity' | 'telephone' | 'mobile' | 'pay-id';
+
+/** The words for a bill's kind in saved bills. "OTHER" is paid by its bill id and payment id. */
+export type BillType =
+  | 'GAS'
+  | 'GAS_BY_BILL_ID'
+  | 'ELECTRICITY'
+  | 'WATER'
+  | 'TELEPHONE'
+  | 'MOBILE'
+  | 'OTHER'
+  | 'MUNICIPALITY'
+  | 'DRIVING_OFFENCE'
+  | 'TAX';
+
+export type BillTermType = 'MID_TERM' | 'END_TERM';
+
+/** What names a bill, by its kind. */
+export interface BillById {
+  billId: string;
+}
+export type GasBill = BillById | { subscriptionId: string };
+export interface TelephoneBill {
+  phoneNumber: string;
+}
+export interface MobileBill {
+  mobileNumber: string;
+}
+export interface BillByPayId extends BillById {
+  payId: string;
+}
+
+interface Term {
+  billTermType: BillTermType;
+}
+/** A bill in the body of its payment. */
+export type PayableBill =
+  | GasBill
+  | (TelephoneBill & Term)
+  | (MobileBill & Term)
+  | (BillByPayId & { /** As its inquiry told. */ billType: string });
+
+export interface BillInquiryDto {
+  billId: string;
+  payId: string;
+  amount: number;
+  /** Is charged on top of the amount. */
+  commission: number;
+  paymentDeadline?: string;
+  requestId?: string;
+  /** The real kind of a bill that was asked for by its payment id. */
+  billType?: string;
+}
+
+export interface BillInquiryAnswer {
+  endTermBillInquiryDto?: BillInquiryDto;
+  /** Only telephone and mobile bills have two terms. */
+  midTermBillInquiryDto?: BillInquiryDto;
+}
+
+/** A part of the inquiry of several saved bills: one bill's. */
+export interface BatchBillInquiryEvent {
+  id: number;
+  exceptionOccurred: boolean;
+  billsInquiryResponseDto?: BillInquiryAnswer;
+  exceptionParam?: { errorCode: string };
+}
+
+export interface BillPaymentAnswer {
+  /** Its absence doesn't tell that nothing was paid. */
+  traceNumber?: string;
+  paymentDate?: string;
+}
+
+export interface BatchBillPaymentRequest extends PaymentSignature {
+  bills: { id: number; billTermType: BillTermType }[];
+}
+
+/** A part of the payment of several saved bills: one bill's. */
+export interface BatchBillPaymentEvent {
+  id: number;
+  exceptionOccurred: boolean;
+  billPaymentResponseDto?: BillPaymentAnswer;
+}
+
+export interface BillDto {
+  id: number;
+  billType: BillType;
+  parameterValue: string;
+  nickname?: string;
+  autoPaymentEnabled?: boolean;
+  /** Absent when a bill is paid as soon as it is issued. */
+  autoPaymentDayOfMonth?: number | null;
+  autoPaymentMaxAmount?: number | null;
+  depositDto?: {
+    id: number;
+    bankId: number;
+    depositNumber: string;
+    referenceCustomerName?: string;
+    depositGroupType?: string;
+  } | null;
+  companyDto?: { id: number } | null;
+}
+
+export interface UpdateBillRequest {
+  id: string;
+  nickname: string | undefined;
+  autoPaymentEnabled: boolean;
+  autoPaymentDayOfMonth?: number | null;
+  autoPaymentMaxAmount?: number | null;
+  /** At most one of these pays by itself. */
+  depositId?: string;
+  companyId?: string;
+  walletType?: WalletType;
+}
+
+const inquireByPayId = send<BillByPayId, { amount: number; billType: string }>(billEndpoints.inquiry.more);
+
+type Pay<Bill> = Bill & PaymentSignature & FromDeposit;
+
 export const bill = {
   inquiry: {
-    water: send<{ billId: string }>(billEndpoints.inquiry.water),
-    gas: send<{ subscriptionId: string } | { billId: string }>(billEndpoints.inquiry.gas),
-    electricity: send<{ billId: string }>(billEndpoints.inquiry.electricity),
-    telephone: send<{ phoneNumber: string }>(billEndpoints.inquiry.telephone),
-    mobile: send<{ mobileNumber: string }>(billEndpoints.inquiry.mobile),
+    water: send<BillById, BillInquiryAnswer>(billEndpoints.inquiry.water),
+    gas: send<GasBill, BillInquiryAnswer>(billEndpoints.inquiry.gas),
+    electricity: send<BillById, BillInquiryAnswer>(billEndpoints.inquiry.electricity),
+    telephone: send<TelephoneBill, BillInquiryAnswer>(billEndpoints.inquiry.telephone),
+    mobile: send<MobileBill, BillInquiryAnswer>(billEndpoints.inquiry.mobile),
     /** Answers in the form of the others. */
-    async other({ billId, payId }: { billId: string; payId: string }) {
-      const { data } = await callApi(billEndpoints.inquiry.more, { billId, payId });
-      const { amount, billType } = data as { amount: number; billType: string };
+    async other({ billId, payId }: BillByPayId): Promise<BillInquiryAnswer> {
+      const { amount, billType } = await inquireByPayId({ billId, payId });
       return { endTermBillInquiryDto: { billId, payId, commission: 0, amount, billType } };
     },
-    batch: stream<{ ids: string[] }>(billEndpoints.inquiry.batch),
+    batch: stream<{ ids: string[] }, BatchBillInquiryEvent>(billEndpoints.inquiry.batch),
   },
   pay: {
-    water: send<object>(billEndpoints.pay.water),
-    gas: send<object>(billEndpoints.pay.gas),
-    electricity: send<object>(billEndpoints.pay.electricity),
-    telephone: send<object>(billEndpoints.pay.telephone),
-    mobile: send<object>(billEndpoints.pay.mobile),
-    batch: stream<object>(billEndpoints.pay.batch),
-    batchCreditPay: stream<object>(billEndpoints.pay.payBillsWithMavolin),
-    wallet: send<{ type: string }>(billEndpoints.pay.wallet, 'type'),
-    batchWallet: stream<object>(billEndpoints.pay.batchWallet),
-    payId: send<object>(billEndpoints.pay.payId),
+    water: send<Pay<BillById>, BillPaymentAnswer>(billEndpoints.pay.water),
+    gas: send<Pay<GasBill>, BillPaymentAnswer>(billEndpoints.pay.gas),
+    electricity: send<Pay<BillById>, BillPaymentAnswer>(billEndpoints.pay.electricity),
+    telephone: send<Pay<TelephoneBill & Term>, BillPaymentAnswer>(billEndpoints.pay.telephone),
+    mobile: send<Pay<MobileBill & Term>, BillPaymentAnswer>(billEndpoints.pay.mobile),
+    payId: send<Pay<BillByPayId & { billType: string }>, BillPaymentAnswer>(billEndpoints.pay.payId),
+    wallet: send<PayableBill & PaymentSignature & FromWallet & { type: BillPath }, BillPaymentAnswer>(
+      billEndpoints.pay.wallet,
+      'type',
+    ),
+    batch: stream<BatchBillPaymentRequest & FromDeposit, BatchBillPaymentEvent>(billEndpoints.pay.batch),
+    batchCreditPay: stream<BatchBillPaymentRequest & FromCredit, BatchBillPaymentEvent>(
+      billEndpoints.pay.payBillsWithMavolin,
+    ),
+    batchWallet: stream<BatchBillPaymentRequest & FromWallet, BatchBillPaymentEvent>(billEndpoints.pay.batchWallet),
   },
-  creditPay: { pay: send<{ type: string }>(billEndpoints.creditPay, 'type') },
-  save: send<object>(billEndpoints.save),
-  list: send<object | undefined>(billEndpoints.list),
-  delete: ask<{ id: string }>(billEndpoints.delete, 'id'),
-  update: send<{ id: string }>(billEndpoints.update, 'id'),
+  creditPay: {
+    pay: send<PayableBill & PaymentSignature & FromCredit & { type: BillPath }, BillPaymentAnswer>(
+      billEndpoints.creditPay,
+      'type',
+    ),
+  },
+  save: send<{ parameterValue: string; billType: BillType; nickname: string }, void>(billEndpoints.save),
+  list: ask<void, { billDtoList?: BillDto[] }>(billEndpoints.list),
+  delete: ask<{ id: string }, void>(billEndpoints.delete, 'id'),
+  update: send<UpdateBillRequest, void>(billEndpoints.update, 'id'),
 };

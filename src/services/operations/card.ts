@@ -17,6 +17,6 @@ export interface CardAnswer {
 }
 
 export const card = {
-  all: ask<{ bankId: number }>(cardEndpoints.all, 'bankId'),
-  setFirstPin: send<{ pan: string; pin: string; cvv2: string; expireDate: string }>(cardEndpoints.setFirstPin),
+  all: ask<{ bankId: number }, void>(cardEndpoints.all, 'bankId'),
+  setFirstPin: send<{ pan: string; pin: string; cvv2: string; expireDate: string }, void>(cardEndpoints.setFirstPin),
 };

@@ -32,10 +32,10 @@ export interface ContactInfoRequest {
 
 export const contact = {
   list: ask<void, { contactsDto?: ContactAnswer[] }>(contactEndpoints.list),
-  infoList: ask<void>(contactEndpoints.infoList),
-  save: send<{ name: string; contactsInfo: ContactInfoRequest[] }>(contactEndpoints.save),
-  saveInfo: send<ContactInfoRequest & { contactId: number }>(contactEndpoints.saveInfo, 'contactId'),
-  update: send<ContactInfoRequest & { contactId: number }>(contactEndpoints.update, 'contactId'),
-  removeInfo: ask<{ contactInfoId: number }>(contactEndpoints.removeInfo, 'contactInfoId'),
-  edit: send<{ contactId: number }>(contactEndpoints.edit, 'contactId'),
+  infoList: ask<void, void>(contactEndpoints.infoList),
+  save: send<{ name: string; contactsInfo: ContactInfoRequest[] }, void>(contactEndpoints.save),
+  saveInfo: send<ContactInfoRequest & { contactId: number }, void>(contactEndpoints.saveInfo, 'contactId'),
+  update: send<ContactInfoRequest & { contactId: number }, void>(contactEndpoints.update, 'contactId'),
+  removeInfo: ask<{ contactInfoId: number }, void>(contactEndpoints.removeInfo, 'contactInfoId'),
+  edit: send<{ contactId: number; name: string }, void>(contactEndpoints.edit, 'contactId'),
 };

@@ -1,5 +1,6 @@
 import { encryptedAnswer, get, post } from '../endpoint';
 import { ask, send } from '../operation';
+import type { RialText } from './shared';
 
 export const creditEndpoints = {
   status: get('/api/credit/status'),
@@ -19,25 +20,83 @@ export const creditEndpoints = {
 export interface CompanyAnswer {
   id: number;
   name: string;
+  /** PNG pictures in base64. */
   logo: string;
-  profileColor: string;
   darkLogo: string;
+  profileColor: string;
+  darkProfileColor: string;
   withdrawEnabled: boolean;
   withdrawCommissionFactor: number;
-  darkProfileColor: string;
+}
+
+/** What a company grants in this month, and how much of it is left. */
+export interface CompanyCreditInfo {
+  availableAmount: number;
+  availableWithdrawAmount: number;
+  cashOutDoneAmount: number;
+  cashOutLimitAmount: number;
+  cashOutLimitCount: number;
+  cashOutDoneCount: number;
+  minimumWithdrawalAmount: number;
+  withdrawCommissionPercent: number;
+  /** Days of the Jalali month, both included. */
+  withdrawStartDayOfMonth: number;
+  withdrawEndDayOfMonth: number;
+  withdrawEnabled: boolean;
+  creditType: 'DAILY_RECALCULATION' | 'MONTHLY_FIXED';
+  initialCredit?: number;
+  appliedDaysCount?: number;
+  monthlyRawCredit?: number;
+}
+
+/** The deposit that cash from a credit line goes to, as far as the company knows one, and what it costs. */
+export interface WithdrawPreviewResult {
+  cashoutDepositNumber?: string;
+  cashoutIban?: string;
+  cashoutBankId?: number;
+  cashoutResourceOwnerName?: string;
+  isDepositStatusValid?: boolean;
+  commission?: number;
+  commissionDescription?: string;
+}
+
+export interface CreditUsageSummary {
+  totalAmount: number;
+  billPaymentAmount: number;
+  mobileRechargePaymentAmount: number;
+  thirdPartyPurchaseAmount: number;
+  vendorPurchaseAmount: number;
+  withdrawAmount: number;
+}
+
+/** A purchase from a credit line that waits for its one-time code. */
+export interface OtpTransactionData {
+  otpCreationPayload: string;
+  otpLength: number;
+  otpExpirationDurationSeconds: number;
+  remainingTtl: number;
+  issuanceSequence?: number;
+  transactionType: 'MOBILE_RECHARGE' | 'CAR_SERVICES' | 'BILL_PAYMENT' | 'PURCHASE';
+  amount: number;
+  description: string;
 }
 
 export const credit = {
   status: ask<void, { hasCreditWallet: boolean }>(creditEndpoints.status),
   companies: ask<{ fetchLogo: boolean } | undefined, { companyList: CompanyAnswer[] }>(creditEndpoints.companies),
-  company: send<{ companyId: number }>(creditEndpoints.company),
-  withDraw: send<{ companyId: number; amount: string }>(creditEndpoints.withDraw),
-  companiesForPay: ask<void>(creditEndpoints.companiesForPay),
-  withdrawPreview: send<{ companyId: number; amount: number | string }>(creditEndpoints.withdrawPreview),
-  summeryReport: send<{ companyId: number; from: string; to: string }>(creditEndpoints.getUserCreditUsageSummary),
-  info: send<{ companyId: number; depositId: number }>(creditEndpoints.info),
+  company: send<{ companyId: number }, CompanyCreditInfo>(creditEndpoints.company),
+  withDraw: send<{ companyId: number; amount: RialText }, { trackingCode?: string }>(creditEndpoints.withDraw),
+  companiesForPay: ask<void, void>(creditEndpoints.companiesForPay),
+  withdrawPreview: send<{ companyId: number; amount: RialText }, WithdrawPreviewResult>(
+    creditEndpoints.withdrawPreview,
+  ),
+  summeryReport: send<{ companyId: number; from: string; to: string }, CreditUsageSummary>(
+    creditEndpoints.getUserCreditUsageSummary,
+  ),
+  /** Settles where cash from the credit line goes. */
+  info: send<{ companyId: number; depositId: number }, void>(creditEndpoints.info),
   generateOtp: {
-    secret: send<object>(creditEndpoints.generateOtp.secret),
-    transactions: ask<void>(creditEndpoints.generateOtp.transactions),
+    secret: send<Record<string, never>, { secretKey: string }>(creditEndpoints.generateOtp.secret),
+    transactions: ask<void, { otpTransactionData: OtpTransactionData[] }>(creditEndpoints.generateOtp.transactions),
   },
 };

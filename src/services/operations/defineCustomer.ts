@@ -1,5 +1,6 @@
 import { encryptedAnswer, encryptedRequest, get, post } from '../endpoint';
 import { ask, atQuv, send } from '../operation';
+import type { PageRequest, RialText } from './shared';
 
 export const defineCustomerEndpoints = {
   getState: post('/api/bank/{0}/enrollment/customer/definition/stateDetail', encryptedRequest),
@@ -20,23 +21,137 @@ export const defineCustomerEndpoints = {
   depositTypes: get('/api/bank/{0}/general/customer/definition/depositTypes'),
 };
 
+/** The person's identity, signed by the face-verification kit. */
+export interface AuthenticationInfo {
+  digitalSignature: string | null;
+  rawData: string;
+}
+
+interface Authenticated {
+  authenticationInfo: AuthenticationInfo;
+}
+
+export type CustomerState =
+  | 'CREATE_CUSTOMER'
+  | 'INAUGURATE_DEPOSIT'
+  | 'SIGN_UP'
+  | 'RESET_PASSWORD'
+  | 'INAUGURATE_DEPOSIT_IN_PROCESS';
+
+interface NewDeposit {
+  currency: 'IRR';
+  depositBranchCode: string;
+  depositType: string;
+}
+
+interface Activation {
+  activate: boolean;
+}
+type CardActivation = Activation & { postalCode: string; address: string };
+
+/** Opens the account, paid from a card. */
+export interface OrderRequest extends Authenticated {
+  createCustomerInfo: {
+    birthLocationCode: string;
+    birthLocationDomainCode: null;
+    gradeCode: '';
+    issueLocationCode: string;
+    jobCode: number | string;
+    religionCode: number | string;
+  };
+  inaugurateDepositInfo: NewDeposit;
+  activateContactInfo: Activation;
+  registerCardInfo: CardActivation;
+  paymentCardInfo: { pan: string; pin: string; cvv2: string; expireDate: string };
+  trackingCode: string;
+}
+
+export interface CommissionPreviewRequest {
+  customerState: string;
+  inaugurateDepositInfoDto: NewDeposit;
+  activateContactDto: Activation;
+  registerCardInfoDto: CardActivation;
+}
+
+export type CommissionName =
+  | 'INITIAL_BALANCE_OF_DEPOSIT'
+  | 'INAUGURATION_DEPOSIT_COMMISSION'
+  | 'AUTHENTICATION_COMMISSION'
+  | 'CONTACT_ACTIVATION_COMMISSION'
+  | 'REGISTER_CARD_COMMISSION'
+  | 'TOTAL';
+
+/** Where a customer can log in with the name and password of the bank. */
+export interface ChannelAnswer {
+  id: number;
+  name: string;
+  title: string;
+}
+
+export interface CustomerSignUpRequest extends Authenticated {
+  username: string;
+  password: string;
+  channelList: ChannelAnswer[];
+  trackingCode: string | undefined;
+}
+
+export interface CustomerSignUpAnswer {
+  /** The bank sends a code for adding it to the app. */
+  loginTicketRequired: boolean;
+  bankAdded: boolean;
+  session: string;
+  /** The channels whose password was changed. */
+  affectedChannels?: Pick<ChannelAnswer, 'id'>[];
+}
+
+export interface CodeAndName {
+  code: string;
+  name: string;
+}
+export interface BranchAnswer extends CodeAndName {
+  city: string;
+  address: string;
+}
+export interface DepositTypeAnswer {
+  depositType: string;
+  depositTypeName: string;
+  minimumApplicableAmount: number;
+}
+
 export const defineCustomer = {
-  getState: send<object>(atQuv(defineCustomerEndpoints.getState)),
-  order: send<object>(atQuv(defineCustomerEndpoints.order)),
-  signUp: send<object>(atQuv(defineCustomerEndpoints.signUp)),
-  oAuthOtp: send<object>(atQuv(defineCustomerEndpoints.oAuthOtp)),
-  completeBankActivation: send<object>(atQuv(defineCustomerEndpoints.addBankToOAuth)),
+  getState: send<Authenticated, { customerStateInquiryDetail: { state: CustomerState; username?: string } }>(
+    atQuv(defineCustomerEndpoints.getState),
+  ),
+  order: send<OrderRequest, void>(atQuv(defineCustomerEndpoints.order)),
+  signUp: send<CustomerSignUpRequest, CustomerSignUpAnswer>(atQuv(defineCustomerEndpoints.signUp)),
+  oAuthOtp: send<{ bankId: number; ticketServiceType: 'LOGIN'; session: string }, void>(
+    atQuv(defineCustomerEndpoints.oAuthOtp),
+  ),
+  completeBankActivation: send<{ session: string; ticket: string }, void>(
+    atQuv(defineCustomerEndpoints.addBankToOAuth),
+  ),
   paymentPreview: ask<void, { serviceId: number | string }>(atQuv(defineCustomerEndpoints.paymentPreview)),
   general: {
-    religions: send<object>(atQuv(defineCustomerEndpoints.religions)),
-    jobs: send<object>(atQuv(defineCustomerEndpoints.jobs)),
-    issueLocation: send<object>(atQuv(defineCustomerEndpoints.issueLocation)),
-    educationGrade: send<object>(atQuv(defineCustomerEndpoints.educationGrade)),
-    definitionCommissionPreview: send<object>(atQuv(defineCustomerEndpoints.definitionCommissionPreview)),
-    cities: send<object>(atQuv(defineCustomerEndpoints.cities)),
-    branches: send<object>(atQuv(defineCustomerEndpoints.branches)),
-    birthCertificateDomain: send<object>(atQuv(defineCustomerEndpoints.birthCertificateDomain)),
-    availableChannels: ask<void>(atQuv(defineCustomerEndpoints.availableChannels)),
-    depositTypes: ask<void>(atQuv(defineCustomerEndpoints.depositTypes)),
+    religions: send<Record<string, never>, { religionList?: { religionId: number | string; religionName: string }[] }>(
+      atQuv(defineCustomerEndpoints.religions),
+    ),
+    jobs: send<PageRequest, { jobTitleList?: { jobTitleId: number | string; jobTitleName: string }[] }>(
+      atQuv(defineCustomerEndpoints.jobs),
+    ),
+    issueLocation: send<PageRequest, { issueLocationDtoList?: CodeAndName[] }>(
+      atQuv(defineCustomerEndpoints.issueLocation),
+    ),
+    educationGrade: send<PageRequest, void>(atQuv(defineCustomerEndpoints.educationGrade)),
+    definitionCommissionPreview: send<
+      CommissionPreviewRequest,
+      { commissions: Partial<Record<CommissionName, { value: number | RialText }>> }
+    >(atQuv(defineCustomerEndpoints.definitionCommissionPreview)),
+    cities: send<PageRequest, { cityList?: CodeAndName[] }>(atQuv(defineCustomerEndpoints.cities)),
+    branches: send<PageRequest, { branchList?: BranchAnswer[] }>(atQuv(defineCustomerEndpoints.branches)),
+    birthCertificateDomain: send<PageRequest, { birthCertificateDomainList?: CodeAndName[] }>(
+      atQuv(defineCustomerEndpoints.birthCertificateDomain),
+    ),
+    availableChannels: ask<void, { channels: ChannelAnswer[] }>(atQuv(defineCustomerEndpoints.availableChannels)),
+    depositTypes: ask<void, { depositTypeList?: DepositTypeAnswer[] }>(atQuv(defineCustomerEndpoints.depositTypes)),
   },
 };

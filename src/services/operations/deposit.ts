@@ -2,6 +2,7 @@ import { callApi } from '../client';
 import { anyAnswer, get, patch, post } from '../endpoint';
 import { ask, filled, send, stream } from '../operation';
 import type { CardAnswer } from './card';
+import type { PageRequest } from './shared';
 
 export const depositEndpoints = {
   all: get('/api/deposit'),
@@ -61,6 +62,34 @@ export interface SmartSourceStreamEvent {
   };
 }
 
+export interface StatementRequest extends PageRequest {
+  bankId: number;
+  depositNumber: string;
+  /** Money that came in, or that went out. */
+  action?: 'CREDIT' | 'DEBIT' | null;
+  fromDate?: string;
+  toDate?: string;
+}
+
+export interface DepositStatementItem {
+  statementId: number | string;
+  statementDate: string;
+  /** Negative when money went out. */
+  transferAmount: number;
+  balance: number;
+  /** A name of `StatementType`. */
+  statementType?: string;
+  description?: string;
+  referenceNumber?: string;
+  /** The other party. */
+  statementDetailDto?: {
+    statementType?: string;
+    sourceOrDestinationType?: 'PAN' | 'IBAN';
+    sourceOrDestinationValue?: string;
+    referenceNumber?: string;
+  };
+}
+
 /** A part of the balances' stream: one bank's, one that failed, or the credit lines. */
 export interface BalancePart {
   bankId?: number;
@@ -74,11 +103,16 @@ export interface BalancePart {
 export const deposit = {
   all: ask<void, { bankDepositDtoList?: { bankId: number; depositDtoList?: DepositAnswer[] }[] }>(depositEndpoints.all),
   allByBank: ask<{ bankId: number }, { depositDtoList: DepositAnswer[] }>(depositEndpoints.allByBank, 'bankId'),
-  add: send<{ bankId: number; depositInfoList: { depositNumber: string }[] }>(depositEndpoints.add, 'bankId'),
+  add: send<{ bankId: number; depositInfoList: { depositNumber: string }[] }, void>(depositEndpoints.add, 'bankId'),
   added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, BalancePart>(depositEndpoints.added),
-  statement: { list: send<{ bankId: number; [filter: string]: unknown }>(depositEndpoints.statement.list, 'bankId') },
-  update: send<{ depositId: number; enabled?: boolean; nickname?: string }>(depositEndpoints.update, 'depositId'),
-  balance: ask<{ bankId: number }>(depositEndpoints.balance, 'bankId'),
+  statement: {
+    list: send<StatementRequest, { statementDtoList?: DepositStatementItem[]; hasMoreItem?: boolean }>(
+      depositEndpoints.statement.list,
+      'bankId',
+    ),
+  },
+  update: send<{ depositId: number; enabled?: boolean; nickname?: string }, void>(depositEndpoints.update, 'depositId'),
+  balance: ask<{ bankId: number }, void>(depositEndpoints.balance, 'bankId'),
 
   /** Both options stand in the path: without an operation it has no query at all. */
   async source({
@@ -105,7 +139,8 @@ export const deposit = {
     },
     SmartSourceStreamEvent
   >(depositEndpoints.smartSource),
-  updateDefault: send<{ depositId: number }>(depositEndpoints.updateDefault),
+  /** Without an id, none is the default any more. */
+  updateDefault: send<{ depositId?: number | null }, void>(depositEndpoints.updateDefault),
   getDefault: send<{ mobileNumber?: string }, { depositNumber?: string; iban?: string; bankId?: number }>(
     depositEndpoints.getDefault,
   ),

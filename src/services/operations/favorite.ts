@@ -1,6 +1,6 @@
-import { callApi } from '../client';
 import { get, patch, post, remove } from '../endpoint';
 import { ask, send } from '../operation';
+import type { PageRequest } from './shared';
 
 export const favoriteEndpoints = {
   transaction: {
@@ -13,9 +13,50 @@ export const favoriteEndpoints = {
   },
 };
 
+/** Only the number that its type names is set. */
+export interface FavoriteSourceDto {
+  type?: 'CARD' | 'DEPOSIT';
+  pan?: string | null;
+  depositNumber?: string | null;
+  bankId?: number;
+}
+
+export interface FavoriteDestinationDto extends Omit<FavoriteSourceDto, 'type'> {
+  type?: 'CARD' | 'DEPOSIT' | 'IBAN';
+  iban?: string | null;
+}
+
+export interface FavoriteDataDto {
+  source: FavoriteSourceDto;
+  destination: FavoriteDestinationDto;
+  amount: number | undefined;
+  /** Favourites that were made without a receipt have none. */
+  transferType: string | undefined;
+}
+
+export interface FavoriteTransferDto {
+  id: number;
+  title: string;
+  favoriteData: FavoriteDataDto & { currency?: string; reasonCode?: string | number; description?: string };
+}
+
+export interface UpdateFavoriteRequest extends FavoriteDataDto {
+  transactionId: number;
+  title: string | undefined;
+  description: string | undefined;
+  reasonCode: string | number | undefined;
+}
+
+const allTransfers = send<PageRequest, { favoriteTransfers?: FavoriteTransferDto[] }>(
+  favoriteEndpoints.transaction.transfer.all,
+);
+
 export const favorite = {
-  transfers: async () => (await callApi(favoriteEndpoints.transaction.transfer.all, { offset: 0, length: 1000 })).data,
-  addTransfer: send<object>(favoriteEndpoints.transaction.transfer.add),
-  removeTransaction: ask<{ transactionId: number }>(favoriteEndpoints.transaction.remove, 'transactionId'),
-  updateTransaction: send<{ transactionId: number }>(favoriteEndpoints.transaction.update, 'transactionId'),
+  transfers: () => allTransfers({ offset: 0, length: 1000 }),
+  addTransfer: send<
+    { title: string; favoriteData: FavoriteDataDto },
+    { favoriteTransferDto: Pick<FavoriteTransferDto, 'id' | 'title'> }
+  >(favoriteEndpoints.transaction.transfer.add),
+  removeTransaction: ask<{ transactionId: number }, void>(favoriteEndpoints.transaction.remove, 'transactionId'),
+  updateTransaction: send<UpdateFavoriteRequest, void>(favoriteEndpoints.transaction.update, 'transactionId'),
 };

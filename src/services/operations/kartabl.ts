@@ -1,5 +1,6 @@
 import { get, post, put } from '../endpoint';
 import { ask, send } from '../operation';
+import type { PageRequest } from './shared';
 
 export const kartablEndpoints = {
   report: post('/api/bank/{0}/kartabl/report'),
@@ -10,19 +11,62 @@ export const kartablEndpoints = {
   read: put('/api/bank/{0}/kartabl/read'),
 };
 
+export type KartablStatus =
+  | 'WAITING_OR_CREATED'
+  | 'CANCELLED'
+  | 'APPROVED'
+  | 'DENIED'
+  | 'EXECUTE_ORDERED'
+  | 'IN_PROGRESS'
+  | 'SUCCESSFUL'
+  | 'UNSUCCESSFUL'
+  | 'EXPIRED';
+export type KartablUserRole = 'CREATOR' | 'APPROVER' | 'EXECUTOR';
+export type KartablApproveAction = 'APPROVE' | 'DENY';
+
+/** An order at a bank that takes the approval of several people. */
+export interface KartablAnswer {
+  kartablId: number;
+  description: string;
+  status: KartablStatus;
+  creationDate: string;
+  expirationDate?: string;
+  lastStatusChange?: string;
+  sourceDeposit?: string;
+  amount: number;
+  currency: string;
+  referenceId?: string;
+  failureReason?: string;
+  failureCode?: string;
+  userViewed: boolean;
+}
+
+/** Who has to do with an order, and what the person may do with it now. */
+export interface KartablDetailAnswer {
+  approvable: boolean;
+  executable: boolean;
+  cancellable: boolean;
+  kartablUsers?: { name: string; role: KartablUserRole; lastActionDate: string }[];
+}
+
+interface KartablId {
+  bankId: number;
+  kartablId: number;
+}
+
 export const kartabl = {
-  report: send<
-    { bankId: number; filter?: { offset: number; length: number } },
-    { kartablReports: { userViewed: boolean }[] }
-  >(kartablEndpoints.report, 'bankId'),
-  detail: ask<{ bankId: number; kartablId: number }>(kartablEndpoints.detail, 'bankId', 'kartablId'),
-  action: send<{ bankId: number; kartablId: number; action: string }>(
+  report: send<{ bankId: number; filter?: PageRequest }, { kartablReports?: KartablAnswer[] }>(
+    kartablEndpoints.report,
+    'bankId',
+  ),
+  detail: ask<KartablId, KartablDetailAnswer>(kartablEndpoints.detail, 'bankId', 'kartablId'),
+  action: send<KartablId & { action: KartablApproveAction }, void>(
     kartablEndpoints.action,
     'bankId',
     'kartablId',
     'action',
   ),
-  cancel: send<{ bankId: number; kartablId: number }>(kartablEndpoints.cancel, 'bankId', 'kartablId'),
-  execute: send<{ bankId: number; kartablId: number }>(kartablEndpoints.execute, 'bankId', 'kartablId'),
-  read: send<{ bankId: number; kartablReadRequests: { kartablId: number }[] }>(kartablEndpoints.read, 'bankId'),
+  cancel: send<KartablId, void>(kartablEndpoints.cancel, 'bankId', 'kartablId'),
+  execute: send<KartablId, void>(kartablEndpoints.execute, 'bankId', 'kartablId'),
+  read: send<{ bankId: number; kartablReadRequests: { kartablId: number }[] }, void>(kartablEndpoints.read, 'bankId'),
 };

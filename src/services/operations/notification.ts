@@ -6,5 +6,5 @@ export const notificationEndpoints = {
 };
 
 export const notification = {
-  register: send<{ notificationToken: string }>(notificationEndpoints.register),
+  register: send<{ notificationToken: string }, void>(notificationEndpoints.register),
 };

@@ -6,7 +6,33 @@ export const pfmEndpoints = {
   detail: get('/api/pfm/category/{0}/detail'),
 };
 
+/** Dates are written "YYYY-MM-DD". */
+export interface PFMStatementRequest {
+  from: string;
+  to: string;
+  /** Money that came in, or that went out. */
+  type: 'CREDIT' | 'DEBIT';
+}
+
+export interface PFMStatementAnswer {
+  totalAmount?: number;
+  /** By the category's id. */
+  categoryStatements?: Record<string, { totalAmount: number; percentage: number; name?: string }>;
+}
+
+export interface PFMDetailItem {
+  date: string;
+  amount: number;
+  sourceType: 'PAN' | 'IBAN' | 'DEPOSIT';
+  sourceValue: string;
+  sourceSwiftCode: string;
+  description?: string;
+}
+
 export const pfm = {
-  statement: send<{ from: string; to: string; type: string }>(pfmEndpoints.statement),
-  detail: send<{ categoryId: string; from: string; to: string; type: string }>(pfmEndpoints.detail, 'categoryId'),
+  statement: send<PFMStatementRequest, PFMStatementAnswer>(pfmEndpoints.statement),
+  detail: send<{ categoryId: string } & PFMStatementRequest, { categoryDetails?: PFMDetailItem[] }>(
+    pfmEndpoints.detail,
+    'categoryId',
+  ),
 };

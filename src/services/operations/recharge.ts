@@ -1,5 +1,6 @@
 import { get, post, remove } from '../endpoint';
 import { ask, send } from '../operation';
+import type { FromCredit, FromDeposit, FromWallet, PaymentSignature } from './shared';
 
 export const rechargeEndpoints = {
   mobile: {
@@ -20,17 +21,61 @@ export const rechargeEndpoints = {
   },
 };
 
+export type MobileProvider = 'MCI' | 'IRANCELL' | 'RIGHTEL' | 'IRANCELL_DATA';
+export type SimType = 'PERMANENT' | 'CREDIT';
+
+export interface InternetPackage {
+  code: string;
+  name: string;
+  amount: number;
+  /** In days. */
+  durationId: number;
+  durationName: string;
+  typeId: number;
+  typeTitle: string;
+}
+
+export interface FavoriteMobile {
+  id: number;
+  title: string;
+  mobile: string;
+  provider?: MobileProvider;
+  /** The kind of SIM stands in one of these two. */
+  type?: SimType;
+  info?: { type?: SimType };
+}
+
+/** A top-up, or an internet package with its code. */
+export interface RechargeRequest extends PaymentSignature {
+  mobileNumber: string;
+  amount: number;
+  portedToProvider: MobileProvider | undefined;
+  internetPackageCode: string | undefined;
+  serviceType: 'NORMAL' | 'AMAZING' | 'INTERNET_PACKAGE';
+}
+
+export interface RechargeAnswer {
+  /** Its absence doesn't tell that nothing was paid. */
+  traceNumber?: string;
+}
+
 export const recharge = {
   payment: {
-    credit: send<object>(rechargeEndpoints.payment.credit),
-    wallet: send<object>(rechargeEndpoints.payment.wallet),
-    deposit: send<object>(rechargeEndpoints.payment.deposit),
+    credit: send<RechargeRequest & FromCredit, RechargeAnswer>(rechargeEndpoints.payment.credit),
+    wallet: send<RechargeRequest & FromWallet, RechargeAnswer>(rechargeEndpoints.payment.wallet),
+    deposit: send<RechargeRequest & FromDeposit, RechargeAnswer>(rechargeEndpoints.payment.deposit),
   },
   favoriteMobile: {
-    get: ask<void>(rechargeEndpoints.favorite.getFavoriteMobile),
-    add: send<object>(rechargeEndpoints.favorite.addFavoriteMobile),
-    delete: ask<{ id: number }>(rechargeEndpoints.favorite.deleteFavoriteMobile, 'id'),
+    get: ask<void, { userMobileDtos?: FavoriteMobile[] }>(rechargeEndpoints.favorite.getFavoriteMobile),
+    add: send<Omit<FavoriteMobile, 'id' | 'info'>, { id: number }>(rechargeEndpoints.favorite.addFavoriteMobile),
+    delete: ask<{ id: number }, void>(rechargeEndpoints.favorite.deleteFavoriteMobile, 'id'),
   },
-  mobileSuggestedAmounts: send<{ provider: string }>(rechargeEndpoints.mobile.suggestedAmounts),
-  internetPackages: send<{ provider: string; simType: string }>(rechargeEndpoints.internet.packages),
+  /** Beside the smallest amount stand the suggested ones, by the kind of top-up ("normal", "amazing"). */
+  mobileSuggestedAmounts: send<
+    { provider: MobileProvider | undefined },
+    { minimumAmount: number; [kind: string]: number | number[] }
+  >(rechargeEndpoints.mobile.suggestedAmounts),
+  internetPackages: send<{ provider: MobileProvider | undefined; simType?: SimType }, { packages: InternetPackage[] }>(
+    rechargeEndpoints.internet.packages,
+  ),
 };

@@ -14,8 +14,14 @@ export interface UpdateInfoAnswer {
   updateLink?: string;
 }
 
+export interface ServerProperties {
+  /** The largest amount of a single transfer. */
+  transferConfigsDto?: { rtgsMaxAmount?: number };
+  onlineSupportConfigurationDto?: { url?: string };
+}
+
 export const settings = {
-  appUpdateInfo: send<object, UpdateInfoAnswer>(settingsEndpoints.appUpdateInfo),
-  properties: ask<void, Record<string, object>>(settingsEndpoints.properties),
-  messages: ask<void>(settingsEndpoints.messages),
+  appUpdateInfo: send<Record<string, never>, UpdateInfoAnswer>(settingsEndpoints.appUpdateInfo),
+  properties: ask<void, ServerProperties>(settingsEndpoints.properties),
+  messages: ask<void, void>(settingsEndpoints.messages),
 };

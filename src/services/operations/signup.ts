@@ -22,14 +22,17 @@ export const signup = {
   signupToken: send<{ ssn: string; mobileNumber: string; ticket: string; deviceUniqueId: string }, SignupTokenAnswer>(
     signupEndpoints.signupToken,
   ),
-  signup: send<{
-    signupToken: string;
-    signature: string;
-    publicKey: string;
-    deviceModel: string;
-    referralCode: string | null;
-  }>(signupEndpoints.signup),
-  resetCredentials: send<{ token: string; signature: string; publicKey: string; deviceModel: string }>(
+  signup: send<
+    {
+      signupToken: string;
+      signature: string;
+      publicKey: string;
+      deviceModel: string;
+      referralCode: string | null;
+    },
+    void
+  >(signupEndpoints.signup),
+  resetCredentials: send<{ token: string; signature: string; publicKey: string; deviceModel: string }, void>(
     signupEndpoints.resetCredentials,
   ),
 };

@@ -1,6 +1,7 @@
 import { callApi } from '../client';
 import { get, patch, post, put, remove } from '../endpoint';
 import { ask, filled, send } from '../operation';
+import type { PageRequest, RialText } from './shared';
 
 export const sorvanikEndpoints = {
   groupList: get('/api/sorvanik/groups?offset={0}&length={1}'),
@@ -27,37 +28,163 @@ export const sorvanikEndpoints = {
   memberShare: get('/api/sorvanik/group/{0}/members/total-expenses'),
 };
 
-type Ids = {
-  groupId: number | string;
-  memberId?: number | string;
-  expenseId?: number | string;
-  paymentId?: number | string;
-};
-type Member = Ids & { memberId: number | string };
+/** Groups and their parts that are kept on the phone have texts for ids. */
+type Id = number | string;
+interface GroupId {
+  groupId: Id;
+}
+type MemberId = GroupId & { memberId: Id };
+type ExpenseId = GroupId & { expenseId: Id };
+type PaymentId = GroupId & { paymentId: Id };
+
+export interface NewSorvanikMember {
+  nickname: string;
+  mobileNumber: string;
+  isZefUser?: boolean;
+}
+export interface SorvanikMemberDto extends NewSorvanikMember {
+  id: Id;
+}
+
+export interface SorvanikGroup {
+  id: Id;
+  title: string;
+  logoCode: string;
+  members?: SorvanikMemberDto[];
+  totalAmountOfExpenses: number;
+  currentMemberTotalExpensesAmount: number;
+  /** Above 0 the others owe the person, below 0 the person owes. */
+  balancedDebt: number;
+  creatorMemberId: Id;
+}
+
+interface GroupProfile {
+  title: string;
+  logoCode: string;
+  members: (NewSorvanikMember | SorvanikMemberDto)[];
+}
+
+export interface ExpenseDebtor {
+  /** A member without an id is named by the mobile number. */
+  debtorMemberId: Id;
+  amount: number;
+  /** The member's parts, when an expense is split by parts. */
+  unit?: number;
+}
+
+export interface NewExpense {
+  title: string;
+  creditorMemberId: Id;
+  category: string;
+  transactionDate: string;
+  /** A JPEG picture in base64. */
+  encodedReceiptPhoto: string | null | undefined;
+  /** Their shares make up the whole amount. */
+  debtors: ExpenseDebtor[];
+}
+
+export interface ExpenseDto extends Omit<NewExpense, 'encodedReceiptPhoto'> {
+  id: Id;
+  totalAmount: number;
+  createdDate?: string;
+  encodedReceiptPhoto?: string | null;
+  currentMemberExpenseShareAmount?: number;
+}
+
+/** Money that one member has paid to another. In requests the creditor is who paid. */
+export interface NewSorvanikPayment extends GroupId {
+  creditorMemberId: Id;
+  debtorMemberId: Id;
+  amount: number | RialText;
+  transactionDate: string;
+}
+
+export interface SorvanikPaymentDto {
+  id: Id;
+  creditorId: Id;
+  debtorId: Id;
+  amount: number;
+  transactionDate: string;
+}
+
+/** What one member owes another, all expenses and payments counted. */
+export interface BalancedTransaction {
+  debtorMemberId: Id;
+  creditorMemberId: Id;
+  amount: number;
+}
+
+export type ActivityType = 'PAYMENT' | 'GROUP' | 'MEMBER' | 'EXPENSE';
+
+export interface SorvanikActivity {
+  actionDate: string;
+  actionType: 'ADD' | 'MODIFY' | 'DELETE' | 'EXIT_GROUP';
+  actorMember: { nickname: string };
+  /** One of these tells what was changed. */
+  group?: { title: string; logoCode: string };
+  member?: { nickName: string };
+  payment?: BalancedTransaction;
+  expense?: { title: string; debtors: ExpenseDebtor[] };
+}
 
 export const sorvanik = {
-  groupList: ask<{ offset: number; length: number }>(sorvanikEndpoints.groupList, 'offset', 'length'),
-  createGroup: send<object>(sorvanikEndpoints.createGroup),
-  addMembers: send<Ids>(sorvanikEndpoints.addMembers, 'groupId'),
-  deleteMember: ask<Member>(sorvanikEndpoints.deleteMember, 'groupId', 'memberId'),
-  deleteGroup: ask<Ids>(sorvanikEndpoints.deleteGroup, 'groupId'),
-  updateGroup: send<Ids>(sorvanikEndpoints.updateGroup, 'groupId'),
-  removeMember: ask<Member>(sorvanikEndpoints.removeMember, 'groupId', 'memberId'),
-  /** What changes is sent; whom it concerns stands in the path alone. */
-  updateMember: async (changes: { nickname: string; mobileNumber: string }, { groupId, memberId }: Member) =>
-    (await callApi(filled(sorvanikEndpoints.updateMember, groupId, memberId), changes)).data,
-  leaveGroup: ask<Ids>(sorvanikEndpoints.leaveGroup, 'groupId'),
-  addExpense: send<Ids>(sorvanikEndpoints.addExpense, 'groupId'),
-  balanceTransactions: send<Ids>(sorvanikEndpoints.getBalanceTransactions, 'groupId'),
-  loadExpenses: send<Ids>(sorvanikEndpoints.loadExpense, 'groupId'),
-  expenseDetail: ask<Ids>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId'),
-  updateExpense: send<Ids>(sorvanikEndpoints.updateExpense, 'groupId', 'expenseId'),
-  addPayment: send<Ids>(sorvanikEndpoints.addPayment, 'groupId'),
-  deleteExpense: ask<Ids>(sorvanikEndpoints.deleteExpense, 'groupId', 'expenseId'),
-  editReceiptExpense: send<Ids>(sorvanikEndpoints.editReceipt, 'groupId', 'expenseId'),
-  paymentList: send<Ids>(sorvanikEndpoints.paymentList, 'groupId'),
-  editPayment: send<Ids>(sorvanikEndpoints.editPayment, 'groupId', 'paymentId'),
-  deletePayment: ask<Ids>(sorvanikEndpoints.deletePayment, 'groupId', 'paymentId'),
-  activityList: send<Ids>(sorvanikEndpoints.activityList, 'groupId'),
-  memberShare: ask<Ids>(sorvanikEndpoints.memberShare, 'groupId'),
+  groupList: ask<PageRequest, { groups: SorvanikGroup[]; hasMoreItem: boolean }>(
+    sorvanikEndpoints.groupList,
+    'offset',
+    'length',
+  ),
+  createGroup: send<GroupProfile, void>(sorvanikEndpoints.createGroup),
+  updateGroup: send<GroupId & GroupProfile, void>(sorvanikEndpoints.updateGroup, 'groupId'),
+  deleteGroup: ask<GroupId, void>(sorvanikEndpoints.deleteGroup, 'groupId'),
+  leaveGroup: ask<GroupId, void>(sorvanikEndpoints.leaveGroup, 'groupId'),
+
+  addMembers: send<GroupId & { members: NewSorvanikMember[] }, { sorvanikMembers: SorvanikMemberDto[] }>(
+    sorvanikEndpoints.addMembers,
+    'groupId',
+  ),
+  deleteMember: ask<MemberId, void>(sorvanikEndpoints.deleteMember, 'groupId', 'memberId'),
+  removeMember: ask<MemberId, void>(sorvanikEndpoints.removeMember, 'groupId', 'memberId'),
+  /** What changes is sent; whom it concerns stands in the address alone. */
+  async updateMember(changes: Pick<NewSorvanikMember, 'nickname' | 'mobileNumber'>, { groupId, memberId }: MemberId) {
+    await callApi(filled(sorvanikEndpoints.updateMember, groupId, memberId), changes);
+  },
+
+  addExpense: send<GroupId & NewExpense, void>(sorvanikEndpoints.addExpense, 'groupId'),
+  loadExpenses: send<GroupId & PageRequest, { expenses: ExpenseDto[]; hasMoreItem?: boolean }>(
+    sorvanikEndpoints.loadExpense,
+    'groupId',
+  ),
+  expenseDetail: ask<ExpenseId, ExpenseDto>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId'),
+  updateExpense: send<ExpenseId & NewExpense & { totalAmount: number | RialText }, void>(
+    sorvanikEndpoints.updateExpense,
+    'groupId',
+    'expenseId',
+  ),
+  deleteExpense: ask<ExpenseId, void>(sorvanikEndpoints.deleteExpense, 'groupId', 'expenseId'),
+  editReceiptExpense: send<ExpenseId & { encodedReceiptPhoto: string | null }, void>(
+    sorvanikEndpoints.editReceipt,
+    'groupId',
+    'expenseId',
+  ),
+
+  balanceTransactions: send<
+    GroupId,
+    { userBalancedTransactions?: BalancedTransaction[]; othersBalancedTransactions?: BalancedTransaction[] }
+  >(sorvanikEndpoints.getBalanceTransactions, 'groupId'),
+  addPayment: send<NewSorvanikPayment, void>(sorvanikEndpoints.addPayment, 'groupId'),
+  paymentList: send<GroupId & PageRequest, { payments?: SorvanikPaymentDto[] }>(
+    sorvanikEndpoints.paymentList,
+    'groupId',
+  ),
+  editPayment: send<PaymentId & NewSorvanikPayment, void>(sorvanikEndpoints.editPayment, 'groupId', 'paymentId'),
+  deletePayment: ask<PaymentId, void>(sorvanikEndpoints.deletePayment, 'groupId', 'paymentId'),
+
+  activityList: send<GroupId & { activityTypes?: ActivityType[] }, { activities?: SorvanikActivity[] }>(
+    sorvanikEndpoints.activityList,
+    'groupId',
+  ),
+  memberShare: ask<
+    GroupId,
+    { totalExpensesOfGroup: number; memberTotalExpenses: { memberId: Id; totalAmountOfExpenses: number }[] }
+  >(sorvanikEndpoints.memberShare, 'groupId'),
 };

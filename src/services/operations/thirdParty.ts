@@ -1,10 +1,19 @@
 import { get } from '../endpoint';
-import { send } from '../operation';
+import { ask } from '../operation';
 
 export const thirdPartyEndpoints = {
   getAllClients: get('/api/app-third-party/clients'),
 };
 
+/** An outside service that takes part in transactions. */
+export interface ThirdPartyClient {
+  id: number | string;
+  title: string;
+  /** PNG pictures in base64. */
+  logo: string;
+  darkLogo: string;
+}
+
 export const thirdParty = {
-  getAllClients: send<object | undefined, { clients: Record<string, unknown>[] }>(thirdPartyEndpoints.getAllClients),
+  getAllClients: ask<void, { clients?: ThirdPartyClient[] }>(thirdPartyEndpoints.getAllClients),
 };

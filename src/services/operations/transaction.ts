@@ -1,10 +1,51 @@
 import { post } from '../endpoint';
 import { send } from '../operation';
+import type { PageRequest } from './shared';
 
 export const transactionEndpoints = {
   report: post('/api/transaction/report'),
 };
 
+export interface TransactionReportRequest extends PageRequest {
+  fromDate: string | null;
+  toDate: string | null;
+  bankId: number | null;
+  trackingNumber: string | null;
+  description: string | null;
+  /** Names of `TransactionTransferType`. */
+  transferTypes: string[] | null;
+  /** Names of `TransferSourceType`. */
+  transferSourceTypes: string[] | null;
+}
+
+/** Something that was ordered in the app. */
+export interface TransactionReportItem {
+  id: number | string;
+  /** Signed: negative when money went out. */
+  amount: number;
+  transactionDate: string;
+  transferType: string;
+  transferSourceType: string;
+  transferSource: string;
+  transferDestinationType: string;
+  transferDestination: string;
+  destinationOwnerName?: string;
+  trackingNumber?: string;
+  description?: string;
+  bank?: { id?: number; swiftCode: string };
+  destinationBank?: { swiftCode: string };
+  isRepeatable?: boolean;
+}
+
+export interface TransactionReportAnswer {
+  transactions?: TransactionReportItem[];
+  hasMoreItem?: boolean;
+  /** The time that the server has searched. */
+  from?: string;
+  to?: string;
+}
+
 export const transaction = {
-  report: send<object>(transactionEndpoints.report),
+  /** A filter that isn't sent counts as null. */
+  report: send<PageRequest & Partial<TransactionReportRequest>, TransactionReportAnswer>(transactionEndpoints.report),
 };

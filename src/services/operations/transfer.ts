@@ -54,21 +54,31 @@ export const transfer = {
   reasons: ask<void, { transactionReasons?: { code: string | number; description: string }[] }>(
     transferEndpoints.reasons,
   ),
-  information: ask<{ bankId: number; transferType: string }>(transferEndpoints.information, 'bankId', 'transferType'),
-  generateTicket: send<{
-    bankId: number;
-    amount: number | string | undefined;
-    sourceDepositNumber: string | undefined;
-    ticketServiceType: string;
-    destination: string | undefined;
-  }>(transferEndpoints.generateTicket, 'bankId'),
-  otpCard: send<{
-    bankId: number;
-    cardInfoDto: { pan: string };
-    destinationBankAccountInfo: object;
-    amount: number | string | undefined;
-  }>(transferEndpoints.otpCard, 'bankId'),
-  otpPayment: send<object>(atQuv(transferEndpoints.otpPayment)),
+  information: ask<{ bankId: number; transferType: string }, unknown>(
+    transferEndpoints.information,
+    'bankId',
+    'transferType',
+  ),
+  generateTicket: send<
+    {
+      bankId: number;
+      amount: number | string | undefined;
+      sourceDepositNumber: string | undefined;
+      ticketServiceType: string;
+      destination: string | undefined;
+    },
+    unknown
+  >(transferEndpoints.generateTicket, 'bankId'),
+  otpCard: send<
+    {
+      bankId: number;
+      cardInfoDto: { pan: string };
+      destinationBankAccountInfo: object;
+      amount: number | string | undefined;
+    },
+    unknown
+  >(transferEndpoints.otpCard, 'bankId'),
+  otpPayment: send<object, unknown>(atQuv(transferEndpoints.otpPayment)),
   transferPreview: send<
     {
       bankId: number;

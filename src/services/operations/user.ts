@@ -65,22 +65,22 @@ const orTurnOffVpn =
 
 export const user = {
   login: orTurnOffVpn(send<LoginRequest, LoginResponse>(userEndpoints.login)),
-  logout: orTurnOffVpn(ask<void>(userEndpoints.logout)),
-  exitFromAccount: orTurnOffVpn(ask<void>(userEndpoints.exitFromAccount)),
-  info: ask<void>(userEndpoints.info),
+  logout: orTurnOffVpn(ask<void, void>(userEndpoints.logout)),
+  exitFromAccount: orTurnOffVpn(ask<void, void>(userEndpoints.exitFromAccount)),
+  info: ask<void, void>(userEndpoints.info),
   devices: ask<void, { devices: DeviceAnswer[] }>(userEndpoints.devices),
   async deleteDevice(id: number | string) {
     await callApi(filled(userEndpoints.deleteDevice, id));
   },
-  deleteData: ask<void>(userEndpoints.deleteData),
+  deleteData: ask<void, void>(userEndpoints.deleteData),
   allBanks: ask<void, { userBankDtoList: UserBankAnswer[] }>(userEndpoints.allBanks),
   permissions: ask<void, { services: { name: string }[] }>(userEndpoints.permissions),
   publicKey: ask<void, { publicKey?: string }>(userEndpoints.publicKey),
   totalBalanceSummary: stream<void, BalancePart>(userEndpoints.totalBalanceSummary),
-  changeMobile: send<{ newMobileNumber: string; ticket: string }>(userEndpoints.changeMobile),
+  changeMobile: send<{ newMobileNumber: string; ticket: string }, void>(userEndpoints.changeMobile),
   changeMobileTicket: send<{ newMobileNumber: string }, { timeToLiveInSecond?: number }>(
     userEndpoints.changeMobileTicket,
   ),
   getFavoriteMenu: ask<void, { appLayout?: string }>(userEndpoints.getFavoriteMenu),
-  setFavoriteMenu: send<{ appLayout: string }>(userEndpoints.setFavoriteMenu),
+  setFavoriteMenu: send<{ appLayout: string }, void>(userEndpoints.setFavoriteMenu),
 };

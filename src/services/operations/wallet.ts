@@ -1,5 +1,6 @@
 import { get, post } from '../endpoint';
 import { ask, send } from '../operation';
+import type { FromDeposit, FromWallet, PageRequest, PaymentSignature, RialText } from './shared';
 
 export const walletEndpoints = {
   walletList: get('/api/wallet'),
@@ -13,14 +14,50 @@ export const walletEndpoints = {
   withdrawCommission: post('/api/wallet/withdraw/calculate-commission'),
 };
 
+export type WalletStatementType = 'SYSTEM_CHARGE' | 'IPG_CHARGE' | 'PAYMENT' | 'REVERSE' | 'WITHDRAW_CREDIT';
+export type WalletStatementStatus =
+  | 'SUCCESSFUL'
+  | 'WAIT_FOR_ROLLBACK'
+  | 'WAIT_FOR_RETRY'
+  | 'ROLLED_BACK'
+  | 'WAIT_FOR_KARTABL_REGISTRATION'
+  | 'KARTABL_REGISTERED'
+  | 'FAILED';
+
+export interface WalletStatement {
+  trackingCode: string;
+  transactionDate: string;
+  /** Negative when money left the wallet. */
+  amount: number;
+  description?: string;
+  status: WalletStatementStatus;
+  type: WalletStatementType;
+  clientTitle?: string;
+}
+
+export interface WithdrawDestination {
+  iban: string;
+  title?: string;
+}
+
+interface WalletAmount extends FromWallet {
+  amount: RialText;
+}
+
 export const wallet = {
-  getWalletList: ask<void>(walletEndpoints.walletList),
-  statementsList: send<{ offset: number; length: number; walletType: string }>(walletEndpoints.statement),
-  walletBalance: send<{ walletType: string }, { balance: number }>(walletEndpoints.balance),
+  getWalletList: ask<void, void>(walletEndpoints.walletList),
+  statementsList: send<FromWallet & PageRequest, { statements?: WalletStatement[]; hasMoreItem?: boolean }>(
+    walletEndpoints.statement,
+  ),
+  walletBalance: send<FromWallet, { balance: number }>(walletEndpoints.balance),
   chargeIpg: send<{ amount: number; ipgType: string }, { ipgUrl: string }>(walletEndpoints.chargeIPG),
-  chargePaymentService: send<object>(walletEndpoints.chargePaymentService),
-  withdraw: send<{ walletType: string; amount: number | string; iban: string }>(walletEndpoints.withdraw),
-  getWithdrawDestinations: ask<void>(walletEndpoints.getWithdrawDsttinationsList),
-  setWithdrawDestination: send<{ iban: string }>(walletEndpoints.setWithdrawDestination),
-  getWithdrawCommission: send<{ walletType: string; amount: number | string }>(walletEndpoints.withdrawCommission),
+  chargePaymentService: send<WalletAmount & FromDeposit & PaymentSignature, { trackingCode?: string }>(
+    walletEndpoints.chargePaymentService,
+  ),
+  withdraw: send<WalletAmount & { iban: string }, { trackingCode?: string }>(walletEndpoints.withdraw),
+  getWithdrawDestinations: ask<void, { userWithdrawDestinations: WithdrawDestination[] }>(
+    walletEndpoints.getWithdrawDsttinationsList,
+  ),
+  setWithdrawDestination: send<{ iban: string }, void>(walletEndpoints.setWithdrawDestination),
+  getWithdrawCommission: send<WalletAmount, { commission: number }>(walletEndpoints.withdrawCommission),
 };

@@ -1,3 +1,4 @@
+import { getException } from '../ApiException';
 import { get, post, withoutLogin } from '../endpoint';
 import { ask, send } from '../operation';
 
@@ -12,13 +13,13 @@ export const widget = {
   getAllWidget: ask<void, { widgets: { id: number; title: string; logo: string; url: string }[] }>(
     widgetEndpoints.getAllWidgets,
   ),
-  /** Asks a partner's own server, which gets nothing of the app's: no headers, no login. Fails with false. */
+  /** Asks a partner's own server, which gets nothing of the app's: no headers, no login. */
   async OmvixIsExist({ url }: { url: string }) {
     const response = await fetch(
       widgetEndpoints.OmvixHead.url.replace('{0}', () => url),
       { credentials: 'omit' },
     ).catch(() => null);
-    if (!response?.ok) throw false;
+    if (!response?.ok) throw getException({ response: { status: response?.status } });
     return response;
   },
   detailOfWidget: send<{ widgetId: number; isDarkTheme: boolean }, { widgetUrl: string }>(

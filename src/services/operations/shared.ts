@@ -1,0 +1,26 @@
+/** Whole rials, where the server takes them as text: String(1000), not "1,000". */
+export type RialText = `${number}`;
+
+export interface PageRequest {
+  offset: number;
+  length: number;
+}
+
+/** The phone's signature under a payment, and the time that was signed with it. */
+export interface PaymentSignature {
+  signature: string;
+  timestamp: number;
+}
+
+export type WalletType = 'CASH';
+
+/** Who pays for a bill or a top-up: a deposit, a company's credit line or the wallet. */
+export interface FromDeposit {
+  depositId: number;
+}
+export interface FromCredit {
+  companyId: number;
+}
+export interface FromWallet {
+  walletType: WalletType;
+}
