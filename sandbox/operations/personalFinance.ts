@@ -1,3 +1,4 @@
+import type { PFMDetailItem, PFMStatementAnswer } from '@/services/operations/pfm';
 import { bankById } from '../country/banks';
 import { categories } from '../country/categories';
 import { dateText, startOfDay } from '../country/dates';
@@ -22,7 +23,7 @@ export function personalFinance(api: Api, { ledger }: Sandbox) {
           at >= startOfDay(from) && at < startOfDay(to, 1) && amount > 0 === (type === 'CREDIT'),
       );
 
-  api.user('GET /api/pfm/categorized-statement', { fields: range }, ({ user, data }) => {
+  api.user('GET /api/pfm/categorized-statement', { fields: range }, ({ user, data }): PFMStatementAnswer => {
     const sums: Record<number, number> = {};
     for (const { entry } of movements(user, data)) {
       sums[entry.category] = (sums[entry.category] ?? 0) + Math.abs(entry.amount);
@@ -41,7 +42,7 @@ export function personalFinance(api: Api, { ledger }: Sandbox) {
     categoryDetails: movements(user, data)
       .filter(({ entry }) => entry.category === data.id)
       .toSorted((one, other) => other.entry.at - one.entry.at)
-      .map(({ deposit, entry: { at, amount, pan, description } }) => ({
+      .map(({ deposit, entry: { at, amount, pan, description } }): PFMDetailItem => ({
         date: dateText(at),
         amount,
         sourceType: pan ? 'PAN' : 'DEPOSIT',

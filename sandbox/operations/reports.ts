@@ -1,5 +1,6 @@
 import { StatementType } from '@/model/Enumerations';
 import { rowByIban } from '@/model/BANKS_INFO';
+import type { TransactionReportItem } from '@/services/operations/transaction';
 import { bankById } from '../country/banks';
 import { companyById } from '../country/companies';
 import { dateText } from '../country/dates';
@@ -61,7 +62,7 @@ export function reports(api: Api, { state, ledger }: Sandbox) {
 
 interface Side {
   type: string;
-  value: string | undefined;
+  value: string;
   name?: string | undefined;
   bankId?: number | null | undefined;
 }
@@ -83,12 +84,12 @@ function ownSide(account: Account, { pan }: Entry): Side {
 function otherSide({ kind, party, payment }: Entry, bankId: Side['bankId']): Side {
   if (payment) return payment.other;
   const { name, pan, depositNumber, iban } = party;
-  if (kind === 'CARD_TRANSFER') return { type: 'CARD', value: pan, name };
-  if (kind === 'INTERNAL_TRANSFER') return { type: 'DEPOSIT', value: depositNumber, name, bankId };
-  return { type: 'IBAN', value: iban, name, bankId: rowByIban(iban)?.id };
+  if (kind === 'CARD_TRANSFER') return { type: 'CARD', value: pan ?? '', name };
+  if (kind === 'INTERNAL_TRANSFER') return { type: 'DEPOSIT', value: depositNumber ?? '', name, bankId };
+  return { type: 'IBAN', value: iban ?? '', name, bankId: rowByIban(iban)?.id };
 }
 
-function describeOrder({ account, entry }: { account: Account; entry: Entry }) {
+function describeOrder({ account, entry }: { account: Account; entry: Entry }): TransactionReportItem {
   const { id, at, amount, description, trackingNumber, payment } = entry;
   const own = ownSide(account, entry);
   const other = otherSide(entry, own.bankId);

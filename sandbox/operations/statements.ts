@@ -1,3 +1,4 @@
+import type { DepositStatementItem } from '@/services/operations/deposit';
 import { dateText } from '../country/dates';
 import type { Entry } from '../ledger';
 import type { Api, Sandbox } from '../wire/Api';
@@ -24,7 +25,16 @@ export function statements(api: Api, { ledger }: Sandbox) {
   );
 }
 
-const describeEntry = ({ id, at, amount, balance, kind, description, trackingNumber, party }: Entry) => ({
+const describeEntry = ({
+  id,
+  at,
+  amount,
+  balance,
+  kind,
+  description,
+  trackingNumber,
+  party,
+}: Entry): DepositStatementItem => ({
   statementId: id,
   statementDate: dateText(at),
   transferAmount: amount,
