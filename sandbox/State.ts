@@ -14,7 +14,7 @@ export interface Device {
   lastLogin: number;
 }
 
-/** What a user has settled for one of the deposits in the app. */
+/** A user's settings for one deposit in the app. */
 export interface RegisteredDeposit {
   id: number;
   isEnabled: boolean;
@@ -26,7 +26,7 @@ export interface Connection {
   bankId: number;
   /** False once the bank has taken the permission back. */
   isValid: boolean;
-  /** Absent until the user has registered the first: the bank doesn't count as added before. */
+  /** Absent until the user registers the first deposit. Until then the bank doesn't count as added. */
   deposits?: RegisteredDeposit[];
 }
 
@@ -34,7 +34,7 @@ export interface User {
   nationalId: string;
   mobile: string;
   referralCode: string;
-  /** The one phone that may log in; none after the account was left. */
+  /** The only phone that may log in. None once the user has left the account. */
   deviceId?: number | undefined;
   devices: Device[];
   connections: Connection[];
@@ -68,13 +68,13 @@ export interface SignupToken {
   expires: number;
 }
 
-/** The app's wish to read somebody's data at a bank, to be answered on the bank's own page. */
+/** A request of the app to read somebody's data at a bank. The person answers it on the bank's own page. */
 export interface PermissionRequest {
   request: string;
   nationalId: string;
   bankId: number;
   expires: number;
-  /** Once answered: what the app is told. */
+  /** Once answered: the query of the page that leads back to the app. */
   outcome?: string;
 }
 
@@ -88,7 +88,7 @@ export interface ContactValue {
 /** Somebody in a user's address book. */
 export interface Contact {
   id: number;
-  /** Whose book it is. */
+  /** National id of the book's owner. */
   nationalId: string;
   name: string;
   numbers: { id: number; title: string; bankId: number | undefined; value: ContactValue }[];
@@ -100,7 +100,7 @@ export interface Message {
   at: number;
 }
 
-/** All that the bank knows. A file from before a feature lacks that feature's records and takes them from the seed. */
+/** Everything the bank knows. Records that an older file lacks are taken from the seed. */
 export interface State {
   serverKey: string;
   lastId: number;
@@ -110,9 +110,9 @@ export interface State {
   users: User[];
   logins: Login[];
   tickets: Ticket[];
-  /** Codes that were tried and were wrong, by what they should have confirmed. */
+  /** Wrong codes that were tried, by the purpose of the right one. */
   wrongCodes: { purpose: string; at: number }[];
-  /** Signatures of payments, for as long as their time would pass as now. */
+  /** Signatures of payments, kept for as long as their timestamp would be accepted. */
   usedSignatures: { signature: string; timestamp: number }[];
   signupTokens: SignupToken[];
   permissionRequests: PermissionRequest[];

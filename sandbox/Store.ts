@@ -1,7 +1,7 @@
 import { mkdir, open, readFile, rename } from 'node:fs/promises';
 import { join } from 'node:path';
 
-/** Keeps one record in one file. Whatever happens, the file holds the whole old text or the whole new one. */
+/** Keeps one record in one file. Even after a crash the file is complete: it holds the old record or the new one. */
 export class Store<Content extends object> {
   #saved: Promise<void> = Promise.resolve();
   #next: Promise<void> | undefined;
@@ -19,7 +19,7 @@ export class Store<Content extends object> {
     return new Store(file, seed, { ...seed(), ...(JSON.parse(text) as Partial<Content>) });
   }
 
-  /** Resolves when all that the record holds now is in the file. Calls during a write share the one after it. */
+  /** Resolves when the record as it is now is in the file. All calls during one write share the next write. */
   save() {
     this.#next ??= this.#saved
       .catch(() => undefined)

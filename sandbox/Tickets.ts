@@ -9,18 +9,19 @@ const maxMessages = 200;
 
 interface TicketMessage {
   to: string;
-  /** What the person reads above the code. */
+  /** The text above the code in the SMS. */
   text: string;
   length: number;
-  /** The phone that asks, where nobody is logged in yet: only there is the code good. */
+  /** The phone that asks, where nobody is logged in yet. The code is good for this phone only. */
   deviceUniqueId?: string;
-  /** The answer while the last code for the same purpose is still good. */
+  /** The error code while an earlier code for the same purpose is still good. */
   tooEarly?: string;
 }
 
 /**
- * Codes that are good for a short time and for one purpose, which names in all its details what they confirm.
- * Wrong codes are counted by purpose alone, over an hour: neither another phone nor a new code gives more guesses.
+ * Codes that confirm one thing and are good for a short time. The purpose of a code is a text with all details of what
+ * it confirms, such as amount and receiver. Wrong codes are counted by purpose alone, over an hour: asking for a new code
+ * or from another phone gives no more guesses.
  */
 export class Tickets {
   constructor(

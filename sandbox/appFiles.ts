@@ -17,7 +17,7 @@ const types: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
-/** Gives the app's pages what a desktop browser lacks of a phone. A build has none of it. */
+/** Adds the script that stands in for a phone's own features. It is not part of the built app. */
 export const withPhone = (page: string) =>
   page.replace('<script type="module"', '<script src="/sandbox/phone/phone.js"></script><script type="module"');
 

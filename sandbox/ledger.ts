@@ -7,7 +7,7 @@ import { fullName, type Name } from './country/people';
 import type { State } from './State';
 import { Refusal } from './wire/Refusal';
 
-/** What a statement calls a movement. */
+/** The kinds of movements in a statement. */
 export type EntryKind =
   | 'CARD_TRANSFER'
   | 'INTERNAL_TRANSFER'
@@ -20,7 +20,7 @@ export type EntryKind =
   | 'PURCHASE'
   | 'OTHER';
 
-/** The other side of a movement: its name, its numbers, and the card if it was reached by one. */
+/** The other side of a movement. It has a `pan` if its card was used. */
 export interface Party {
   name: string;
   pan?: string | undefined;
@@ -28,7 +28,7 @@ export interface Party {
   depositNumber?: string;
 }
 
-/** How the report names a payment that is more than a transfer from a deposit to an account. */
+/** The type and the other side of a payment that is no plain transfer, as the report shows them. */
 export interface Payment {
   type: TransactionTransferType;
   /** Its other side: a bill, a partner, a gateway, another account of the same person … */
@@ -42,13 +42,13 @@ export interface Payment {
   };
 }
 
-/** One movement as it stands in the statement of one account. */
+/** One movement in the statement of one account. */
 export interface Entry {
   id: number;
   at: number;
   /** Rials; negative when the money left. */
   amount: number;
-  /** What was on the account afterwards. */
+  /** The account's balance afterwards. */
   balance: number;
   kind: EntryKind;
   /** Personal finance sorts movements by these numbers. */
@@ -58,7 +58,7 @@ export interface Entry {
   party: Party;
   /** The account's own card, if the money went through one. */
   pan?: string | undefined;
-  /** National id of the user who ordered it in the app. It stands on one of the user's own accounts only. */
+  /** National id of the user who ordered it in the app. Of the two entries of a movement only the user's own has it. */
   orderedBy?: string | undefined;
   payment?: Payment | undefined;
 }
@@ -74,7 +74,7 @@ export interface Card {
   paysWithoutPin?: boolean;
 }
 
-/** What all accounts have in common. */
+/** The part that all accounts share. */
 interface Holding {
   id: number;
   balance: number;
@@ -84,7 +84,7 @@ interface Holding {
 export interface Deposit extends Holding {
   type: 'DEPOSIT';
   bankId: number;
-  /** As the bank writes it. */
+  /** With the separators that the bank uses. */
   number: string;
   iban: string;
   /** The national id of the bank's customer who sees and uses the deposit. */
@@ -111,7 +111,7 @@ export interface CreditLine extends Holding {
   customer: string;
 }
 
-/** How the report names the one kind of wallet that there is. */
+/** A wallet as a side of a payment. There is only this kind. */
 export const cashWallet = { type: 'WALLET', value: 'CASH', name: 'CASH' };
 
 /** Somebody's cash wallet in the app. */
@@ -129,12 +129,12 @@ export interface Movement {
   kind: EntryKind;
   category: number;
   description?: string | undefined;
-  /** Taken from the source beside the amount, for its bank. */
+  /** The bank's commission, taken from the source in addition to the amount. */
   fee?: number;
   /** National id of the user who ordered it in the app: the report shows it. */
   orderedBy?: string;
   payment?: Payment;
-  /** The cards by which the two sides were named, where they were. */
+  /** The cards that were used on the two sides, if any. */
   fromPan?: string | undefined;
   toPan?: string | undefined;
 }
@@ -179,14 +179,14 @@ export class Ledger {
     return till;
   }
 
-  /** Refuses what can not be moved. */
+  /** Refuses a movement that is not possible, and changes nothing. */
   assure({ from, to, amount, fee = 0 }: Movement) {
     if (!Number.isSafeInteger(amount) || amount <= 0) throw new Refusal('InvalidAmountException');
     if (from === to) throw new Refusal('SameSourceAndDestinationDepositException');
     if (available(from) < amount + fee) throw new Refusal('InsufficientFundException');
   }
 
-  /** Moves money, or refuses and moves nothing. Gives the tracking number under which both sides find it. */
+  /** Moves money, or refuses and moves nothing. Returns the tracking number, which is the same in both statements. */
   move(movement: Movement) {
     this.assure(movement);
     const {
@@ -221,7 +221,7 @@ export class Ledger {
     };
     const what = { kind, category, description };
     const order = { orderedBy, payment };
-    // Money that comes back from a company is the receiver's own affair.
+    // A refund comes from a company; the user who ordered the payment is the one who receives it.
     const isRefund = from.type === 'TILL';
     post(from, -amount, { ...what, party: partyOf(to, toPan), pan: fromPan, ...(!isRefund && order) });
     post(to, amount, { ...what, party: partyOf(from, fromPan), pan: toPan, ...(isRefund && order) });

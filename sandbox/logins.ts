@@ -5,12 +5,12 @@ import { Refusal } from './wire/Refusal';
 const lifetime = 60 * 60 * 1000;
 const clockTolerance = 5 * 60 * 1000;
 
-/** Texts that come back to the bank: the app lets only such letters through. */
+/** A random text of letters that the app sends back unchanged: it removes most others from what it sends. */
 export const newToken = () => randomBytes(24).toString('base64url');
 
 const digest = (token: string) => createHash('sha256').update(token).digest('base64url');
 
-/** Whether what was signed at this time was signed just now, by the phone's clock. */
+/** Whether a signature's timestamp is recent. The phone's clock may be some minutes wrong. */
 export const isFresh = (timestamp: number) => Math.abs(Date.now() - timestamp) < clockTolerance;
 
 /** Whether the phone with this key has signed the text. */
@@ -32,7 +32,7 @@ export function startLogin(state: State, user: User, device: Device) {
   return token;
 }
 
-/** Who is logged in with this "Authorization" header. */
+/** Finds the login, user and phone of an "Authorization" header. */
 export function loginOf(state: State, authorization = '') {
   const token = digest(authorization.replace(/^Bearer /, ''));
   const login = state.logins.find((each) => each.token === token && each.expires > Date.now());

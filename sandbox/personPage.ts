@@ -10,7 +10,7 @@ const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const pages = folder('./pages');
 const fonts = folder('../node_modules/vazirmatn/fonts/webfonts');
 
-/** What a person sees of the practice bank: the phone's text messages, the numbers of the country, the switches. */
+/** The bank's page for the person who tries the app: text messages, card and deposit numbers, switches. */
 export function personPage(
   server: FastifyInstance,
   { state, ledger, switches, save }: Sandbox,
@@ -49,7 +49,7 @@ export function personPage(
       throw new Refusal('ValidationException', `There is no operation ${changes.refusedOperation}`);
     }
     switches.set(changes);
-    // These two happen once: people log in again, and give the permission again.
+    // These two are no lasting switches: they end the logins and a bank's permissions once.
     if (changes.expireLogins) state.logins = [];
     for (const { connections } of state.users) {
       for (const connection of connections) if (connection.bankId === changes.revokeBank) connection.isValid = false;

@@ -33,7 +33,7 @@ export interface Options {
   /** The folder in which the bank keeps its state. */
   data: string;
   port: number;
-  /** Where the app is open, if it isn't served from here. */
+  /** The app's address, if another server serves it. */
   appAddress?: string;
 }
 

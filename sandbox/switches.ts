@@ -16,7 +16,7 @@ const readers = {
   cutPayments: flag,
   /** Payments are neither carried out nor refused: the answer is empty. */
   emptyPayments: flag,
-  /** The bank with this id answers late: when it is slow no more, or after `patience`. */
+  /** The bank with this id answers only after `patience`, or once the switch is off again. */
   slowBank: bankOrNone,
   failingBank: bankOrNone,
   /** The route of an operation that is always refused ("POST /api/transaction/report"), and the code it answers. */

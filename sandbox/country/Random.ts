@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 
-/** Choices that look random but are the same each time for the same name. */
+/** Random choices that are the same each time for the same name. */
 export class Random {
   #state: number;
 

@@ -1,4 +1,4 @@
-/** What personal finance calls the categories of movements, by their numbers. */
+/** The names of the categories of personal finance, by their numbers. */
 export const categories: Record<number, string> = {
   1: 'کشاورزی',
   2: 'خدمات دامپزشکی',

@@ -23,7 +23,7 @@ function daysOfExpiry(expires: string) {
 
 export const expiryDate = (expires: string) => dateText(daysOfExpiry(expires)[0]);
 
-/** A card is good until the end of the month that stands on it. */
+/** A card is valid until the end of the month that is printed on it. */
 export const hasExpired = (expires: string) => Date.now() >= daysOfExpiry(expires)[1] + day;
 
 /** The next time at which Tehran's clock shows one of these hours. */

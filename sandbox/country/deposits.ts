@@ -12,7 +12,7 @@ interface Plan {
   /** Millions of rials. */
   balance: [from: number, to: number];
   withdrawType?: Deposit['withdrawType'];
-  /** What is special about each card. */
+  /** One for each card, with the fields that are not left to chance. */
   cards?: Partial<Card>[];
   ofChild?: true;
 }
@@ -22,7 +22,7 @@ const usual: Plan[] = [
   { group: 'LONG_ACCOUNT', balance: [200, 1500], withdrawType: 'NONE' },
 ];
 
-/** What a customer finds at some banks, so that each of these cases can be tried with any national id. */
+/** Some banks give every customer a special case, so that it can be tried with any national id. */
 const special: Record<number, Plan[]> = {
   // Two deposits to move money between, and a card whose CVV2 begins with a zero.
   3: [
@@ -52,7 +52,7 @@ const special: Record<number, Plan[]> = {
   ],
 };
 
-/** Opens what this customer has at the bank, unless it is open already. The same customer always has the same. */
+/** Opens the customer's deposits at the bank, unless they are open already. The same customer always gets the same. */
 export function openDeposits(state: State, customer: User, bank: Bank) {
   const { nationalId, mobile } = customer;
   const isOpen = state.accounts.some(
@@ -76,7 +76,7 @@ export const friendsOf = (state: State) =>
       account.type === 'DEPOSIT' && state.inhabitants.includes(account.customer) && account.cards.length > 0,
   );
 
-/** The people who live in the country from the start: somebody to send money to, at every bank. */
+/** Creates the people to whom money can be sent from the start: at least one at every bank. */
 export function settle(state: State) {
   const active = banks.filter((bank) => bank.active);
   const people = Math.ceil(active.length / 2);
@@ -89,7 +89,7 @@ export function settle(state: State) {
   }
 }
 
-/** What a customer has at a bank on the first day. */
+/** A customer's deposits at a bank, without any movements. */
 export function newDeposits(customer: string, bank: Bank, nextId: () => number) {
   const random = new Random(`${customer} at bank ${bank.id}`);
   const cif = { own: `1${random.digits(7)}`, child: `7${random.digits(7)}` };

@@ -3,10 +3,10 @@ import { cashWallet, type Deposit, type Entry, type EntryKind, partyOf } from '.
 import { partners } from './partners';
 import { Random } from './Random';
 
-/** What the habits of one account can name. */
+/** Everything that the entries of one account can refer to. */
 export interface Scene {
   random: Random;
-  /** Whose account it is. */
+  /** The account's owner. */
   nationalId: string;
   mobile: string;
   /** The account itself; for a wallet and a credit line, the deposit to which they pay out. */
@@ -14,12 +14,12 @@ export interface Scene {
   friends: readonly Deposit[];
 }
 
-/** The rest of an entry; undefined where this person can't have it, such as a friend at a bank without other customers. */
+/** Makes the rest of an entry. Undefined where it isn't possible: nobody else may have an account at this bank. */
 type Details = (scene: Scene) => (Pick<Entry, 'party'> & Partial<Entry>) | undefined;
 
-/** Something that happens on an account again and again. Amounts are thousands of rials, negative when the money leaves. */
+/** A movement that repeats. The amounts are thousands of rials, negative when the money leaves. */
 export type Habit = [
-  timesAMonth: number,
+  timesAMonth: number | 'just now',
   from: number,
   to: number,
   kind: EntryKind,
@@ -42,7 +42,7 @@ const fromFriend: Details = (scene) => {
   return friend && { party: partyOf(friend, friend.cards[0]!.pan) };
 };
 
-// What follows was ordered in the app, so the report shows it too.
+// Payments that were made in the app. The report shows them too.
 
 const toCard: Details = (scene) => {
   const friend = anyFriend(scene);
@@ -61,7 +61,7 @@ const payment =
   (type: TransactionTransferType, party: string, other: (scene: Scene) => { type: string; value: string }): Details =>
   (scene) => ({ party: { name: party }, orderedBy: scene.nationalId, payment: { type, other: other(scene) } });
 
-/** Each person has one of each kind. The last digit but one of a bill's number tells its kind. */
+/** Each person has one bill of each kind. `kind` is the last digit but one of the bill's number. */
 const bills = {
   WATER_BILL: { company: 'شرکت آب', kind: 1 },
   ELECTRICITY_BILL: { company: 'شرکت برق', kind: 2 },
@@ -99,7 +99,7 @@ const paidOut = (type: TransactionTransferType, numberType: 'DEPOSIT' | 'IBAN') 
 
 const toWallet = payment('CHARGE_WALLET_BY_PAYMENT_SERVICE', 'کیف پول', () => cashWallet);
 
-/** A deposit with a card: the one that people live from. */
+/** For a deposit with a card. */
 export const everydayHabits: Habit[] = [
   [6, -9_000, -900, 'PURCHASE', 20, 'خرید', at('سوپرمارکت محله')],
   [3, -12_000, -1_500, 'PURCHASE', 20, 'خرید', at('رستوران')],
@@ -113,6 +113,11 @@ export const everydayHabits: Habit[] = [
   [1, -18_000, -18_000, 'LOAN_PAYMENT', 25, 'قسط وام', at('بانک')],
   [1, 180_000, 260_000, 'ACH_TRANSFER', 24, 'حقوق', at('محل کار')],
   [1, 1_000, 15_000, 'CARD_TRANSFER', 24, 'انتقال کارت به کارت', fromFriend],
+  // So that a month that has just begun isn't empty.
+  ['just now', -900, -300, 'PURCHASE', 20, 'خرید', at('کافه')],
+  ['just now', -1_500, -300, 'PURCHASE', 4, 'کرایه', at('تاکسی اینترنتی')],
+  ['just now', -900, -100, 'PURCHASE', 22, 'خرید', at('پذیرنده')],
+  ['just now', 1_000, 5_000, 'CARD_TRANSFER', 24, 'انتقال کارت به کارت', fromFriend],
 
   [3, -20_000, -1_000, 'CARD_TRANSFER', 24, 'سهم شام', toCard],
   [1, -30_000, -2_000, 'INTERNAL_TRANSFER', 24, 'قرض', toDeposit(true)],
@@ -152,7 +157,7 @@ export const creditHabits: Habit[] = [
   [0.5, 500, 3_000, 'BILL_PAYMENT', 27, 'بازگشت قبض گاز', bill('GAS_BILL', 'BILL_PAYMENT_REVERSE')],
 ];
 
-/** Only some companies let their people take the credit out as money. */
+/** For companies that pay credit out as money. */
 export const withdrawalHabits: Habit[] = [
   [1, -9_000, -2_000, 'OTHER', 24, 'برداشت اعتبار', paidOut('CREDIT_WITHDRAW', 'DEPOSIT')],
   [0.5, 2_000, 9_000, 'OTHER', 24, 'بازگشت برداشت اعتبار', paidOut('CREDIT_WITHDRAW_REVERSE', 'DEPOSIT')],

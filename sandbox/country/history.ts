@@ -6,7 +6,7 @@ const minute = 60 * 1000;
 const day = 24 * 60;
 const days = 120;
 
-/** What a statement shows of the time before today. It ends at today's balance and never falls below zero. */
+/** Makes up the entries of the last months. They end at today's balance, and it was never below zero. */
 export function historyOf(balance: number, habits: Habit[], scene: Scene, nextId: () => number): Entry[] {
   const { random } = scene;
   const events = habits
@@ -27,8 +27,9 @@ export function historyOf(balance: number, habits: Habit[], scene: Scene, nextId
   return entries.map((entry) => ({ ...entry, id: nextId() }));
 }
 
-/** What happens once a month or less often has its day; the rest is spread over the month. */
-function timesOf(timesAMonth: number, random: Random) {
+/** Things that happen up to once a month keep their day of the month; the others are spread at random. */
+function timesOf(timesAMonth: Habit[0], random: Random) {
+  if (timesAMonth === 'just now') return [Date.now() - random.whole(2, 20) * minute];
   const gap = (30 * day) / timesAMonth;
   const first = random.whole(1, gap);
   const count = Math.floor((days * day - first) / gap);

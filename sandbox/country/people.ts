@@ -14,7 +14,7 @@ export interface Name {
   lastname: string;
 }
 
-/** Whoever has this national id: always the same person. */
+/** The name that belongs to a national id: always the same. */
 export function nameOf(nationalId: string): Name {
   const random = new Random(`person ${nationalId}`);
   return { firstname: random.pick(firstnames), lastname: random.pick(lastnames) };
@@ -22,7 +22,7 @@ export function nameOf(nationalId: string): Name {
 
 export const fullName = ({ firstname, lastname }: Name) => `${firstname} ${lastname}`;
 
-/** A child in the same family, whose account a parent looks after. */
+/** The name of this person's child, whose account the parent manages. */
 export function childOf(nationalId: string): Name {
   const random = new Random(`child of ${nationalId}`);
   return { firstname: random.pick(firstnames), lastname: nameOf(nationalId).lastname };

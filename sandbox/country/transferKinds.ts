@@ -4,9 +4,9 @@ import { Refusal } from '../wire/Refusal';
 /** The ways in which money gets from one account to another. */
 export interface TransferKind {
   name: string;
-  /** What a statement calls it. */
+  /** Its kind in a statement. */
   entry: EntryKind;
-  /** What its SMS code is asked for as. */
+  /** The `ticketServiceType` with which the app asks for its SMS code. */
   ticketServiceType?: string;
   from: number;
   to: number;

@@ -7,7 +7,7 @@ import type { Api, Sandbox } from '../wire/Api';
 import { optional, record, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 
-/** Transfers from card to card, confirmed by what is written on the card and a PIN that its bank sends. */
+/** Transfers from card to card, confirmed by the card's CVV2 and expiry and by a PIN that its bank sends by SMS. */
 export function cardTransfers(api: Api, { ledger, tickets }: Sandbox) {
   const ownCard = ({ deposits = [] }: Connection, pan: string) => {
     const from = ledger.depositByPan(pan);

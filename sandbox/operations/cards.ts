@@ -3,7 +3,7 @@ import type { Api, Sandbox } from '../wire/Api';
 import { matching, text } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 
-/** What a user can do with a card beside paying. */
+/** A card's first PIN. */
 export function cards(api: Api, { ledger }: Sandbox) {
   api.user(
     'POST /api/card/first-pin',

@@ -18,7 +18,7 @@ export function contacts(api: Api, { state, ledger }: Sandbox) {
 
   const bookOf = (nationalId: string) => state.contacts.filter((contact) => contact.nationalId === nationalId);
 
-  /** One number stands only once in a book. Deposit numbers are kept as their bank writes them. */
+  /** Refuses a number that the book holds already. Deposit numbers are kept as their bank writes them. */
   const newValue = (
     book: Contact[],
     given: ContactValue,
@@ -107,7 +107,7 @@ export function contacts(api: Api, { state, ledger }: Sandbox) {
     },
   );
 
-  // A contact stays when its last number goes.
+  // A contact without numbers stays in the book.
   api.user('DELETE /api/contact/info/:id', { fields: { id: whole } }, ({ user: { nationalId }, data: { id } }) => {
     const { contact, number } = numberOf(nationalId, id);
     contact.numbers = contact.numbers.filter((other) => other !== number);

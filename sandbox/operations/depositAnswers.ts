@@ -5,7 +5,7 @@ import { available, cardStatus, type Deposit, type Ledger } from '../ledger';
 import type { Connection, RegisteredDeposit, User } from '../State';
 import { Refusal } from '../wire/Refusal';
 
-/** A deposit with what its user has settled for it in the app. */
+/** A deposit with its user's settings for it. */
 export type Registered = readonly [deposit: Deposit, own: RegisteredDeposit];
 
 export const addedBanks = (user: User) => user.connections.filter(({ deposits }) => deposits);

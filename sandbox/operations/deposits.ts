@@ -73,7 +73,7 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
     },
   );
 
-  // Without an id nobody can pay to the mobile number any more.
+  // No id clears the default deposit: nobody can pay to the user's mobile number any more.
   api.user(
     'PATCH /api/deposit/update-default-deposit',
     { fields: { depositId: optional(whole) } },

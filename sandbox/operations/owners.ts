@@ -3,7 +3,7 @@ import type { Api, Sandbox } from '../wire/Api';
 import { text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 
-/** Who owns a card, a deposit or an IBAN, so that nobody pays a stranger by mistake. */
+/** The owner's name of a card, a deposit or an IBAN: people check it before they pay. */
 export function owners(api: Api, { ledger }: Sandbox) {
   const answer = async (deposit: Deposit | undefined, errorCode: string) => {
     if (!deposit) throw new Refusal(errorCode);

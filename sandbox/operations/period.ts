@@ -1,6 +1,6 @@
 import { optional, time, whole } from '../wire/fields';
 
-/** What the app sends to get one page of what happened in a time. */
+/** The fields with which the app asks for one page of a list, between two times. */
 export const pageFields = { offset: whole, length: whole, fromDate: optional(time), toDate: optional(time) };
 
 interface Page {
@@ -12,7 +12,7 @@ export const hasMore = (all: unknown[], { offset, length }: Page) => all.length 
 
 const slowClock = 5 * 60 * 1000;
 
-/** A phone's clock may be slow: when it asks for all until just now, the newest payment must not be missing. */
+/** A to-date of the last minutes means now: by a slow phone's clock, the newest payment would still be to come. */
 export function endOf(toDate = Date.now()) {
   return toDate > Date.now() - slowClock ? Date.now() : toDate;
 }

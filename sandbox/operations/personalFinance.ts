@@ -9,9 +9,9 @@ import { addedBanks, registeredAt } from './depositAnswers';
 const date = matching(/^\d{4}-\d\d-\d\d$/);
 const range = { from: date, to: date, type: matching(/^(CREDIT|DEBIT)$/) };
 
-/** What came in or went out, by category, over the deposits that the user has switched on and whose bank tells their movements. */
+/** Income and spending by category, over all deposits that are switched on and whose bank gives statements. */
 export function personalFinance(api: Api, { ledger }: Sandbox) {
-  /** Both days belong to the range, by Tehran's clock. */
+  /** From the beginning of the first day to the end of the last one, by Tehran's clock. */
   const movements = (user: User, { from, to, type }: { from: string; to: string; type: string }) =>
     addedBanks(user)
       .flatMap((connection) => registeredAt(ledger, connection))

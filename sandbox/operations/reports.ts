@@ -12,7 +12,7 @@ import { endOf, hasMore, pageFields, pageOf } from './period';
 
 const threeMonths = 92 * 24 * 60 * 60 * 1000;
 
-/** All that the user has ordered in the app, from deposits, the wallet and credit lines. */
+/** All payments that the user has made in the app, from deposits, the wallet and credit lines. */
 export function reports(api: Api, { state, ledger }: Sandbox) {
   api.user(
     'POST /api/transaction/report',
@@ -68,7 +68,7 @@ interface Side {
 
 const typeOf = ({ kind, payment }: Entry): string => payment?.type ?? StatementType[kind as keyof typeof StatementType];
 
-/** The user's own account, by the card that was used, if there was one. */
+/** The user's own account: named by the card, if one was used. */
 function ownSide(account: Account, { pan }: Entry): Side {
   switch (account.type) {
     case 'DEPOSIT':
@@ -97,7 +97,7 @@ function describeOrder({ account, entry }: { account: Account; entry: Entry }) {
   const bankOf = ({ bankId }: Side) => (bankId ? { id: bankId, swiftCode: bankById(bankId)!.swiftCode } : undefined);
   return {
     id,
-    // Only what came back is positive: money for the wallet has left somewhere else.
+    // Only refunds are positive. A charge of the wallet is money that has left another account.
     amount: transferType.endsWith('_REVERSE') ? amount : -Math.abs(amount),
     transactionDate: dateText(at),
     transferType,

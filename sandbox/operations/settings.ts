@@ -2,7 +2,7 @@ import { largestTransfer } from '../country/transferKinds';
 import { publicKeyOf } from '../wire/cipher';
 import type { Api, Sandbox } from '../wire/Api';
 
-/** What the app asks about the service itself. */
+/** The server's key, newer versions of the app, messages to everybody, limits. */
 export function settings(api: Api, { state, switches }: Sandbox) {
   api.open('GET /api/general/public-key', {}, () => ({ publicKey: publicKeyOf(state.serverKey) }));
 

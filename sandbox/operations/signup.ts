@@ -10,7 +10,7 @@ import { Refusal } from '../wire/Refusal';
 
 const tokenLifetime = 10 * 60 * 1000;
 
-/** How a phone becomes somebody's, and how it then logs in. */
+/** Signing up, moving to another phone, and logging in. */
 export function signup(api: Api, { state, tickets }: Sandbox) {
   const phone = { ssn: nationalId, mobileNumber, deviceUniqueId: text };
   const purpose = (data: { ssn: string; mobileNumber: string }) => `signup ${data.ssn} ${data.mobileNumber}`;
@@ -42,7 +42,7 @@ export function signup(api: Api, { state, tickets }: Sandbox) {
       signupToken,
       isNewUser: !known,
       mobileNumberChangeRequired,
-      // Enough for its owner to recognise it; whoever types somebody's national id learns no number.
+      // Its owner recognises the masked number; a stranger who knows only the national id doesn't learn it.
       previousMobileNumber: mobileNumberChangeRequired ? known.mobile.replace(/^(.{4}).{3}/, '$1***') : null,
     };
   });
@@ -110,7 +110,7 @@ export function signup(api: Api, { state, tickets }: Sandbox) {
 
 const findUser = (state: State, nationalId: string) => state.users.find((user) => user.nationalId === nationalId);
 
-/** Takes the token, once, from the phone whose new key has signed it. */
+/** Accepts a sign-up token once, if the phone has signed it with its new key. */
 function useSignupToken(
   state: State,
   token: string,

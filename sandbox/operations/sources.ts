@@ -5,7 +5,7 @@ import { optional, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 import { addedBanks, describe, type Registered, registeredAt, registeredByNumber } from './depositAnswers';
 
-/** What a user can pay from. */
+/** The deposits and cards that a user can pay from. */
 export function sources(api: Api, { ledger }: Sandbox) {
   api.bank('GET /api/bank/:bankId/deposit/source', {}, ({ connection }) => ({
     sourceDeposits: registeredAt(ledger, connection).filter(isEnabled).map(describeSource),

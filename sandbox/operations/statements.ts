@@ -6,7 +6,7 @@ import { Refusal } from '../wire/Refusal';
 import { registeredByNumber } from './depositAnswers';
 import { endOf, hasMore, pageFields, pageOf } from './period';
 
-/** What has moved on one deposit, as its bank tells it. */
+/** The movements of one deposit. */
 export function statements(api: Api, { ledger }: Sandbox) {
   api.bank(
     'POST /api/bank/:bankId/deposit/statement',

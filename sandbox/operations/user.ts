@@ -3,7 +3,7 @@ import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 
-/** What a user may do, by the server's names. A name joins the list when the app has the feature. */
+/** The permissions of every user. A name joins the list when the app has the feature. */
 const permissions = ['getCategorizedStatements'];
 
 /** The user's own account: phones, mobile number, leaving. */
@@ -12,7 +12,7 @@ export function user(api: Api, { state, tickets }: Sandbox) {
 
   api.user('GET /api/user/devices', {}, ({ user, device: current }) => ({
     devices: user.devices
-      // A phone that lost the account stays listed while its last login lives.
+      // After the user has moved to another phone, the old one is listed until its last login expires.
       .filter(({ id }) => id === user.deviceId || state.logins.some((each) => each.deviceId === id && isAlive(each)))
       .map(({ id, model, platform, lastLogin }) => ({
         id,
@@ -60,7 +60,7 @@ export function user(api: Api, { state, tickets }: Sandbox) {
     state.logins = state.logins.filter((other) => other !== login);
   });
 
-  // Leaving the account lets go of its banks and of the phone; coming back means signing up again.
+  // Leaving the account removes its banks and its phone. To come back, the user signs up again.
   api.user('POST /api/user/logoff', {}, ({ user }) => {
     endLogins(state, user);
     Object.assign(user, { deviceId: undefined, devices: [], connections: [], defaultDeposit: undefined });

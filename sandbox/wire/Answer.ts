@@ -4,7 +4,7 @@ import { Refusal } from './Refusal';
 /** One answer, or one after another as a stream. */
 export type Result = object | void | AsyncIterable<object>;
 
-/** What an answer consists of, in a form that can be kept in a file. */
+/** An answer in a form that can be kept in a file. */
 export interface KeptAnswer {
   at: number;
   status: number;
@@ -15,8 +15,8 @@ export interface KeptAnswer {
 const isStream = (result: Result): result is AsyncIterable<object> => !!result && Symbol.asyncIterator in result;
 
 /**
- * The answer to one request. It is worked out once, to its end, whether or not somebody still listens;
- * whoever sends the same request again follows the same answer.
+ * The answer to one request. The work runs once and to its end, even if the connection breaks. When the same request
+ * comes again, it gets the same answer.
  */
 export class Answer {
   #told: number;
@@ -36,14 +36,14 @@ export class Answer {
     return new Answer(kept, true);
   }
 
-  /** `save` is awaited before a part is told: what somebody was told has happened for good. */
+  /** Each part is sent only once `save` has written the state: a payment that was confirmed survives a crash. */
   static to(work: () => Result | Promise<Result>, encode: (part: object) => string, save: () => Promise<void>) {
     const answer = new Answer({ at: Date.now(), status: 200, isStream: false, parts: [] }, false);
     void answer.#follow(work, encode, save);
     return answer;
   }
 
-  /** The parts as they come. Before the first one is there, neither is the status. */
+  /** The parts as they come. `kept.status` is known once the first one is there. */
   async *parts() {
     for (let index = 0; ; index++) {
       while (index >= this.#told && !this.#hasEnded) await once(this.#progress, 'progress');

@@ -13,7 +13,7 @@ import { seal, sharedSecret, unseal } from './cipher';
 import { type Fields, record, type Values } from './fields';
 import { Refusal } from './Refusal';
 
-/** What every operation works with. */
+/** Everything that operations use. */
 export interface Sandbox {
   state: State;
   ledger: Ledger;
@@ -27,11 +27,11 @@ export interface Sandbox {
 type Route = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
 
 interface Options<F extends Fields> {
-  /** What is read of the path's placeholders and of the body or query. */
+  /** The fields to read from the path, the query and the body. */
   fields?: F;
-  /** What travels encrypted. */
+  /** Which of the two travels encrypted. */
   sealed?: 'request' | 'answer' | 'both';
-  /** It moves money: the faults that concern payments apply. */
+  /** The operation moves money, so the switches for payments apply to it. */
   isPayment?: boolean;
 }
 
@@ -54,7 +54,7 @@ const keepAnswersFor = 60 * 60 * 1000;
 const isRequestSealed = ({ sealed }: Options<Fields>) => sealed === 'request' || sealed === 'both';
 const isAnswerSealed = ({ sealed }: Options<Fields>) => sealed === 'answer' || sealed === 'both';
 
-/** The app's protocol. An operation gives its route, what it reads, and what it does. */
+/** The app's protocol. Each operation is added with its route, its fields and a handler. */
 export class Api {
   readonly #running = new Map<string, Answer>();
   readonly routes: string[] = [];
@@ -69,12 +69,12 @@ export class Api {
     this.#add(route, options, () => ({}), handler);
   }
 
-  /** An operation for whoever is logged in. */
+  /** An operation for users who are logged in. */
   user<F extends Fields>(route: Route, options: Options<F>, handler: Handler<UserCall<F>>) {
     this.#add(route, options, (request) => loginOf(this.sandbox.state, request.headers.authorization), handler);
   }
 
-  /** An operation at the bank that the path names, which the user has to have added. */
+  /** An operation at the bank in the path, which the user must have added. */
   bank<F extends Fields>(route: Route, options: Options<F>, handler: Handler<BankCall<F>>) {
     this.user(route, options, async (call) => {
       const { bankId } = call.request.params as { bankId: string };
@@ -82,7 +82,7 @@ export class Api {
     });
   }
 
-  /** Turns to a bank, which may be slow or fail. */
+  /** Stands for a request to a bank, which may be slow or fail. */
   async askBank(bankId: number) {
     const { switches } = this.sandbox;
     const bank = bankById(bankId);
@@ -92,7 +92,7 @@ export class Api {
     return bank;
   }
 
-  /** Turns to a bank on the user's behalf: it may also have taken back its permission. */
+  /** As `askBank`, for a user's own data there. The bank may also have taken its permission back. */
   async askBankFor(user: User, bankId: number) {
     const bank = await this.askBank(bankId);
     const connection = user.connections.find((each) => each.bankId === bankId);
@@ -101,7 +101,7 @@ export class Api {
     return { bank, connection };
   }
 
-  /** Turns to several banks at once. Each has a part of its own as soon as it answers: what it tells, or why it doesn't. */
+  /** Asks several banks at once. Each gives one part of the stream when it answers: its data or its error code. */
   askBanksFor(user: User, bankIds: number[], tell: (connection: Connection) => object) {
     return asTheyCome(
       bankIds.map(async (bankId) => {
@@ -127,7 +127,7 @@ export class Api {
       method,
       url,
       handler: async (request, reply) => {
-        // An expired login is told before anything is used up: the same request comes again after the next login.
+        // The login is checked before anything else: after the next login the app sends the same request again.
         const identity = identify(request);
         const work = () => {
           const { now: faults } = this.sandbox.switches;
@@ -140,7 +140,7 @@ export class Api {
     });
   }
 
-  /** A browser may send an encrypted request again by itself. It then gets the first one's answer, and nothing is done. */
+  /** Browsers may repeat a request by themselves. An encrypted one gets the first answer again, and no money moves. */
   #answer(request: FastifyRequest, options: Options<Fields>, work: () => Result | Promise<Result>) {
     const { state, save } = this.sandbox;
     const encode = (part: object) => {

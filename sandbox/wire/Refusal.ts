@@ -1,4 +1,4 @@
-/** What the bank answers when it will not do what it was asked. */
+/** An answer that refuses a request, with an error code. */
 export class Refusal extends Error {
   constructor(
     readonly errorCode: string,
@@ -8,7 +8,7 @@ export class Refusal extends Error {
     super(message);
   }
 
-  /** What to answer after any failure. One that isn't a refusal is the bank's own fault. */
+  /** Turns any failure into an answer. One that isn't a refusal is a fault in the bank's own code, and is logged. */
   static from(error: unknown) {
     if (error instanceof Refusal) return error;
     console.error(error);

@@ -1,6 +1,6 @@
 import { Refusal } from './Refusal';
 
-/** Turns a value that came from outside into what it has to be, or refuses the request. */
+/** Checks a value of a request and gives it its type, or refuses the request. */
 export type Reader<Value> = (value: unknown) => Value;
 export type Fields = Record<string, Reader<unknown>>;
 export type Values<F extends Fields> = { [Name in keyof F]: ReturnType<F[Name]> };
