@@ -22,6 +22,9 @@ const exempt = new Set([
 
 const unwanted = /[^ _\-A-Za-z0-9\u0622-\u06CC\u06F0-\u06F9]/g;
 
+/** Without the half-space, which the server doesn't take, two words would become one: a blank keeps them apart. */
+const cleaned = (text: string) => text.replaceAll('\u200C', ' ').replace(unwanted, '');
+
 export type Data = object;
 
 /** Cleans the texts of a request in place, at every depth. */
@@ -30,7 +33,7 @@ export function sanitizeData(data?: Data | null): Data {
   const fields = data as Record<string, unknown>;
   for (const [key, value] of Object.entries(fields)) {
     if (value && typeof value === 'object') sanitizeData(value);
-    else if (typeof value === 'string' && !exempt.has(key)) fields[key] = value.replace(unwanted, '');
+    else if (typeof value === 'string' && !exempt.has(key)) fields[key] = cleaned(value);
   }
   return data;
 }

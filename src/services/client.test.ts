@@ -28,13 +28,13 @@ const ok = (body: unknown) => ({ status: 200, bodyString: JSON.stringify(body) }
 
 test('only what the server can take is left of a text, but what a person wrote or signed stays whole', () => {
   const data = {
-    description: 'سلام، 1.5',
+    description: 'سلام، 1.5 یزدی\u200Cنژاد',
     nickname: 'a.b+c',
     list: [{ title: 'x/y', mobileNumber: '+98912' }],
     ids: ['a.b'],
   };
   expect(sanitizeData(data)).toEqual({
-    description: 'سلام 15',
+    description: 'سلام 15 یزدی نژاد',
     nickname: 'a.b+c',
     list: [{ title: 'xy', mobileNumber: '+98912' }],
     ids: ['ab'],

@@ -10,18 +10,15 @@ import { type Data, getParamsData, sanitizeData, sanitizeUrl } from './cleaning'
 import type { ApiEndpoint } from './endpoint';
 import { renewedLogin } from './expiredLogin';
 
-const defaultHeaders = {
-  Accept: 'application/json; charset=UTF-8',
-  'Content-Type': 'application/json; charset=UTF-8',
-  'X-Platform-OS': Platform.OS,
-  'X-Platform-OS-VERSION': DeviceInfo.systemVersion,
-  'X-App-Version': DeviceInfo.appVersion,
-};
-
 const certificates = { certs: ['sslCertificateOld', 'sslCertificate'] };
 
 export const resolveHeaders = ({ tokenType, customHeaders }: ApiEndpoint) => ({
-  ...defaultHeaders,
+  Accept: 'application/json; charset=UTF-8',
+  'Content-Type': 'application/json; charset=UTF-8',
+  'X-Platform-OS': Platform.OS,
+  // Read for each request: newer Android phones tell their true version only after the start.
+  'X-Platform-OS-VERSION': DeviceInfo.systemVersion,
+  'X-App-Version': DeviceInfo.appVersion,
   ...(tokenType === 'USER' && { Authorization: `Bearer ${Session.token}` }),
   ...customHeaders,
 });
