@@ -48,7 +48,7 @@ test('an amount keeps its caret, takes any digits, and ends at eleven of them', 
   await amount.focus();
   await page.keyboard.type('0012');
   expect(await amount.inputValue()).toBe('12');
-  expect(await page.getByTestId('digits').textContent()).toBe('0012');
+  expect(await page.getByTestId('digits').textContent()).toBe('12');
   await page.keyboard.press('Backspace');
   await page.keyboard.press('Backspace');
 

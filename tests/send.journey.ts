@@ -160,10 +160,10 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
   await phone.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'));
   const { page, friend } = await friends([3], phone);
   const { cards, balances } = await depositOf(friend, 3);
-  const order = { to: { card: cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] } as const;
-  await preview(page, { ...order, from: [...order.from] });
+  const order: Transfer = { to: { card: cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] };
+  await preview(page, order);
 
-  // A prompt that is refused, and a bank that says nothing: the sheet stays, and nothing has moved.
+  // A prompt that is refused: the sheet stays, and nothing has moved.
   await button(page, 'تایید و ادامه').click();
   await pay(page);
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
@@ -174,23 +174,25 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
   await page.getByText('ارتباط برقرار نشد').waitFor();
   await page.unroute('**/ReceiptScreen*');
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance);
-  await zef.switch({ emptyPayments: true });
-  await pay(page);
-  await passcode(page);
-  await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
-  await zef.switch({ emptyPayments: false });
-  expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance);
 
-  await zef.switch({ cutPayments: true });
-  await pay(page);
-  await passcode(page);
-  await page.getByText('نتیجه انتقال هنوز مشخص نیست').waitFor();
-  await zef.switch({ cutPayments: false });
-  await button(page, 'بستن').click();
-  expect(await button(page, 'تایید و ادامه').count()).toBe(0);
-  // Not to the sources, which still show the balance of before.
-  await button(page, 'بازگشت').last().click();
-  await page.getByText('بانک‌های من').waitFor();
+  const loseAnswer = async (fault: 'emptyPayments' | 'cutPayments') => {
+    await zef.switch({ [fault]: true });
+    await pay(page);
+    await passcode(page);
+    await page.getByText('نتیجه انتقال هنوز مشخص نیست').waitFor();
+    await zef.switch({ [fault]: false });
+    await button(page, 'بستن').click();
+    expect(await button(page, 'تایید و ادامه').count()).toBe(0);
+    // Not to the sources, which still show the balance of before.
+    await button(page, 'بازگشت').last().click();
+    await page.getByText('بانک‌های من').waitFor();
+  };
+  // An answer without a tracking number says as little as none.
+  await loseAnswer('emptyPayments');
+  expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance);
+  await preview(page, order);
+  await button(page, 'تایید و ادامه').click();
+  await loseAnswer('cutPayments');
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance + 150_000);
 });
 

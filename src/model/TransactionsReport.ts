@@ -4,7 +4,7 @@ import { forget, instanceOf } from './stores';
 
 /** A payment that was completed since the app started. */
 export interface TransactionsReportItem {
-  amount: number | string | undefined;
+  amount: number;
   transactionDate: Date;
   trackingNumber: string;
   transferType: TransferTypeNames;

@@ -4,15 +4,7 @@ import { Metrics, i18n } from '@/foundation';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-
-/** One line of a receipt; one with neither value nor title is left out. */
-export interface ReceiptInfoItem {
-  label?: string;
-  value?: string | undefined;
-  /** Under the value: an owner's name, a fee. */
-  title?: string | undefined;
-  logo?: string | undefined;
-}
+import type { ReceiptInfoItem } from '@/payment/openReceipt';
 
 /** From here a value needs the room of a whole line, and smaller letters. */
 const longValue = 30;

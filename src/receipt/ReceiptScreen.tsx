@@ -9,34 +9,10 @@ import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { Navigation } from '@/native';
+import type { BunchyReceipt, ReceiptProps } from '@/payment/openReceipt';
 import { BaseScreen, ScreenView } from '@/shell';
-import { type ReceiptInfoItem, ReceiptRows } from './ReceiptRows';
+import { ReceiptRows } from './ReceiptRows';
 import { renderTextStatus } from './renderTextStatus';
-
-/** One part of a batch payment. */
-export interface BunchyReceipt {
-  title: string;
-  titleImage?: string;
-  infoItems: ReceiptInfoItem[];
-}
-
-export interface ReceiptProps {
-  infoItems: ReceiptInfoItem[];
-  /** In rials; drawn without its sign. */
-  amount?: number | null;
-  date?: Date | number | string;
-  /** The kind of payment: decides what is said about it. */
-  receiptType?: string;
-  /** Stands in place of the kind's name where nothing is said about success. */
-  title?: string;
-  bunchyReceipts?: BunchyReceipt[];
-  /** What was left on the deposit. */
-  balance?: number | null;
-  repeatTransferTransaction?: (isMountedRef: { current: boolean }) => void;
-  /** Where closing leads: this screen, or the root of the stack, or the screen before. */
-  rootComponentId?: string;
-  isNavigatePop?: boolean;
-}
 
 /** The one receipt of the app: every payment ends on it, and every report opens it. */
 export const ReceiptScreen = observer(

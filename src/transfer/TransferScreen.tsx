@@ -2,15 +2,15 @@ import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { Const, Icons, Images, TestIds, i18n, showNotification } from '@/foundation';
-import { Amount } from '@/kit/fields/Amount';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { BankUtils } from '@/model/BankUtils';
 import { Keyboard, type Subscription } from '@/native';
 import { BaseScreen, type ScreenProps, ScreenView, Screens, navigateTo } from '@/shell';
+import { chooseSource } from '@/payment/sources/chooseSource';
 import { DestinationPicker } from './destinations/DestinationPicker';
-import type { SourceScreenProps } from '@/payment/sources/TransferSourceScreen';
+import type { PreviewProps } from './preview/PreviewConfirmScreen';
 import { transferProblem } from './transferProblem';
 
 const ids = TestIds.transferScreen;
@@ -45,17 +45,24 @@ export const TransferScreen = observer(
     _next = () => {
       Keyboard.dismiss();
       const destination = this.destination.current!.getSelectedDestination();
-      // The field goes on writing to its own record, which also keeps zeros in front: signed with them, the bank refuses.
-      const { value } = this.amount.current!.getAmount();
-      const amount = new Amount(value && Number(value));
+      const amount = this.amount.current!.getAmount();
       if (!BankUtils.getBankAvailable(true)) return;
       const problem = transferProblem(destination, amount);
       if (problem) {
         showNotification('error', problem);
         return;
       }
-      const props: SourceScreenProps = { destination, amount, hasSmartSource: true, operation: 'TRANSFER' };
-      navigateTo({ screen: Screens.transfer.source, props });
+      chooseSource({
+        operation: 'TRANSFER',
+        destination,
+        amount,
+        balanceMustBe: 'atLeastAmount',
+        hasSmartSource: true,
+        onSelectSource(source) {
+          const props: PreviewProps = { type: 'TRANSFER', amount, source, destination: destination! };
+          navigateTo({ screen: Screens.preview, props });
+        },
+      });
     };
 
     override render() {

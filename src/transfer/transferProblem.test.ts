@@ -12,9 +12,8 @@ test('a transfer goes on with somebody to receive it and an amount up to the max
   const { destinationRequired, amountRequired } = i18n.transferScreen;
   expect(transferProblem(null, new Amount())).toBe(destinationRequired);
   expect(transferProblem(to, new Amount())).toBe(amountRequired);
-  expect(transferProblem(to, new Amount('0'))).toBeUndefined();
-  expect(transferProblem(to, new Amount('1000000000'))).toBeUndefined();
-  expect(transferProblem(to, new Amount('1000000001'))).toContain('1,000,000,000');
+  expect(transferProblem(to, new Amount(1_000_000_000))).toBeUndefined();
+  expect(transferProblem(to, new Amount(1_000_000_001))).toContain('1,000,000,000');
   system.properties = undefined;
-  expect(transferProblem(to, new Amount('1000000001'))).toBeUndefined();
+  expect(transferProblem(to, new Amount(1_000_000_001))).toBeUndefined();
 });

@@ -7,7 +7,7 @@ import { System } from '@/model/System';
 export function transferProblem(destination: ContactInfo | null, { value }: Amount) {
   const { destinationRequired, amountRequired } = i18n.transferScreen;
   if (!destination) return destinationRequired;
-  return value === undefined || value === '' ? amountRequired : tooMuch(Number(value));
+  return value ? tooMuch(value) : amountRequired;
 }
 
 /** That an amount is more than the server lets anybody send at once. */

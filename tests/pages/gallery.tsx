@@ -182,7 +182,7 @@ const Choices = () => {
 
 const Fields = () => {
   const [name, setName] = useState('');
-  const [digits, setDigits] = useState('');
+  const [amount, setAmount] = useState(0);
   return (
     <Section title="Fields">
       <QorTextInput
@@ -209,9 +209,9 @@ const Fields = () => {
       />
       <QorTextInput placeholder="کد تخفیف" loadingBtn />
       <QorTextInput value="فقط خواندنی" editable={false} />
-      <AmountInput onChangeInput={setDigits} minimumAmount="500000" testIdCollection={{ id: 'amount' }} />
+      <AmountInput onChangeInput={setAmount} minimumAmount={500_000} testIdCollection={{ id: 'amount' }} />
       <QorText testId="digits" hasEnglish>
-        {digits}
+        {amount}
       </QorText>
       <QorDatePicker placeholder="از تاریخ" />
       <QorDatePicker value="2024-09-21" disableFeatureDate />

@@ -1,9 +1,9 @@
 import { Const } from '@/foundation';
 
-/** An amount of money as it was entered. */
+/** An amount of money: whole rials, and 0 while none has been entered. */
 export class Amount {
   constructor(
-    public value?: string | number,
-    public currency: string = Const.currency.IRR,
+    readonly value = 0,
+    readonly currency: string = Const.currency.IRR,
   ) {}
 }

@@ -6,15 +6,16 @@ import { AmountInput } from './AmountInput';
 afterEach(cleanup);
 
 test.each([
-  ['150000.50', '150,000'],
-  ['۱۵۰٬۰۰۰٫۰۰ ریال', '150,000'],
-  ['مبلغ: 1.500.000 ریال', '1,500,000'],
-  ['1500000', '1,500,000'],
-  ['به کارت 6037991234567890', ''],
-])('"%s" pasted gives the amount "%s"', (text, amount) => {
+  ['150000.50', '150,000', 150_000],
+  ['۱۵۰٬۰۰۰٫۰۰ ریال', '150,000', 150_000],
+  ['مبلغ: 1.500.000 ریال', '1,500,000', 1_500_000],
+  ['0150000', '150,000', 150_000],
+  ['000', '000', 0],
+  ['به کارت 6037991234567890', '', 0],
+])('"%s" shows as "%s" and is the amount %d', (text, shown, amount) => {
   const input = createRef<InstanceType<typeof AmountInput>>();
   render(<AmountInput ref={input} />);
   const field = screen.getByRole('textbox') as HTMLInputElement;
   fireEvent.change(field, { target: { value: text } });
-  expect([field.value, input.current!.getAmount().value ?? '']).toEqual([amount, amount.replaceAll(',', '')]);
+  expect([field.value, input.current!.getAmount().value]).toEqual([shown, amount]);
 });

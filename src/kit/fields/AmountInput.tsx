@@ -5,11 +5,11 @@ import { Amount } from './Amount';
 import { QorTextInput } from './QorTextInput';
 
 interface Props {
-  value?: string | number | undefined;
+  /** The amount, where the owner keeps it; 0 empties the field. */
+  value?: number | undefined;
   initialValue?: Amount | undefined;
-  /** Told the digits as they were typed, leading zeros included. */
-  onChangeInput?: ((digits: string) => void) | undefined;
-  minimumAmount?: string | undefined;
+  onChangeInput?: ((amount: number) => void) | undefined;
+  minimumAmount?: number | undefined;
   readOnly?: boolean;
   iconColor?: string | undefined;
   hasMarginBottom?: boolean;
@@ -18,23 +18,22 @@ interface Props {
   testIdCollection?: { id?: string } | undefined;
 }
 
-const digitsOf = (value: string | number | undefined) =>
-  StringUtils.convertNumberToEnglish(value ?? '').replace(/\D/g, '');
-
 /** A copied amount may end in a fraction, which rials don't have: its digits would make the amount a hundred times as large. */
 const withoutFraction = (text: string) => text.replace(/[.٫]\d{1,2}(?!\d)/, '');
 
-const grouped = (digits: string) => (Number(digits) > 0 ? StringUtils.formatAmount(Number(digits)) : digits);
+const digitsOf = (text: string) =>
+  StringUtils.convertNumberToEnglish(withoutFraction(text))
+    .replace(/\D/g, '')
+    .replace(/^0+(?=[1-9])/, '');
 
-/** The zeros in front that the field leaves out. */
-const hiddenZeros = (digits: string) => (Number(digits) > 0 ? /^0*/.exec(digits)![0] : '');
+/** Zeros alone stay as they are: what is left of 1,000,000 without its first digit may become 2,000,000. */
+const grouped = (digits: string) => (Number(digits) ? StringUtils.formatAmount(digits) : digits);
 
 /** The field for an amount in rials, written out in words under it. */
 export const AmountInput = observer(
   class AmountInput extends Component<Props, { digits: string }> {
-    override state = { digits: digitsOf(this.props.initialValue?.value) };
+    override state = { digits: String(this.props.initialValue?.value || '') };
     field = createRef<InstanceType<typeof QorTextInput>>();
-    amount = new Amount();
 
     /** An owner that empties its amount empties the field. */
     override componentDidUpdate(before: Readonly<Props>) {
@@ -42,31 +41,29 @@ export const AmountInput = observer(
     }
 
     getAmount() {
-      return this.amount;
+      return new Amount(Number(this.digits));
     }
 
     clear() {
-      this.amount = new Amount();
       this.field.current?.clear();
     }
 
+    /** What the field shows, without its commas: "0" can be told from nothing. */
     get digits() {
-      return digitsOf(this.props.value) || this.state.digits;
+      return String(this.props.value || this.state.digits);
     }
 
     change = (text: string) => {
-      const typed = digitsOf(withoutFraction(text));
-      const digits = typed && hiddenZeros(this.digits) + typed;
+      const digits = digitsOf(text);
       // The field's own limit would cut a pasted amount, and leave another one.
       if (grouped(digits).length > Const.maxAmountLength) return;
-      this.amount.value = digits || undefined;
       this.setState({ digits });
-      this.props.onChangeInput?.(digits);
+      this.props.onChangeInput?.(Number(digits));
     };
 
     get warning() {
       const { minimumAmount } = this.props;
-      if (!minimumAmount || !this.digits || Number(this.digits) >= Number(minimumAmount)) return undefined;
+      if (!minimumAmount || !this.digits || Number(this.digits) >= minimumAmount) return undefined;
       return StringUtils.replacePlaceholders(i18n.credit.minimumWithdrawIs, StringUtils.formatAmount(minimumAmount));
     }
 

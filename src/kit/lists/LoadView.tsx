@@ -5,7 +5,7 @@ import { EmptyListView } from './EmptyListView';
 import { ErrorView } from './ErrorView';
 
 interface Props<Value> {
-  load: Pick<Load<Value>, 'state' | 'value' | 'refresh'>;
+  load: Pick<Load<Value>, 'state' | 'value'> & { refresh: () => unknown };
   /** Stands in for the content until it has come. */
   waiting: ReactNode;
   isEmpty?: (value: Value) => boolean;
@@ -22,6 +22,6 @@ export const LoadView = observer(function LoadView<Value>({
   children,
 }: Props<Value>) {
   const { state, value } = load;
-  if (value === undefined) return state === 'failed' ? <ErrorView onTryAgain={() => void load.refresh()} /> : waiting;
+  if (value === undefined) return state === 'failed' ? <ErrorView onTryAgain={() => load.refresh()} /> : waiting;
   return isEmpty?.(value) ? empty : children(value);
 }) as <Value>(props: Props<Value>) => ReactNode;

@@ -1,29 +1,29 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, StorageUtils, TestIds, i18n, showNotification } from '@/foundation';
+import { Const, TestIds, i18n, showNotification } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { OTPInput } from '@/kit/fields/OTPInput';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
-import { Services, textOfFailure } from '@/services';
-import type { TransferInfo } from '@/transfer/send/parties';
+import { textOfFailure } from '@/services';
 import { ExpireDateInput } from './ExpireDateInput';
+import { askBank, askPaymentService } from './askForSecondPin';
 
 const ids = TestIds.paymentModal.fromCardInputs;
 const secondPinLength = 15;
-const { paymentServiceId } = Const.defineCustomer;
 
 interface Props {
-  /** The paying card with its bank, and the receiving card. */
-  transferInfo: TransferInfo;
+  /** The card that pays, and the bank that issued it. */
+  source: { bankId: number; pan: string };
+  /** The card that receives the money, if it goes to one. */
+  destinationPan?: string | undefined;
   amount: Amount;
   /** Seconds for which a requested PIN is valid. */
   ticketTtl: number;
   /** The PIN is sent by the partner bank's payment service instead of the card's bank. */
   paymentOtp?: boolean;
   expireDateCard?: string | undefined;
-  originalDestination?: object;
   /** When a PIN that was requested earlier for this payment expires, in epoch milliseconds. */
   expiredIsoTime?: number | undefined;
 }
@@ -57,50 +57,17 @@ export const CardTransfer = observer(
     }
 
     requestPin = async () => {
-      const { value, bankId } = this.props.transferInfo.source!;
-      if (this.props.paymentOtp && !value.pan && !value.depositNumber) {
-        this.failed(i18n.payment.panIsRequired);
-        return;
-      }
+      const { source, destinationPan, amount, paymentOtp, ticketTtl } = this.props;
       try {
-        await (this.props.paymentOtp ? this.askPaymentService(value.pan!) : this.askBank(bankId, value.pan!));
-        this.setState({ expiredIsoTimeTicket: Date.now() + this.props.ticketTtl * 1000 });
+        await (paymentOtp ? askPaymentService(source.pan, amount) : askBank(source, destinationPan, amount));
+        this.setState({ expiredIsoTimeTicket: Date.now() + ticketTtl * 1000 });
         this.otp.current?.startTimer();
         showNotification('info', i18n.payment.otpSent);
       } catch (failure) {
-        this.failed(textOfFailure(failure));
+        this.otp.current?.startLoading(false);
+        showNotification('error', textOfFailure(failure));
       }
     };
-
-    failed(title: string) {
-      this.otp.current?.startLoading(false);
-      showNotification('error', title);
-    }
-
-    askBank(bankId: number, pan: string) {
-      const { originalDestination = {}, amount } = this.props;
-      const cardInfoDto = { pan };
-      return Services.transfer.otpCard({
-        bankId,
-        cardInfoDto,
-        destinationBankAccountInfo: originalDestination,
-        amount: amount.value,
-      });
-    }
-
-    async askPaymentService(pan: string) {
-      let serviceId = await StorageUtils.getItem(paymentServiceId);
-      if (!serviceId) {
-        serviceId = String((await Services.defineCustomer.paymentPreview()).serviceId);
-        await StorageUtils.setItem(paymentServiceId, serviceId);
-      }
-      await Services.transfer.otpPayment({
-        cardInfoDto: { pan },
-        amount: this.props.amount.value,
-        paymentType: 'PAYMENT_SERVICE',
-        paymentDetail: { paymentServiceDetail: { paymentServiceId: serviceId } },
-      });
-    }
 
     changeCvv2 = (text: string) => {
       if (text.length === Const.maxCVV2Length) this.expiry.current?.focus();
@@ -109,7 +76,7 @@ export const CardTransfer = observer(
     focusCvv2 = () => this.cvv2.current?.focus();
 
     override render() {
-      const { transferInfo, amount, ticketTtl, expireDateCard } = this.props;
+      const { source, destinationPan, amount, ticketTtl, expireDateCard } = this.props;
       return (
         <View>
           <OTPInput
@@ -122,8 +89,8 @@ export const CardTransfer = observer(
             expiredIsoTime={this.state.expiredIsoTimeTicket}
             otpObjectStorage={{
               amount: amount.value,
-              source: transferInfo.source?.value.pan,
-              destination: transferInfo.destination?.value.pan,
+              source: source.pan,
+              destination: destinationPan,
             }}
             testId={ids.otpInput.id}
           />

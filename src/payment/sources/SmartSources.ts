@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { showNotification } from '@/foundation';
+import { change, showNotification } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { Services, type SmartSourceStreamEvent, textOfFailure } from '@/services';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
@@ -26,11 +26,18 @@ export class SmartSources {
   load() {
     if (this.state === 'running' || this.state === 'complete') return;
     const { operation = 'TRANSFER', amount, destination } = this.request;
-    Object.assign(this, { banks: [], credits: [], wallets: [], gateways: [], hasAnswered: false, state: 'running' });
+    change<SmartSources>(this, {
+      banks: [],
+      credits: [],
+      wallets: [],
+      gateways: [],
+      hasAnswered: false,
+      state: 'running',
+    });
     Services.deposit
       .smartSource({
-        destinationBankId: operation === 'TRANSFER' ? destination?.bank?.id : null,
-        amount: amount ? Number.parseInt(String(amount.value), 10) : null,
+        destinationBankId: destination?.bank?.id ?? null,
+        amount: amount?.value ?? null,
         operation,
         isForceRefresh: true,
       })

@@ -6,7 +6,7 @@ import { ContactInfo, Contacts } from '@/model/Contacts';
 import { Services, type SmartSourceStreamEvent, type SourceDepositDto, type StreamObserver } from '@/services';
 import { SMART, SourceChooser } from './SourceChooser';
 import { ownRecord } from './ownRecords';
-import { byOwner, coversAmount, needsGroups } from './sourceRules';
+import { type SourceRequest, byOwner, needsGroups, problemWith } from './sourceRules';
 
 const bank = (id: number, withdrawalBalance: number, state: Partial<Bank> = {}) => {
   const added = Object.assign(new Bank(id, `BANK${id}`, `بانک ${id}`), {
@@ -24,7 +24,8 @@ const deposit = (depositNumber: string, withdrawalBalance = 1000, more: Partial<
   balances: { totalBalance: 0, blockedBalance: 0, currency: 'IRR', withdrawalBalance },
   ...more,
 });
-const shown = (chooser: SourceChooser) => chooser.sourcesOf(chooser.shown.records).deposits.map(({ value }) => value);
+const shown = (chooser: SourceChooser) =>
+  chooser.sourcesOf(chooser.shown?.value ?? []).deposits.map(({ value }) => value);
 
 /** Answers to a bank's request, given when the test says so. */
 const held = () => {
@@ -57,10 +58,10 @@ test('a bank is offered when it holds more than the amount', () => {
   ]);
   const keys = (...given: ConstructorParameters<typeof SourceChooser>) =>
     new SourceChooser(...given).chips.map(({ key, active }) => (active ? `${key} active` : key));
-  const amount = new Amount('1000');
+  const amount = new Amount(1000);
   expect(keys({ amount })).toEqual(['2 active']);
   expect(keys({ amount, selectedBank: 2 }, { hasSmartSource: true })).toEqual([SMART, '2 active']);
-  expect(keys({ amount, selectedBank: 1, operation: 'CREDIT_WITHDRAW', isAccountsView: true })).toEqual(['1 active']);
+  expect(keys({ amount, selectedBank: 1, isDestination: true })).toEqual(['1 active']);
   expect(keys({ isAccountsView: true })).toEqual(['1 active', 2, 3, 4]);
   expect(keys({ selectedBank: 9 })).toEqual([1, 2]);
 });
@@ -73,17 +74,17 @@ test('answers that overlap fill their own banks, and only a failed bank is asked
   chooser.show(2);
   answers.get(1)!.resolve([deposit('100')]);
   await settled();
-  expect([chooser.shown.progress, shown(chooser)]).toEqual(['loading', []]);
+  expect([chooser.shown?.state, shown(chooser)]).toEqual(['loading', []]);
   answers.get(2)!.reject();
   await settled();
-  expect(chooser.shown.progress).toBe('failed');
+  expect(chooser.shown?.state).toBe('failed');
 
   chooser.show(1);
-  expect([chooser.shown.progress, shown(chooser), asked.mock.calls.length]).toEqual(['loaded', ['100'], 2]);
+  expect([chooser.shown?.state, shown(chooser), asked.mock.calls.length]).toEqual(['loaded', ['100'], 2]);
   chooser.show(2);
   answers.get(2)!.resolve([deposit('200')]);
   await settled();
-  expect([chooser.shown.progress, shown(chooser)]).toEqual(['loaded', ['200']]);
+  expect([chooser.shown?.state, shown(chooser)]).toEqual(['loaded', ['200']]);
 });
 
 test('a bank that is no longer offered adds nothing when it answers', async () => {
@@ -134,7 +135,7 @@ test('a recommended list that broke off begins again from nothing', () => {
   const asked = vi.spyOn(Services.deposit, 'smartSource').mockReturnValue({ subscribe: (each) => (server = each) });
   const answer = (bankId: number) =>
     server.next!({ bankId, sourceDepositResponseDto: { sourceDeposits: [deposit(`${bankId}00`)] } });
-  const amount = new Amount('500');
+  const amount = new Amount(500);
   const chooser = new SourceChooser({ amount }, { hasSmartSource: true });
   const { smart } = chooser;
   chooser.load();
@@ -158,12 +159,17 @@ test('a recommended list that broke off begins again from nothing', () => {
   ]);
 });
 
-test('a transfer may take all that there is, and not more', () => {
-  const source = ownRecord({ balances: { withdrawalBalance: 1000 } });
-  expect(coversAmount(source, new Amount('1000'))).toBe(true);
-  expect(coversAmount(source, new Amount('1001'))).toBe(false);
-  expect(coversAmount(source, new Amount('999'))).toBe(true);
-  expect([coversAmount(source), coversAmount(ownRecord({}), new Amount('5'))]).toEqual([true, true]);
+test.each<[string, number | undefined, SourceRequest, boolean]>([
+  ['may go down to nothing', 1000, { balanceMustBe: 'atLeastAmount' }, true],
+  ['has less than the amount', 999, { balanceMustBe: 'atLeastAmount' }, false],
+  ['is left to the server where its balance is unknown', undefined, { balanceMustBe: 'atLeastAmount' }, true],
+  ['has to keep something', 1000, { balanceMustBe: 'moreThanAmount' }, false],
+  ['keeps something', 1001, { balanceMustBe: 'moreThanAmount' }, true],
+  ['has to show what it holds', undefined, { balanceMustBe: 'moreThanAmount' }, false],
+  ['may hold anything', 0, {}, true],
+])('a source %s', (_, withdrawalBalance, request, canBeChosen) => {
+  const source = ownRecord(withdrawalBalance === undefined ? {} : { balances: { withdrawalBalance } });
+  expect(problemWith(source, { amount: new Amount(1000), ...request }) === undefined).toBe(canBeChosen);
 });
 
 test('owners stand by their customer numbers, and are told apart only where one has several deposits', () => {

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { i18n } from '@/foundation';
 import { Contacts, type MyselfContactInfo } from '@/model/Contacts';
+import { Load } from '@/model/Load';
 import { searchable } from '@/model/searchable';
 import { Services } from '@/services';
 import { loadMyselfList } from './loadMyselfList';
@@ -17,19 +18,14 @@ export interface SourceChip {
   active: boolean;
 }
 
-interface BankSources {
-  progress: 'loading' | 'loaded' | 'failed';
-  records: MyselfContactInfo[];
-}
-
 /** The own sources that one opened source screen offers, bank by bank. */
 export class SourceChooser {
   chips: SourceChip[] = [];
   /** The key of the chip that is shown; absent where the wanted one isn't offered. */
   current: number | undefined;
   search = '';
-  /** By bank. What a bank answers after its chip has gone finds no entry here. */
-  private banks = new Map<number, BankSources>();
+  /** The accounts of each offered bank. */
+  private banks = new Map<number, Load<MyselfContactInfo[]>>();
   readonly smart: SmartSources | undefined;
 
   constructor(
@@ -43,14 +39,17 @@ export class SourceChooser {
 
   /** Builds the chips and shows the wanted one, or where none is wanted the first. */
   private offer(wanted?: number) {
-    const banks = offeredBanks(this.request).map(({ id, name }) => ({ key: id, title: name }));
-    const all = this.smart ? [{ key: SMART, title: i18n.transferScreen.smartSource }, ...banks] : banks;
+    const banks = offeredBanks(this.request);
+    const chips = banks.map(({ id, name }) => ({ key: id, title: name }));
+    const all = this.smart ? [{ key: SMART, title: i18n.transferScreen.smartSource }, ...chips] : chips;
     const first = wanted === undefined || this.smart ? all[0] : undefined;
     this.current = (all.find(({ key }) => key === wanted) ?? first)?.key;
     this.chips = all.map((chip) => ({ ...chip, active: chip.key === this.current }));
-    for (const bankId of this.banks.keys()) {
-      if (!banks.some(({ key }) => key === bankId)) this.banks.delete(bankId);
-    }
+    this.banks = new Map(banks.map(({ id }) => [id, this.banks.get(id) ?? this.loadOf(id)]));
+  }
+
+  private loadOf(bankId: number) {
+    return new Load(() => (this.request.isAccountsView ? this.accountsAt(bankId) : this.sourcesAt(bankId)));
   }
 
   show(key: number) {
@@ -63,38 +62,25 @@ export class SourceChooser {
     this.load();
   }
 
-  /** Shows a bank that has just brought its accounts. */
-  welcome(bankId: number) {
+  /** Shows a bank that was added or updated just now, with its new accounts. */
+  showNewAccounts(bankId: number) {
     this.banks.delete(bankId);
     this.offer(bankId);
     this.load();
   }
 
-  /** Loads what the current chip shows, unless it is there. */
+  /** Loads what the current chip shows, unless it is there or on its way. */
   load() {
-    const { current } = this;
-    if (current === SMART) this.smart?.load();
-    else if (current !== undefined && (this.banks.get(current)?.progress ?? 'failed') === 'failed') {
-      void this.loadBank(current);
-    }
-  }
-
-  private async loadBank(bankId: number) {
-    this.banks.set(bankId, { progress: 'loading', records: [] });
-    let answer: BankSources;
-    try {
-      const records = this.request.isAccountsView ? await this.accountsAt(bankId) : await this.sourcesAt(bankId);
-      answer = { progress: 'loaded', records };
-    } catch {
-      answer = { progress: 'failed', records: [] };
-    }
-    if (this.banks.has(bankId)) this.banks.set(bankId, answer);
+    if (this.current === SMART) this.smart?.load();
+    const { shown } = this;
+    if (shown?.state === 'new' || shown?.state === 'failed') void shown.refresh();
   }
 
   private async sourcesAt(bankId: number) {
     const { operation } = this.request;
     const options = { isForceRefresh: true, ...(operation && { operation }) };
     const { sourceDeposits } = await Services.deposit.source({ bankId, ...options });
+    // The bank may have been deleted meanwhile: then its accounts must not come back.
     return this.banks.has(bankId) ? setSelfDepositAndCard(sourceDeposits, bankId) : [];
   }
 
@@ -106,8 +92,8 @@ export class SourceChooser {
   }
 
   /** What the current chip shows of its bank. */
-  get shown(): BankSources {
-    return this.banks.get(this.current ?? SMART) ?? { progress: 'loading', records: [] };
+  get shown() {
+    return this.current === undefined ? undefined : this.banks.get(this.current);
   }
 
   setSearch(text: string) {

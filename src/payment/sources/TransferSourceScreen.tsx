@@ -3,25 +3,28 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icons, TestIds, i18n, showNotification } from '@/foundation';
 import { Chips } from '@/kit/lists/Chips';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
-import { ErrorView } from '@/kit/lists/ErrorView';
+import { LoadView } from '@/kit/lists/LoadView';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { onBankArrived } from '@/model/onBankArrived';
-import { BaseScreen, Screens, addBank, navigateTo } from '@/shell';
+import { BaseScreen, addBank } from '@/shell';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SearchableScreen } from '@/shell/SearchableScreen';
-import type { PreviewProps } from '@/transfer/preview/PreviewConfirmScreen';
 import { MySelfRowSource } from './MySelfRowSource';
 import { SmartSource } from './SmartSource';
 import { SMART, SourceChooser } from './SourceChooser';
 import { SourceScreenSkleton } from './SourceScreenSkleton';
-import { type SourceRequest, coversAmount } from './sourceRules';
+import { type SourceRequest, problemWith } from './sourceRules';
 
 export interface SourceScreenProps extends SourceRequest {
+  /** Takes the choice. Without it the accounts are only looked at, and another bank can be added. */
+  onSelectSource?: (source: MyselfContactInfo) => void;
   /** The first chip holds what the server recommends. */
   hasSmartSource?: boolean;
-  /** Takes the choice back; without it the choice goes on to the preview of a transfer. */
-  onSelectSource?: (source: MyselfContactInfo) => void;
   screenTitle?: string;
+  /**
+   * The choice fills a field: the screen slides up above it, and closes with the choice. Otherwise it stays open below
+   * what the choice leads to, so that another source can be taken after a refusal.
+   */
   isModal?: boolean;
 }
 
@@ -35,7 +38,7 @@ export const TransferSourceScreen = observer(
 
     override componentDidMount() {
       this.chooser.load();
-      if (this.props.isAccountsView) this.stopWatching = onBankArrived(({ id }) => this.chooser.welcome(id));
+      if (this.props.isAccountsView) this.stopWatching = onBankArrived(({ id }) => this.chooser.showNewAccounts(id));
     }
 
     override componentWillUnmount() {
@@ -44,18 +47,15 @@ export const TransferSourceScreen = observer(
     }
 
     _onSelect = (source: MyselfContactInfo) => {
-      const { onSelectSource, amount, destination, isAccountsView } = this.props;
-      // There the accounts are only looked at.
-      if (isAccountsView) return;
-      if (onSelectSource) {
-        this.navigatePop();
-        onSelectSource(source);
-      } else if (!coversAmount(source, amount)) {
-        showNotification('error', i18n.transferScreen.noEnoughBalance);
-      } else {
-        const props = { type: 'TRANSFER', amount, source, destination } as PreviewProps;
-        navigateTo({ screen: Screens.preview, props });
+      const { onSelectSource, isModal } = this.props;
+      if (!onSelectSource) return;
+      const problem = problemWith(source, this.props);
+      if (problem) {
+        showNotification('error', problem);
+        return;
       }
+      if (isModal) this.navigatePop();
+      onSelectSource(source);
     };
 
     addBankButton = {
@@ -65,7 +65,7 @@ export const TransferSourceScreen = observer(
     };
 
     override render() {
-      const { screenTitle = i18n.transferScreen.chooseSource, isModal = false, isAccountsView } = this.props;
+      const { screenTitle = i18n.transferScreen.chooseSource, isModal = false, onSelectSource } = this.props;
       const { chips, show, setSearch } = this.chooser;
       return (
         <SearchableScreen
@@ -75,7 +75,7 @@ export const TransferSourceScreen = observer(
           placeholder={i18n.transferScreen.searchSourcePlaceholder}
           onSearch={setSearch}
           searchTestId={ids.searchInput.id}
-          {...(isAccountsView && { footerButtons: [this.addBankButton] })}
+          {...(!onSelectSource && { footerButtons: [this.addBankButton] })}
         >
           {chips.length ? (
             <>
@@ -99,20 +99,25 @@ export const TransferSourceScreen = observer(
     renderSources() {
       const { current, shown, tryAgain } = this.chooser;
       if (current === SMART) return <SmartSource chooser={this.chooser} onSelect={this._onSelect} />;
-      if (current === undefined) return <EmptyListView icon={Icons.deposit} />;
-      if (shown.progress === 'failed') return <ErrorView onTryAgain={tryAgain} />;
-      if (shown.progress === 'loading') return <SourceScreenSkleton />;
-
-      const { cards, deposits, disabledDeposits } = this.chooser.sourcesOf(shown.records);
-      if (!cards.length && !deposits.length) return <EmptyListView icon={Icons.deposit} />;
-      const { operation, isAccountsView } = this.props;
+      if (!shown) return <EmptyListView icon={Icons.deposit} />;
       return (
-        <ScrollView key={current} showsVerticalScrollIndicator={false} testID={ids.sectionList.id}>
-          {operation !== 'CREDIT_WITHDRAW' && (
-            <MySelfRowSource sectionItems={cards} sectionType="CARD" onSelect={this._onSelect} />
-          )}
+        <LoadView
+          load={{ state: shown.state, value: shown.value, refresh: tryAgain }}
+          waiting={<SourceScreenSkleton />}
+        >
+          {(records) => this.renderRecords(records)}
+        </LoadView>
+      );
+    }
+
+    renderRecords(records: MyselfContactInfo[]) {
+      const { cards, deposits, disabledDeposits } = this.chooser.sourcesOf(records);
+      if (!cards.length && !deposits.length) return <EmptyListView icon={Icons.deposit} />;
+      return (
+        <ScrollView key={this.chooser.current} showsVerticalScrollIndicator={false} testID={ids.sectionList.id}>
+          <MySelfRowSource sectionItems={cards} sectionType="CARD" onSelect={this._onSelect} />
           <MySelfRowSource sectionItems={deposits} sectionType="DEPOSIT" onSelect={this._onSelect} />
-          {isAccountsView && (
+          {this.props.isAccountsView && (
             <MySelfRowSource sectionItems={disabledDeposits} sectionType="DISABLED_DEPOSIT" onSelect={this._onSelect} />
           )}
           <View style={styles.end} />

@@ -1,3 +1,4 @@
+import { change } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { MyselfContactInfo } from '@/model/Contacts';
 import { BankTypeEnum } from '@/model/Enumerations';
@@ -9,7 +10,7 @@ import { fullName } from '@/model/fullName';
 export const groupLabel = ({ depositGroupType }: Pick<DepositAnswer, 'depositGroupType'>) =>
   BankTypeEnum[depositGroupType ?? ''];
 
-export const ownRecord = (fields: Partial<MyselfContactInfo>) => Object.assign(new MyselfContactInfo(), fields);
+export const ownRecord = (fields: Partial<MyselfContactInfo>) => change(new MyselfContactInfo(), fields);
 
 /** A deposit and its cards as sources of the user's own. */
 export function ownRecords(

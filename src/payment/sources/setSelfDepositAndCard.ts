@@ -1,3 +1,4 @@
+import { change } from '@/foundation';
 import { Contacts } from '@/model/Contacts';
 import type { SourceDepositDto } from '@/services';
 import { searchable } from '@/model/searchable';
@@ -12,7 +13,7 @@ function recordsOf(source: SourceDepositDto, bankId: number) {
   const nickname = label(source.nickname);
   const name = label(groupLabel(source));
   return [
-    Object.assign(deposit, {
+    change(deposit, {
       title: nickname ?? name,
       nickname,
       name,
@@ -22,7 +23,7 @@ function recordsOf(source: SourceDepositDto, bankId: number) {
       depositGroupType,
     }),
     ...cards.map((card, index) =>
-      Object.assign(card, { title: nickname, balances, expireDateCard: answers?.[index]?.expireDate }),
+      change(card, { title: nickname, balances, expireDateCard: answers?.[index]?.expireDate }),
     ),
   ];
 }

@@ -1,4 +1,4 @@
-import { StringUtils } from '@/foundation';
+import { StringUtils, i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { Banks } from '@/model/Banks';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
@@ -8,24 +8,30 @@ import { searchable } from '@/model/searchable';
 /** The account behind an own deposit or card. */
 type Numbers = Pick<MyselfContactInfo, 'depositNumber' | 'iban'>;
 
-/** What decides which of the own sources are offered. */
+/** What decides which of the own sources are offered, and which of them can be chosen. */
 export interface SourceRequest {
+  /** What the server is told that the source is for. */
   operation?: SourceOperation;
+  /** Only banks that hold more than this are offered. */
   amount?: Amount | null;
+  /** What the chosen source itself has to hold. Without it, every source can be chosen. */
+  balanceMustBe?: 'atLeastAmount' | 'moreThanAmount';
+  /** Who receives the money: this account can't pay itself. */
   destination?: (ContactInfo & Numbers) | null;
-  /** The one bank that is offered for "CREDIT_WITHDRAW"; else the one that is shown first. */
+  /** The bank that is shown first. */
   selectedBank?: number;
+  /** Offers the deposits of `selectedBank` alone, whatever they hold: one of them is to receive money. */
+  isDestination?: boolean;
   /** All accounts are shown, also those that can't pay. */
   isAccountsView?: boolean;
 }
 
 /** The banks with something to pay from, in the store's order. */
-export function offeredBanks({ operation, amount, selectedBank, isAccountsView }: SourceRequest) {
+export function offeredBanks({ amount, selectedBank, isDestination, isAccountsView }: SourceRequest) {
   const usable = isAccountsView ? {} : { refreshTokenIsValid: true, hasError: false };
   return Banks.getBanks({ added: true, ...usable }).filter((bank) => {
-    if (!amount) return true;
-    if (operation === 'CREDIT_WITHDRAW') return bank.id === selectedBank;
-    return bank.balances.withdrawalBalance > Number(amount.value);
+    if (isDestination) return bank.id === selectedBank;
+    return !amount || bank.balances.withdrawalBalance > amount.value;
   });
 }
 
@@ -38,28 +44,35 @@ const numbersOf = ({ value, depositNumber, iban }: ContactInfo & Numbers) =>
 export function sourcesOf(
   records: MyselfContactInfo[],
   search: string,
-  { operation, destination, isAccountsView = false }: SourceRequest,
+  { destination, isDestination, isAccountsView = false }: SourceRequest,
 ) {
-  const receiver = destination?.value ? numbersOf(destination) : [];
+  const receiver = destination ? numbersOf(destination) : [];
   const found = records.filter((record) => {
-    // Nobody pays an account from itself, by whichever of its numbers it is called.
-    const isOther = receiver.length && record.value && !numbersOf(record).some((own) => receiver.includes(own));
-    if (operation === 'TRANSFER' && !isOther) return false;
+    // The receiver may be known by another of its numbers than the record.
+    if (numbersOf(record).some((number) => receiver.includes(number))) return false;
     return !search || plain(record.value).includes(plain(search)) || searchable(record.title).includes(search);
   });
   const deposits = found.filter(
     ({ type, withdrawType }) => type === 'DEPOSIT' && (isAccountsView || withdrawType === 'BE_TANHAYEE'),
   );
   return {
-    cards: found.filter(({ type, balances }) => type === 'CARD' && (isAccountsView || balances)),
+    cards: isDestination ? [] : found.filter(({ type, balances }) => type === 'CARD' && (isAccountsView || balances)),
     deposits: deposits.filter(({ enabled, balances }) => (enabled ?? true) && (isAccountsView || balances)),
     disabledDeposits: deposits.filter(({ enabled }) => !enabled),
   };
 }
 
-/** Whether a transfer of the amount can come from the source; one whose balance isn't known is left to the server. */
-export const coversAmount = ({ balances }: MyselfContactInfo, amount?: Amount | null) =>
-  !amount || !balances || balances.withdrawalBalance >= Number(amount.value);
+/** Why a source can't be chosen, in the words for the person. */
+export function problemWith({ balances }: MyselfContactInfo, { amount, balanceMustBe }: SourceRequest) {
+  if (!amount || !balanceMustBe) return undefined;
+  if (balanceMustBe === 'moreThanAmount') {
+    return balances && balances.withdrawalBalance > amount.value
+      ? undefined
+      : i18n.exceptions.InsufficientFundException;
+  }
+  // A balance that isn't known is left to the server.
+  return !balances || balances.withdrawalBalance >= amount.value ? undefined : i18n.transferScreen.noEnoughBalance;
+}
 
 /** Deposits by owner; owners with a customer number come first, in its order, as an object keeps whole numbers. */
 export function byOwner(records: MyselfContactInfo[]) {

@@ -9,7 +9,6 @@ import { Services, textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
 import { CardTransfer } from '@/payment/card/CardTransfer';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
-import { prepareOriginalData } from '../send/parties';
 import { type TransferReason, loadReasons } from '../send/reasons';
 import type { PreviewSharedState } from './PreviewSharedState';
 import { NoteInput, ReasonPicker } from './ReasonAndNote';
@@ -113,15 +112,15 @@ export const PaymentForm = observer(
 
     renderCard() {
       const { preview } = this.props;
-      const transferInfo = preview.transferInfo!;
+      const { source, destination } = preview.transferInfo!;
       return (
         <CardTransfer
           ref={this.card}
-          transferInfo={transferInfo}
+          source={{ bankId: source.bankId, pan: source.value.pan! }}
+          destinationPan={destination.value.pan ?? undefined}
           amount={preview.amount}
           ticketTtl={this.bank?.ticketTtl ?? Const.ticketDefaultTimeout}
           expireDateCard={preview.source.expireDateCard}
-          originalDestination={prepareOriginalData(transferInfo, this.type).originalDestination}
           expiredIsoTime={preview.ticketExpires}
         />
       );

@@ -58,7 +58,7 @@ export class PreviewSharedState {
   }
 
   get hasOtherAmount() {
-    return Number(this.amount.value) !== Number(this.firstAmount.value);
+    return this.amount.value !== this.firstAmount.value;
   }
 
   get bank() {

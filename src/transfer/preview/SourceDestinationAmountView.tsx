@@ -47,7 +47,7 @@ export const SourceDestinationAmountView = observer(function SourceDestinationAm
           testId={TestIds.transferConfirmScreen.scrollView.amount.id}
           style={styles.figures}
         >
-          {StringUtils.formatAmount(amount.value ?? 0)}
+          {StringUtils.formatAmount(amount.value)}
         </QorText>
         <QorText isSecondary style={styles.label}>
           {i18n.currencies.IRR}

@@ -1,8 +1,10 @@
-import type { TransferOrder } from '../send/TransferOrder';
-import { needsReason } from '../send/TransferOrder';
-import { doTransfer } from '../send/doTransfer';
+import { when } from 'mobx';
+import { AppUtils, i18n, showNotification } from '@/foundation';
+import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
+import { textOfFailure } from '@/services';
+import { type TransferOrder, needsReason } from '../send/TransferOrder';
+import { doTransfer, missingFrom } from '../send/doTransfer';
 import { finishTransfer } from '../send/finishTransfer';
-import { showOutcomeUnknown } from '../send/showOutcomeUnknown';
 import { updateFavoriteTransaction } from '../send/updateFavoriteTransaction';
 import type { PreviewProps } from './PreviewConfirmScreen';
 import type { PreviewSharedState } from './PreviewSharedState';
@@ -14,18 +16,35 @@ export async function sendOrder(
   opener: PreviewProps,
   leaving: () => void,
 ) {
+  const missing = missingFrom(order);
+  if (missing) {
+    showNotification('error', missing);
+    return false;
+  }
   const outcome = await doTransfer(order);
-  if (outcome.state === 'notSent') return false;
+  if (outcome.state === 'notSent') {
+    if (outcome.failure) await tellFailure(outcome.failure);
+    return false;
+  }
   preview.isSettled = true;
   leaving();
   if (outcome.state === 'unknown') {
-    showOutcomeUnknown(order);
+    showOutcomeUnknown({
+      account: order.transferInfo.source.value.depositNumber,
+      button: { text: i18n.general.close },
+    });
     return true;
   }
   const changes = changesOf(preview, order);
   if (Object.keys(changes).length) void updateFavoriteTransaction(preview.favorite!.id!, changes);
-  finishTransfer(order, outcome.trackingNumber, opener);
+  finishTransfer(order, outcome.proof, opener);
   return true;
+}
+
+/** A message that finds another one showing is dropped. That nothing was sent has to be read: it waits for its turn. */
+async function tellFailure(failure: unknown) {
+  await when(() => !AppUtils._isInAppNotification, { timeout: 3000 }).catch(() => {});
+  showNotification('error', textOfFailure(failure));
 }
 
 /** A saved transfer remembers what it was last sent with: this is what it doesn't know yet. */
@@ -38,6 +57,6 @@ export function changesOf({ favorite, hasOtherAmount }: PreviewSharedState, orde
       ...(reasonCode !== undefined && String(reasonCode) !== String(saved.reasonCode) && { reasonCode }),
       ...(description !== (saved.description ?? '') && { description }),
     }),
-    ...(hasOtherAmount && { amount: Number(amount.value), transferType }),
+    ...(hasOtherAmount && { amount: amount.value, transferType }),
   };
 }

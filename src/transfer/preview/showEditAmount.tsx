@@ -1,7 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, StringUtils, i18n, showModal, showNotification } from '@/foundation';
-import { Amount } from '@/kit/fields/Amount';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { tooMuch } from '../transferProblem';
 import type { PreviewSharedState } from './PreviewSharedState';
@@ -15,7 +14,6 @@ export const problemWith = (amount: number) =>
 /** Lets a person send another amount than the one that they came with. */
 export function showEditAmount(preview: PreviewSharedState) {
   const input = createRef<InstanceType<typeof AmountInput>>();
-  const { value, currency } = preview.amount;
   showModal({
     title: i18n.general.amount,
     innerView: () => (
@@ -27,13 +25,13 @@ export function showEditAmount(preview: PreviewSharedState) {
       {
         text: i18n.general.edit,
         onPress(sheet) {
-          const amount = Number(input.current?.digits);
-          const problem = problemWith(amount);
+          const amount = input.current!.getAmount();
+          const problem = problemWith(amount.value);
           if (problem) {
             showNotification('error', problem);
             return;
           }
-          if (amount !== Number(value)) preview.changeAmount(new Amount(amount, currency));
+          if (amount.value !== preview.amount.value) preview.changeAmount(amount);
           sheet.close();
         },
       },

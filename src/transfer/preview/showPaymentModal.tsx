@@ -32,7 +32,7 @@ export function showPaymentModal(preview: PreviewSharedState, opener: PreviewPro
     onClose: () => (preview.paymentLoading = false),
     buttons: [
       {
-        text: `${i18n.payment.transfer} ${StringUtils.formatAmount(preview.amount.value ?? 0)} ${i18n.currencies.IRR}`,
+        text: `${i18n.payment.transfer} ${StringUtils.formatAmount(preview.amount.value)} ${i18n.currencies.IRR}`,
         testID: TestIds.paymentModal.continueBtn.id,
         onPress: (sheet) => void send(sheet),
       },

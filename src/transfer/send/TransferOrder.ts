@@ -1,8 +1,7 @@
 import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { TransferTypeNames } from '@/model/Enumerations';
-import { User } from '@/model/User';
-import { getPrivateKey, sign } from '@/services';
+import { type PaymentSignature, signPayment } from '@/payment/sign';
 import { type TransferInfo, prepareOriginalData } from './parties';
 import type { TransferReason } from './reasons';
 
@@ -32,27 +31,12 @@ export const isFromCard = ({ transferType }: Pick<TransferOrder, 'transferType'>
 export const needsReason = (transferType: TransferTypeNames) =>
   !['CARD_TO_CARD_TRANSFER', 'DEPOSIT_TO_DEPOSIT_TRANSFER'].includes(transferType);
 
-export interface PaymentSignature {
-  signature: string;
-  timestamp: number;
-}
-
-/** Signs the order as the bank will read it: numbers as they are written there, and the very time that is sent along. */
-export async function getSignature({ transferInfo, transferType, amount }: TransferOrder): Promise<PaymentSignature> {
+/** The phone's signature for a transfer from a deposit. */
+export function signatureOf({ transferInfo, transferType, amount }: TransferOrder) {
   const { source, destination } = transferInfo;
-  const isInside = transferType === 'DEPOSIT_TO_DEPOSIT_TRANSFER';
-  const timestamp = Date.now();
-  const text = [
-    transferType,
-    source.value.depositNumber,
-    isInside ? destination.value.depositNumber : destination.value.iban,
-    amount.value,
-    User.getInstance().ssn,
-    timestamp,
-  ].join('+');
-  const privateKey = await getPrivateKey();
-  if (!privateKey) throw new Error('This phone has no key to sign with');
-  return { ...(await sign(text, privateKey)), timestamp };
+  const { depositNumber, iban } = destination.value;
+  const receiver = transferType === 'DEPOSIT_TO_DEPOSIT_TRANSFER' ? depositNumber : iban;
+  return signPayment(transferType, source.value.depositNumber!, receiver!, amount.value);
 }
 
 /** The body of a transfer from a deposit. */

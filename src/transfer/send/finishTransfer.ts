@@ -3,8 +3,7 @@ import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { TransactionsReport } from '@/model/TransactionsReport';
-import { Screens, navigateTo } from '@/shell';
-import { markForRefresh } from './doTransfer';
+import { openReceipt } from '@/payment/openReceipt';
 import type { TransferOrder } from './TransferOrder';
 
 interface Opener {
@@ -14,18 +13,14 @@ interface Opener {
 
 /** The money has moved: whatever else fails from here, the person gets their receipt. */
 export function finishTransfer(order: TransferOrder, trackingNumber: string, opener: Opener) {
-  for (const step of [
-    () => markForRefresh(order),
-    () => opener.updateSorvanikPayment?.(order.amount),
-    () => report(order, trackingNumber),
-  ]) {
+  for (const step of [() => opener.updateSorvanikPayment?.(order.amount), () => report(order, trackingNumber)]) {
     try {
       step();
     } catch (error) {
       console.error('After a transfer:', error);
     }
   }
-  openReceipt(order, trackingNumber, opener.rootComponentId);
+  showReceipt(order, trackingNumber, opener.rootComponentId);
 }
 
 function report({ amount, source, destination, transferInfo, transferType }: TransferOrder, trackingNumber: string) {
@@ -45,27 +40,24 @@ function report({ amount, source, destination, transferInfo, transferType }: Tra
 
 const logoOf = ({ type, bank }: ContactInfo) => ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode);
 
-function openReceipt(order: TransferOrder, trackingNumber: string, rootComponentId: string | undefined) {
+function showReceipt(order: TransferOrder, trackingNumber: string, rootComponentId: string | undefined) {
   const { amount, source, destination, transferInfo, transferType, description } = order;
-  navigateTo({
-    screen: Screens.receipt,
-    props: {
-      amount: Number(amount.value),
-      date: new Date(),
-      receiptType: transferType,
-      isNavigatePop: true,
-      rootComponentId,
-      infoItems: [
-        { label: i18n.transferScreen.source, value: source.value, logo: logoOf(source) },
-        {
-          label: i18n.transferScreen.destination,
-          value: destination.value,
-          title: transferInfo.destination.title,
-          logo: logoOf(destination),
-        },
-        { label: i18n.payment.trackingNumber, value: trackingNumber },
-        { label: i18n.general.description, value: description },
-      ],
-    },
+  openReceipt({
+    amount: amount.value,
+    date: new Date(),
+    receiptType: transferType,
+    isNavigatePop: true,
+    rootComponentId,
+    infoItems: [
+      { label: i18n.transferScreen.source, value: source.value, logo: logoOf(source) },
+      {
+        label: i18n.transferScreen.destination,
+        value: destination.value,
+        title: transferInfo.destination.title,
+        logo: logoOf(destination),
+      },
+      { label: i18n.payment.trackingNumber, value: trackingNumber },
+      { label: i18n.general.description, value: description },
+    ],
   });
 }

@@ -3,11 +3,11 @@ import { Amount } from '@/kit/fields/Amount';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { User } from '@/model/User';
-import { Services, type TransferAnswer } from '@/services';
+import { Services } from '@/services';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
 import { changesOf } from '../preview/sendOrder';
-import { type TransferOrder, depositBody, getSignature } from './TransferOrder';
-import { doTransfer, missingFrom } from './doTransfer';
+import { type TransferOrder, depositBody, signatureOf } from './TransferOrder';
+import { missingFrom } from './doTransfer';
 import { estimatedDateText } from './estimatedDateText';
 import { optionsOf } from './transferPreview';
 
@@ -39,7 +39,7 @@ afterEach(() => vi.useRealTimers());
 test('a signature covers the order as the bank reads it, and goes out with its own time', async () => {
   vi.useFakeTimers({ now: 1735689600000 });
   User.getInstance().ssn = '0012345678';
-  const proof = await getSignature(order());
+  const proof = await signatureOf(order());
   expect(signed).toEqual(['DEPOSIT_TO_DEPOSIT_TRANSFER+0100123456001+0100654321009+150000+0012345678+1735689600000']);
   expect(depositBody(order(), proof)).toMatchObject({ ...proof, timestamp: 1735689600000, pin: null, ticket: null });
   const byTicket = depositBody(order({ ticket: '004512', transferType: 'ACH_TRANSFER' }), undefined);
@@ -57,30 +57,6 @@ test.each<[string, Partial<TransferOrder>, RegExp | undefined]>([
   const missing = missingFrom(order(change));
   if (words) expect(missing).toMatch(words);
   else expect(missing).toBeUndefined();
-});
-
-test.each<[string, TransferAnswer | [], object | undefined]>([
-  ['sent', { trackingNumber: '7' }, undefined],
-  ['notSent', {}, undefined],
-  ['notSent', {}, { errorCode: 'InsufficientFundException', status: 400 }],
-  ['notSent', {}, { errorCode: 'ERR_NETWORK' }],
-  ['notSent', {}, { errorCode: 'UnauthorizedException', status: 401 }],
-  // A body that never came, and a server or gateway that broke down on the way.
-  ['unknown', [], undefined],
-  ['unknown', {}, { status: 590 }],
-  ['unknown', {}, { errorCode: 'GatewayTimeout', status: 504 }],
-  ['unknown', {}, { errorCode: 'UnknownException', status: -1 }],
-  ['unknown', {}, { errorCode: 'ZefServiceException', status: 400 }],
-  ['unknown', {}, { errorCode: 'TimeOut', status: 400 }],
-  ['unknown', {}, { errorCode: 'ProcessInProgressException', status: 400 }],
-  ['unknown', {}, { errorCode: 'DuplicateRequestException', status: 400 }],
-  ['unknown', {}, { errorCode: 'DuplicateTransferException', status: 400 }],
-])('an order is %s after the answer %j, or the failure %j', async (state, answer, failure) => {
-  vi.spyOn(Services.transfer.transfer, 'internal').mockImplementation(async () => {
-    if (failure) throw failure;
-    return answer as TransferAnswer;
-  });
-  expect(await doTransfer(order({ credentialNeeded: false, ticket: '1' }))).toMatchObject({ state });
 });
 
 test('the time of arrival is told by the day that the person has', () => {

@@ -1,0 +1,29 @@
+import { Const, StorageUtils } from '@/foundation';
+import type { Amount } from '@/kit/fields/Amount';
+import { Services } from '@/services';
+
+const { paymentServiceId } = Const.defineCustomer;
+
+/** The card's own bank sends the PIN for a transfer to another card. */
+export const askBank = (source: { bankId: number; pan: string }, destinationPan: string | undefined, amount: Amount) =>
+  Services.transfer.otpCard({
+    bankId: source.bankId,
+    cardInfoDto: { pan: source.pan },
+    destinationBankAccountInfo: { pan: destinationPan },
+    amount: amount.value,
+  });
+
+/** The partner bank sends the PIN for a payment to itself. */
+export async function askPaymentService(pan: string, amount: Amount) {
+  let serviceId = await StorageUtils.getItem(paymentServiceId);
+  if (!serviceId) {
+    serviceId = String((await Services.defineCustomer.paymentPreview()).serviceId);
+    await StorageUtils.setItem(paymentServiceId, serviceId);
+  }
+  return Services.transfer.otpPayment({
+    cardInfoDto: { pan },
+    amount: amount.value,
+    paymentType: 'PAYMENT_SERVICE',
+    paymentDetail: { paymentServiceDetail: { paymentServiceId: serviceId } },
+  });
+}

@@ -1,0 +1,59 @@
+import { expect, test, vi } from 'vitest';
+import { Banks } from '@/model/Banks';
+import { Screens } from '@/shell';
+import { payOnce } from './payOnce';
+
+const prompt = vi.hoisted(() => vi.fn());
+vi.mock('@/services', async (original) => ({
+  ...(await original<typeof import('@/services')>()),
+  getInternetCredentialsUtil: prompt,
+}));
+
+type Answer = { trackingNumber?: string } | [] | null;
+const proofOf = (answer: Answer) => (answer as { trackingNumber?: string }).trackingNumber;
+
+test.each<[string, Answer, object | undefined]>([
+  ['sent', { trackingNumber: '7' }, undefined],
+  ['notSent', {}, { errorCode: 'InsufficientFundException', status: 400 }],
+  ['notSent', {}, { errorCode: 'ERR_NETWORK' }],
+  ['notSent', {}, { errorCode: 'UnauthorizedException', status: 401 }],
+  // Answers without a proof, a body that never came, and a server or gateway that broke down on the way.
+  ['unknown', {}, undefined],
+  ['unknown', [], undefined],
+  ['unknown', null, undefined],
+  ['unknown', {}, { status: 590 }],
+  ['unknown', {}, { errorCode: 'GatewayTimeout', status: 504 }],
+  ['unknown', {}, { errorCode: 'UnknownException', status: -1 }],
+  ['unknown', {}, { errorCode: 'ZefServiceException', status: 400 }],
+  ['unknown', {}, { errorCode: 'TimeOut', status: 400 }],
+  ['unknown', {}, { errorCode: 'ProcessInProgressException', status: 400 }],
+  ['unknown', {}, { errorCode: 'DuplicateRequestException', status: 400 }],
+  ['unknown', {}, { errorCode: 'DuplicateTransferException', status: 400 }],
+])('a payment is "%s" after the answer %j, or the failure %j', async (state, answer, failure) => {
+  Banks.getInstance().destroy();
+  const send = vi.fn(async () => {
+    if (failure) throw failure;
+    return answer;
+  });
+  const outcome = await payOnce({ prepare: async () => send, proofOf, bankId: 3 });
+  expect(outcome).toEqual({
+    state,
+    ...(state === 'sent' && { proof: '7' }),
+    ...(state === 'notSent' && { failure }),
+  });
+  expect(send).toHaveBeenCalledTimes(1);
+  // Balances are asked for again where they may have changed.
+  expect(Banks.getInstance().bankNeedToUpdate).toEqual(state === 'notSent' ? [] : [3]);
+});
+
+test('nothing is sent without consent, without a receipt to show, or with something missing', async () => {
+  const send = vi.fn(async () => ({}));
+  const pay = (prepare = async () => send) => payOnce({ prompt: 'پرداخت', prepare, proofOf });
+  prompt.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('no prompt')).mockResolvedValue({});
+  expect([await pay(), await pay()]).toEqual([{ state: 'notSent' }, { state: 'notSent' }]);
+  vi.spyOn(Screens.receipt, 'ref').mockRejectedValueOnce(new Error('offline'));
+  expect(await pay()).toEqual({ state: 'notSent', failure: { errorCode: 'ERR_NETWORK' } });
+  const failure = new Error('no key');
+  expect(await pay(() => Promise.reject(failure))).toEqual({ state: 'notSent', failure });
+  expect(send).not.toHaveBeenCalled();
+});

@@ -1,0 +1,83 @@
+import { Banks } from '@/model/Banks';
+import { Keyboard } from '@/native';
+import { type ApiException, ExceptionKeys, getException, getInternetCredentialsUtil } from '@/services';
+import { Screens } from '@/shell';
+
+/** What a feature has to know of its payment. */
+export interface Payment<Answer, Proof> {
+  /** The title of the prompt in which the person consents. Without it, what they have typed is their consent. */
+  prompt?: string | undefined;
+  /** Gets everything that the request needs, and answers how to send it. No money can move before that is called. */
+  prepare: () => Promise<() => Promise<Answer>>;
+  /** The part of the answer that only a payment which was carried out has, such as its tracking number. */
+  proofOf: (answer: Answer) => Proof | undefined;
+  /** The bank whose balances change. */
+  bankId?: number | null | undefined;
+}
+
+/**
+ * How a payment ended.
+ * - "sent": the money has moved.
+ * - "notSent": it has certainly not moved, and the person may try again. Without a failure they didn't consent.
+ * - "unknown": it may have moved. A second try could pay twice.
+ */
+export type Outcome<Proof> =
+  | { state: 'sent'; proof: Proof }
+  | { state: 'notSent'; failure?: unknown }
+  | { state: 'unknown' };
+
+/** Asks for the person's consent, then sends one request and never a second one. */
+export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): Promise<Outcome<Proof>> {
+  if (payment.prompt && !(await hasConsent(payment.prompt))) return { state: 'notSent' };
+  Keyboard.dismiss();
+  let send;
+  try {
+    await loadReceipt();
+    send = await payment.prepare();
+  } catch (failure) {
+    return { state: 'notSent', failure };
+  }
+  let proof: Proof | undefined;
+  try {
+    proof = payment.proofOf(await send());
+  } catch (failure) {
+    if (isRefusal(failure)) return { state: 'notSent', failure };
+  }
+  Banks.getInstance().markMoneyMoved(payment.bankId);
+  return proof ? { state: 'sent', proof } : { state: 'unknown' };
+}
+
+/** By the same prompt as the login. */
+async function hasConsent(title: string) {
+  try {
+    return Boolean(await getInternetCredentialsUtil(title));
+  } catch {
+    return false;
+  }
+}
+
+/** After the payment its receipt must open even without the network. */
+async function loadReceipt() {
+  try {
+    await Screens.receipt.ref();
+  } catch {
+    throw getException({ code: ExceptionKeys.ERR_NETWORK });
+  }
+}
+
+/** Codes that don't tell whether the payment was carried out, or still will be. */
+const undecided = new Set<string>([
+  ExceptionKeys.UnknownException,
+  ExceptionKeys.ZefServiceException,
+  ExceptionKeys.TimeOut,
+  ExceptionKeys.ProcessInProgressException,
+  ExceptionKeys.DuplicateRequestException,
+  ExceptionKeys.DuplicateTransferException,
+]);
+
+/** Whether the server has refused the payment, or was never reached: then no money has moved. */
+function isRefusal(failure: unknown) {
+  const { errorCode, status = 0 } = (failure ?? {}) as Partial<ApiException>;
+  // From 500 on the server doesn't refuse: it, or a gateway before it, has broken down on the way.
+  return Boolean(errorCode) && !undecided.has(errorCode!) && status < 500;
+}

@@ -1,0 +1,20 @@
+import { User } from '@/model/User';
+import { getPrivateKey, sign } from '@/services';
+
+export interface PaymentSignature {
+  signature: string;
+  /** The signed time: the request has to carry the same. */
+  timestamp: number;
+}
+
+/**
+ * Signs a payment with the phone's key. The signed text is the given fields, the person's national id and the time,
+ * joined by "+". The bank makes the same text from the request, so each field has to be written as it is sent.
+ */
+export async function signPayment(...fields: (string | number)[]): Promise<PaymentSignature> {
+  const privateKey = await getPrivateKey();
+  if (!privateKey) throw new Error('This phone has no key to sign with');
+  const timestamp = Date.now();
+  const { signature } = await sign([...fields, User.getInstance().ssn, timestamp].join('+'), privateKey);
+  return { signature, timestamp };
+}
