@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { ClipboardUtils, Const, StringUtils } from '@/foundation';
+import { change, ClipboardUtils, Const, StringUtils } from '@/foundation';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK } from '@/model/BANKS_INFO';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -69,7 +69,8 @@ export class NewDestination {
 
   show(kind: NewKind) {
     this.forget();
-    Object.assign(this, { kind, digits: '', parts: [], chosenBank: undefined, clipboard: undefined });
+    change<NewDestination>(this, { kind, digits: '', parts: [], chosenBank: undefined });
+    this.clipboard = undefined;
   }
 
   /** An answer to what was asked before finds that it is no longer wanted. */
@@ -80,7 +81,7 @@ export class NewDestination {
 
   forget() {
     this.stop();
-    Object.assign(this, { state: 'typing', contact: undefined, saveAsContact: false });
+    change<NewDestination>(this, { state: 'typing', contact: undefined, saveAsContact: false });
   }
 
   /** Takes typed digits, or the one number in a longer text that was pasted. */
@@ -131,9 +132,9 @@ export class NewDestination {
       const owner = await ownerOf(contact);
       if (question !== this.question) return;
       contact.title = fullName(owner);
-      Object.assign(this, { state: 'found', contact, saveAsContact: true });
+      change<NewDestination>(this, { state: 'found', contact, saveAsContact: true });
     } catch {
-      if (question === this.question) Object.assign(this, { state: 'failed', contact });
+      if (question === this.question) change<NewDestination>(this, { state: 'failed', contact });
     }
   }
 }

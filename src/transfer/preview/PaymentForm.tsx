@@ -4,26 +4,20 @@ import { StyleSheet, View } from 'react-native';
 import { Const, StringUtils, TestIds, i18n, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { OTPInput } from '@/kit/fields/OTPInput';
-import { ticketTypeNames } from '@/model/Enumerations';
-import { Services, textOfFailure } from '@/services';
+import { textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
 import { CardTransfer } from '@/payment/card/CardTransfer';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
-import { type TransferReason, loadReasons } from '../send/reasons';
+import type { TransferReason } from '../send/reasons';
+import { requestTicket } from '../send/requestTicket';
 import type { PreviewSharedState } from './PreviewSharedState';
 import { NoteInput, ReasonPicker } from './ReasonAndNote';
 
 const ids = TestIds.paymentModal;
 
-interface State {
-  reasons: TransferReason[];
-  isLoadingReasons: boolean;
-}
-
 /** What a transfer takes besides the parties: the bank's code or the card's secrets, a reason, and a note. */
 export const PaymentForm = observer(
-  class PaymentForm extends Component<{ preview: PreviewSharedState }, State> {
-    override state: State = { reasons: [], isLoadingReasons: false };
+  class PaymentForm extends Component<{ preview: PreviewSharedState }> {
     ticket = createRef<InstanceType<typeof OTPInput>>();
     card = createRef<InstanceType<typeof CardTransfer>>();
     reason: TransferReason | undefined;
@@ -41,12 +35,9 @@ export const PaymentForm = observer(
     }
 
     async loadReasons() {
-      this.setState({ isLoadingReasons: true });
-      const reasons = await loadReasons().catch((failure: unknown) => {
-        showNotification('error', textOfFailure(failure));
-        return [];
-      });
-      this.setState({ reasons, isLoadingReasons: false });
+      const { reasons } = this.props.preview;
+      await reasons.refresh();
+      if (reasons.hasFailed) showNotification('error', textOfFailure(reasons.failure));
     }
 
     getOrder(): TransferOrder {
@@ -68,17 +59,8 @@ export const PaymentForm = observer(
     requestTicket = async () => {
       const { preview } = this.props;
       const { amount, selectedTransferType } = preview;
-      const { source, destination } = preview.transferInfo!;
-      const { depositNumber, iban } = destination.value;
-      const ticketServiceType = ticketTypeNames[this.type as keyof typeof ticketTypeNames];
       try {
-        await Services.transfer.generateTicket({
-          bankId: source.bankId,
-          amount: amount.value,
-          sourceDepositNumber: source.value.depositNumber,
-          ticketServiceType,
-          destination: ticketServiceType === ticketTypeNames.DEPOSIT_TO_DEPOSIT_TRANSFER ? depositNumber : iban,
-        });
+        await requestTicket(preview.transferInfo!, this.type, amount);
         // Behind a closed sheet the transfer may have become another one, which needs a ticket of its own.
         if (preview.amount !== amount || preview.selectedTransferType !== selectedTransferType) return;
         const seconds = this.bank?.ticketTtl ?? Const.ticketDefaultTimeout;
@@ -128,7 +110,7 @@ export const PaymentForm = observer(
 
     renderDeposit() {
       const { preview } = this.props;
-      const { reasons, isLoadingReasons } = this.state;
+      const { reasons } = preview;
       return (
         <>
           {preview.isTicketBank && (
@@ -149,8 +131,8 @@ export const PaymentForm = observer(
           )}
           {needsReason(this.type) && (
             <ReasonPicker
-              data={reasons}
-              loading={isLoadingReasons}
+              data={reasons.value ?? []}
+              loading={reasons.isLoading}
               onSelectItem={(reason) => (this.reason = reason)}
               testId={ids.fromDepositInputs.reasons.id}
             />
