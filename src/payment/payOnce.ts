@@ -7,7 +7,7 @@ import { Screens } from '@/shell';
 export interface Payment<Answer, Proof> {
   /** The title of the prompt in which the person consents. Without it, what they have typed is their consent. */
   prompt?: string | undefined;
-  /** Gets everything that the request needs, and answers how to send it. No money can move before that is called. */
+  /** Gets everything that the request needs, and returns what sends it. No money can move before that is called. */
   prepare: () => Promise<() => Promise<Answer>>;
   /** The part of the answer that only a payment which was carried out has, such as its tracking number. */
   proofOf: (answer: Answer) => Proof | undefined;

@@ -5,7 +5,7 @@ import { Load } from '@/model/Load';
 import { searchable } from '@/model/searchable';
 import { Services } from '@/services';
 import { loadMyselfList } from './loadMyselfList';
-import { SmartSources } from './SmartSources';
+import { RecommendedSources } from './RecommendedSources';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
 import { type SourceRequest, offeredBanks, sourcesOf } from './sourceRules';
 
@@ -26,13 +26,13 @@ export class SourceChooser {
   search = '';
   /** The accounts of each offered bank. */
   private banks = new Map<number, Load<MyselfContactInfo[]>>();
-  readonly smart: SmartSources | undefined;
+  readonly smart: RecommendedSources | undefined;
 
   constructor(
     private readonly request: SourceRequest,
     { hasSmartSource = false } = {},
   ) {
-    this.smart = hasSmartSource ? new SmartSources(request) : undefined;
+    this.smart = hasSmartSource ? new RecommendedSources(request) : undefined;
     makeAutoObservable<this, 'request'>(this, { request: false, smart: false }, { autoBind: true });
     this.offer(request.selectedBank);
   }

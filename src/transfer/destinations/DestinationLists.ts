@@ -64,7 +64,7 @@ export class DestinationLists {
     return Contacts.getInstance().getContacts({ type });
   }
 
-  /** The stores filter their lists by it, in the letters and digits that they hold. */
+  /** Filters the saved destinations and the own accounts. */
   search(text: string) {
     const contacts = Contacts.getInstance();
     contacts.searchValue = searchable(text);

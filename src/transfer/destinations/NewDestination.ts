@@ -9,7 +9,7 @@ import { ownerOf } from '../ownerOf';
 
 export type NewKind = 'CARD' | 'DEPOSIT' | 'IBAN';
 
-/** How long a deposit number that may still grow rests before its owner is asked for. */
+/** Deposit numbers differ in length: the owner is asked for after this many milliseconds without typing. */
 export const TYPING_PAUSE = 500;
 
 const digitsOf = (text: string) => StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
@@ -37,12 +37,12 @@ export class NewDestination {
   parts: string[] = [];
   chosenBank: Bank | undefined;
   state: 'typing' | 'asking' | 'found' | 'failed' = 'typing';
-  /** What was asked for last; without a title when its owner could not be found out. */
+  /** The number with its owner's name as title, or without a title if the owner couldn't be found out. */
   contact: ContactInfo | undefined;
   saveAsContact = false;
   private pause: ReturnType<typeof setTimeout> | undefined;
   private clipboard: string | undefined;
-  /** Tells the answer to the last question from those to earlier ones. */
+  /** Counts the questions: only the answer to the newest one is used. */
   private question = 0;
 
   constructor() {
@@ -73,7 +73,7 @@ export class NewDestination {
     this.clipboard = undefined;
   }
 
-  /** An answer to what was asked before finds that it is no longer wanted. */
+  /** Makes sure that a late answer changes nothing any more. */
   stop() {
     clearTimeout(this.pause);
     this.question++;
@@ -96,7 +96,7 @@ export class NewDestination {
     if (digits.length === length) void this.ask();
   }
 
-  /** Picks up a number that was copied: once for each text, and a card only while none is being typed. */
+  /** Fills in a copied number: each copied text only once, and a card number only into an empty field. */
   async readClipboard() {
     const { kind } = this;
     const text = await ClipboardUtils.get();
@@ -111,7 +111,7 @@ export class NewDestination {
     this.chosenBank = bank;
   }
 
-  /** A number that can't grow any more is asked for at once. */
+  /** The owner of a complete number is asked for at once, that of one which may go on after a pause. */
   changePart(index: number, text: string) {
     this.forget();
     this.parts[index] = text;

@@ -11,7 +11,7 @@ import type { Load } from '@/model/Load';
 import { NumberText } from '@/kit/NumberText';
 import type { TransferPartyInfo } from '../send/parties';
 
-/** One party of a transfer: its bank, its owner as the server knows them, and its number. */
+/** One party of a transfer: the bank, the owner's name as the server has it, and the number. */
 export const InfoRow = observer(function InfoRow({
   label,
   record,

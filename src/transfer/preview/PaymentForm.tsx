@@ -61,7 +61,7 @@ export const PaymentForm = observer(
       const { amount, selectedTransferType } = preview;
       try {
         await requestTicket(preview.transferInfo!, this.type, amount);
-        // Behind a closed sheet the transfer may have become another one, which needs a ticket of its own.
+        // The sheet may have been closed and the transfer changed meanwhile: then this ticket is of no use.
         if (preview.amount !== amount || preview.selectedTransferType !== selectedTransferType) return;
         const seconds = this.bank?.ticketTtl ?? Const.ticketDefaultTimeout;
         preview.ticketExpires = Date.now() + seconds * 1000;

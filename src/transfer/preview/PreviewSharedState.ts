@@ -26,7 +26,7 @@ export class PreviewSharedState {
   private chosenType: TransferTypeNames | undefined;
   /** From the press on "continue" until the payment sheet is gone. */
   paymentLoading = false;
-  /** The money may be under way: from here it must not be sent again. */
+  /** The transfer was sent, or may have been: it must not be sent again. */
   isSettled = false;
   /** When the bank's ticket that was asked for last expires, in epoch milliseconds. */
   ticketExpires: number | undefined;
@@ -74,14 +74,14 @@ export class PreviewSharedState {
     return this.paymentLoading || [this.sourceParty, this.destinationParty, this.types].some(isAwaited);
   }
 
-  /** From here there is only the way back. */
+  /** Nothing can be sent from here, and the only button leads back. */
   get isStuck() {
     const parties = [this.sourceParty, this.destinationParty];
     if (this.isSettled || parties.some(isAwaited)) return this.isSettled;
     return parties.some(({ hasFailed }) => hasFailed) || (!isAwaited(this.types) && !this.types.value?.length);
   }
 
-  /** What a saved transfer goes out with, where the phone's signature is enough and nothing is left to fill in. */
+  /** The order of a saved transfer that needs no payment sheet, because nothing is left to fill in. */
   get savedOrder(): TransferOrder | undefined {
     const { favorite, transferInfo, selectedTransferType } = this;
     if (!favorite || !transferInfo || !selectedTransferType || this.isTicketBank) return undefined;

@@ -15,7 +15,7 @@ export function missingFrom(order: TransferOrder) {
   return undefined;
 }
 
-/** Gets what the bank wants besides the order itself, and answers how to send it. */
+/** Gets what the bank wants besides the order itself, and returns what sends it. */
 async function prepare(order: TransferOrder) {
   const { card, internal, instant, ach, rtgs } = Services.transfer.transfer;
   if (isFromCard(order)) {

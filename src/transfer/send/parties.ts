@@ -53,7 +53,7 @@ export async function detectDestination(record: ContactInfo): Promise<TransferPa
   };
 }
 
-/** Both sides by the numbers that a kind of transfer goes by; a new record for each request. */
+/** Both accounts, each by the number that this kind of transfer uses. */
 export function prepareOriginalData({ source, destination }: TransferInfo, transferType: TransferTypeNames) {
   if (transferType === 'CARD_TO_CARD_TRANSFER') {
     return { originalSource: { pan: source.value.pan }, originalDestination: { pan: destination.value.pan } };
