@@ -8,7 +8,7 @@ import { openBankPage } from './adding/openBankPage';
 import { deleteBank } from './deleteBank';
 import { getAddedBanks } from './synchronising/getAddedBanks';
 
-/** The way out for a bank in error: a new authorisation where the old one was revoked, else an update; or deletion. */
+/** The sheet for a bank in error offers a new authorisation if the old one was revoked, else an update, and deletion. */
 export function showTokenIsNotValidModal(bank: Bank) {
   const { activation, refreshAll, errors } = i18n.homeScreen;
   const isRevoked = !bank.refreshTokenIsValid;

@@ -45,7 +45,7 @@ function shownAsset({ assets, selection, storedTotal }: Props) {
   return { name: i18n.general.totalBalance, color: undefined, amount: storedTotal ?? totalOf(assets) };
 }
 
-/** The words beside the chart of assets. */
+/** The text beside the chart: the amount, what it is the amount of, and the way to all banks. */
 export const AssetsDescription = observer(function AssetsDescription(props: Props) {
   const { assets, hasCredit, storedTotal, isLoading, isIncomplete, onRefreshPress } = props;
   if (isLoading) {

@@ -54,7 +54,7 @@ export const TotalAssetsWidget = observer(
 
     select = (slice?: PieSlice, grouped?: PieSlice[]) => this.setState({ selection: slice && { slice, grouped } });
 
-    /** Also for somebody who has too little there for a slice of their own. */
+    /** Shows what one bank or company holds, also if that is too little for a slice of its own. */
     selectOwner({ id, companyId }: { id?: number; companyId?: number }) {
       const isWanted = (asset: { id?: number; isCredit?: boolean }) =>
         asset.isCredit ? asset.id === companyId : asset.id === id;

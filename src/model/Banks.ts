@@ -11,7 +11,7 @@ import { forget, instanceOf } from './stores';
 export class Banks {
   banks: Bank[] = [];
   private runningLoads = 0;
-  /** The last synchronisation of all banks broke off: one may be missing, and what is known may be old. */
+  /** The last synchronisation of all banks broke off: balances may be old, and banks missing. */
   loadFailed = false;
   hasNew = false;
   /** The balances of the added banks must be loaded again. */
@@ -160,7 +160,7 @@ export class Banks {
       const total = await StorageUtils.getItem(amountLastUpdateTotalAmount);
       await StorageUtils.setItem(amountLastUpdateTotalAmount, String(total ? Number(total) - counted : 0));
     } catch {
-      // Without a readable copy the offline view has nothing to show, which is right.
+      // An unreadable copy is never shown, so there is nothing to correct.
     }
   }
 

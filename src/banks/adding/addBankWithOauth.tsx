@@ -3,7 +3,7 @@ import { AlertView } from '@/kit/overlays/AlertView';
 import type { Bank } from '@/model/Bank';
 import { openBankPage } from './openBankPage';
 
-/** Asks before a bank's page opens once more, for a bank that is on its way in. */
+/** For a tap on a bank that is still being added: asks whether to open its page again. */
 export function addBankWithOauth(bank: Bank) {
   const { bankActivate, bankActivationConfirm, activation } = i18n.homeScreen;
   showModal({

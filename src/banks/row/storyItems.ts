@@ -13,7 +13,7 @@ export type StoryItem =
   /** All banks but the main one, in a build that has one. */
   | { kind: 'group'; banks: Bank[] };
 
-/** Healthy banks come first, then those in error, those that are being loaded, and those on their way in. */
+/** Healthy banks come first, then those in error, those being loaded, and those being added. */
 const groups: ((bank: Bank) => boolean)[] = [
   ({ added, hasError, reload }) => added && !hasError && !reload,
   ({ added, hasError, reload }) => added && hasError && !reload,
