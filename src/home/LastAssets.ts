@@ -8,6 +8,8 @@ const { amountLastUpdateChartData, amountLastUpdateTotalAmount } = Const.storage
 interface Snapshot {
   slices: PieSlice[];
   total: number;
+  /** Ids of the banks that the total lacks. */
+  missing: number[];
 }
 
 /** Reads the stored chart and total. */
@@ -15,9 +17,11 @@ async function read(): Promise<Snapshot | undefined> {
   try {
     const chart = JSON.parse((await StorageUtils.getItem(amountLastUpdateChartData)) ?? 'null') as {
       data: PieSlice[];
+      missing?: number[];
     } | null;
     const total = await StorageUtils.getItem(amountLastUpdateTotalAmount);
-    return chart?.data?.length && total ? { slices: chart.data, total: Number(total) } : undefined;
+    if (!chart?.data?.length || !total) return undefined;
+    return { slices: chart.data, total: Number(total), missing: chart.missing ?? [] };
   } catch {
     return undefined;
   }
@@ -71,8 +75,8 @@ export class LastAssets {
   }
 
   /** Stores both at once, for a new chart beside an old total would contradict it. */
-  keep({ slices, total }: Snapshot) {
-    const chart = { data: slices, colors: slices.map(({ color }) => color) };
+  keep({ slices, total, missing }: Snapshot) {
+    const chart = { data: slices, colors: slices.map(({ color }) => color), missing };
     void StorageUtils.setItem(amountLastUpdateChartData, JSON.stringify(chart));
     void StorageUtils.setItem(amountLastUpdateTotalAmount, total);
   }

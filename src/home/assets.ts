@@ -7,6 +7,10 @@ import { Credits } from '@/model/Credits';
 /** The banks whose balances are known. */
 export const healthyBanks = () => Banks.getBanks({ added: true, hasError: false, refreshTokenIsValid: true });
 
+/** The banks whose money the total lacks: they are down, or their authorisation was revoked. */
+export const missingBanks = () =>
+  Banks.getBanks({ added: true }).filter(({ hasError, refreshTokenIsValid }) => hasError || !refreshTokenIsValid);
+
 /** The sum is old or lacks a bank, and an update may mend that. */
 export const needsUpdate = () =>
   Banks.getInstance().loadFailed || Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });

@@ -147,6 +147,7 @@ export class Banks {
       const chart = JSON.parse((await StorageUtils.getItem(amountLastUpdateChartData)) ?? 'null') as {
         data: { bankId?: number; mainValue?: number }[];
         colors: string[];
+        missing?: number[];
       } | null;
       if (!Array.isArray(chart?.data) || !Array.isArray(chart.colors)) return;
       const position = chart.data.findIndex((slice) => slice.bankId === bankId);
@@ -156,6 +157,7 @@ export class Banks {
         chart.data.splice(position, 1);
         chart.colors.splice(position, 1);
       }
+      if (chart.missing) chart.missing = chart.missing.filter((id) => id !== bankId);
       await StorageUtils.setItem(amountLastUpdateChartData, JSON.stringify(chart));
       const total = await StorageUtils.getItem(amountLastUpdateTotalAmount);
       await StorageUtils.setItem(amountLastUpdateTotalAmount, String(total ? Number(total) - counted : 0));

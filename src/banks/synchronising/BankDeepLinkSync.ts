@@ -12,6 +12,9 @@ export interface BankSyncListener {
   error?: (failure: Partial<ApiException>) => void;
 }
 
+/** The error code of a return link when the person has refused on the bank's page. */
+const accessDenied = 'ACCESS_DENIED';
+
 const repeatWindow = 2000;
 /** After a renewed authorisation the bank needs a moment before it answers. */
 const renewalPause = 1000;
@@ -32,7 +35,8 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
   const parameters = new URLSearchParams(url.split('?').slice(1).join('?'));
   const { errorCode, bankId } = Const.deepLinkParameters;
   if (parameters.has(errorCode)) {
-    showNotification('error', i18n.exceptions.addBankException);
+    if (parameters.get(errorCode) === accessDenied) showNotification('info', i18n.homeScreen.accessDenied);
+    else showNotification('error', i18n.exceptions.addBankException);
     banks.banks.forEach((bank) => bank.stopWaiting());
     return;
   }

@@ -3,21 +3,22 @@ import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
 import { Services } from '@/services';
-import { ignoreOlderAnswers } from './synchronising/synchronisation';
+import { ignoreOlderAnswers } from '../synchronising/synchronisation';
 
-/** Deletes a bank from the person's list, and shows whether that worked. */
+/** Deletes a bank from the person's list, tells them whether that worked, and answers it. */
 export async function deleteBank(bank: Bank) {
   bank.startReload();
   try {
     await Services.bank.bankDelete({ bankId: bank.id });
   } catch {
     showNotification('error', i18n.exceptions.UnknownException);
-    return;
+    return false;
   } finally {
     bank.stopLoading();
   }
   await bankWasDeleted(bank);
   showNotification('success', StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name));
+  return true;
 }
 
 async function bankWasDeleted(bank: Bank) {
