@@ -12,6 +12,10 @@ async function customer(nationalId: string, mobile: string, banks: number[]) {
   return atHome(zef, nationalId, mobile);
 }
 
+/** The bank at the start of the row. */
+const firstTile = (page: Page) =>
+  page.getByTestId('android:id/addedBanksWidgetId').getByRole('button').first().getAttribute('aria-label');
+
 /** Whatever is scrolled sideways. */
 const movedAside = (page: Page) =>
   page.evaluate(() =>
@@ -28,6 +32,7 @@ async function pick(page: Page, name: string) {
 /** Picks a bank to add, and goes to its own page. */
 async function add(page: Page, name: string) {
   await pick(page, name);
+  await page.getByText(`صفحه خود بانک ${name} باز می‌شود`).waitFor();
   return bankPage(page, 'ورود اطلاعات بانکی');
 }
 
@@ -51,7 +56,7 @@ test('banks are added through their own pages, and each shows its money as soon 
     await new Promise((resolve) => setTimeout(resolve, 200));
   });
   await refused.getByRole('button', { name: 'اجازه نمی‌دهم' }).click();
-  await page.getByText('افزودن بانک موفقیت‌آمیز نبود').waitFor();
+  await page.getByText('اجازه ندادید').waitFor();
 
   const left = await add(page, 'سامان');
   await spinner(page).waitFor();
@@ -125,6 +130,8 @@ test('a bank that was revoked is let in again, and one that is deleted takes its
   await page.getByText('موجودی کل').waitFor();
 
   await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.getByText('بدون صادرات').waitFor();
+  expect(await firstTile(page)).toBe('صادرات');
   await button(page, 'صادرات').click();
   await page.getByText('برای شما غیرفعال شده است').waitFor();
   await allow(await bankPage(page, 'فعال‌سازی'));
@@ -135,8 +142,12 @@ test('a bank that was revoked is let in again, and one that is deleted takes its
   await zef.switch({ failingBank: 3 });
   await comeBack(page);
   await page.getByText('موجودی کل').waitFor();
+  await page.getByText('بدون سامان').waitFor();
+  expect(await firstTile(page)).toBe('سامان');
   await button(page, 'سامان').click();
   await button(page, 'حذف بانک').click();
+  await page.getByText('آیا از حذف بانک سامان اطمینان دارید؟').waitFor();
+  await button(page, 'حذف بانک').last().click();
   await page.getByText('بانک سامان از لیست شما حذف گردید').waitFor();
   await button(page, 'سامان').waitFor({ state: 'hidden' });
   await zef.switch({ failingBank: null });
@@ -180,4 +191,11 @@ test('when the balances can not be loaded, the last complete ones are shown, and
   await button(page, problem).click();
   await page.getByText('موجودی سامان').waitFor();
   await button(page, problem).waitFor({ state: 'hidden' });
+
+  // What a sum lacked when it was kept, it still lacks.
+  await page.getByText('بدون ملی').waitFor();
+  await zef.switch({ cutStreams: true });
+  await comeBack(page);
+  await button(page, problem).waitFor();
+  await page.getByText('بدون ملی').waitFor();
 });

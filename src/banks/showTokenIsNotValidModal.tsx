@@ -5,10 +5,10 @@ import { QorText } from '@/kit/QorText';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { openBankPage } from './adding/openBankPage';
-import { deleteBank } from './deleteBank';
+import { showDeleteBankModal } from './deleting/showDeleteBankModal';
 import { getAddedBanks } from './synchronising/getAddedBanks';
 
-/** The way out for a bank in error: a new authorisation where the old one was revoked, else an update; or deletion. */
+/** The sheet for a bank in error offers a new authorisation if the old one was revoked, else an update, and deletion. */
 export function showTokenIsNotValidModal(bank: Bank) {
   const { activation, refreshAll, errors } = i18n.homeScreen;
   const isRevoked = !bank.refreshTokenIsValid;
@@ -37,7 +37,7 @@ export function showTokenIsNotValidModal(bank: Bank) {
         type: 'delete',
         onPress(sheet) {
           sheet.close();
-          void deleteBank(bank);
+          showDeleteBankModal(bank);
         },
       },
     ],

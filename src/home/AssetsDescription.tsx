@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { Const, Icons, Images, Metrics, StringUtils, TestIds, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { QorButton } from '@/kit/QorButton';
 import { QorIcon } from '@/kit/QorIcon';
@@ -9,6 +9,7 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { type AssetItem, colorOf } from '@/kit/charts/slices';
+import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Screens, addBank, navigateTo } from '@/shell';
 import { type Selection, amountOf, needsUpdate, totalOf } from './assets';
@@ -19,6 +20,8 @@ interface Props {
   selection: Selection | undefined;
   /** The last known sum, while the balances can't be loaded. */
   storedTotal: number | undefined;
+  /** The banks that the sum lacks. */
+  missing: Bank[];
   isLoading: boolean;
   /** Some bank has yet to answer. */
   isIncomplete: boolean;
@@ -26,7 +29,7 @@ interface Props {
 }
 
 /** What the label says: one asset with its colour, or the sum of all. */
-function shownAsset({ assets, selection, storedTotal }: Props) {
+function shownAsset({ assets, selection, storedTotal, missing }: Props) {
   const chosen = selection && (storedTotal === undefined ? amountOf(selection, assets) : selection.slice.mainValue);
   if (selection && chosen !== undefined) {
     const { slice, grouped } = selection;
@@ -35,17 +38,18 @@ function shownAsset({ assets, selection, storedTotal }: Props) {
       name: grouped?.length ? grouped.map(({ label }) => label).join('، ') : slice.label,
       color: slice.isOther ? general.gray : slice.ids ? general.primary : colorOf(slice),
       amount: Math.round(chosen),
+      missing: [],
     };
   }
   const [only, ...more] = assets.filter(({ balances }) => balances.withdrawalBalance !== 0);
   if (storedTotal === undefined && only && !more.length) {
     const color = colorOf(only.isCredit ? { companyId: only.id! } : { bankId: only.id! });
-    return { name: only.name, color, amount: only.balances.withdrawalBalance };
+    return { name: only.name, color, amount: only.balances.withdrawalBalance, missing };
   }
-  return { name: i18n.general.totalBalance, color: undefined, amount: storedTotal ?? totalOf(assets) };
+  return { name: i18n.general.totalBalance, color: undefined, amount: storedTotal ?? totalOf(assets), missing };
 }
 
-/** The words beside the chart of assets. */
+/** The text beside the chart: the amount, what it is the amount of, and the way to all banks. */
 export const AssetsDescription = observer(function AssetsDescription(props: Props) {
   const { assets, hasCredit, storedTotal, isLoading, isIncomplete, onRefreshPress } = props;
   if (isLoading) {
@@ -78,8 +82,8 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
       />
     );
   }
-  const { name, color, amount } = shownAsset(props);
-  const { text } = getTheme();
+  const { name, color, amount, missing } = shownAsset(props);
+  const { text, general } = getTheme();
   return (
     <View style={styles.words}>
       <AmountView amount={amount} maskable maskableContentAlignment="flex-start" size={Metrics.fontSize['3XL']} />
@@ -93,6 +97,14 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
         <QorText style={[styles.currency, { color: text.secondary }]}>{`(${i18n.currencies.IRR})`}</QorText>
         {isIncomplete && <ActivityIndicator size={14} color={text.success} />}
       </View>
+      {missing.length > 0 && (
+        <View style={styles.missing}>
+          <QorIcon icon={Icons.warning} size={Metrics.fontSize.L} color={general.alertI} />
+          <QorText numberOfLines={4} style={styles.missingText}>
+            {StringUtils.replacePlaceholders(i18n.homeScreen.totalWithout, missing.map((bank) => bank.name).join('، '))}
+          </QorText>
+        </View>
+      )}
       <QorView
         bgColor="level3"
         brColor="level4"
@@ -150,6 +162,8 @@ const styles = StyleSheet.create({
   bullet: { width: 10, height: 10, borderRadius: 5 },
   name: { flexShrink: 1, minWidth: 0 },
   currency: { fontSize: Metrics.fontSize.M },
+  missing: { flexDirection: 'row', gap: 6, maxWidth: '100%' },
+  missingText: { flexShrink: 1, fontSize: Metrics.fontSize.M },
   all: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -7,7 +7,7 @@ import { Menu } from './Menu';
 const open = (screen: typeof Screens.empty) => () => navigateTo({ screen });
 const { transferBtn, creditBtn, pfmBtn } = TestIds.mainScreen;
 
-/** What a person does with their money: send it, borrow, and see where it went. */
+/** The three buttons below the assets: transfer, credit and personal finance. */
 export const AssetsMenu = observer(function AssetsMenu() {
   return (
     <Menu

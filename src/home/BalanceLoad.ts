@@ -7,7 +7,7 @@ import { AppState } from '@/native';
 /** After so long an absence, money may have come or gone by other ways than this app. */
 const freshFor = 5 * 60 * 1000;
 
-/** Keeps the balances true: loads them at the start, after each payment that marks a bank, and after a long absence. */
+/** Loads the balances: at the start, after each payment, and when the person comes back after a long time. */
 export class BalanceLoad {
   private isRunning = false;
   /** A payment was made while the load ran: the balances that it brought may be older. */

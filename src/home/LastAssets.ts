@@ -8,22 +8,26 @@ const { amountLastUpdateChartData, amountLastUpdateTotalAmount } = Const.storage
 interface Snapshot {
   slices: PieSlice[];
   total: number;
+  /** Ids of the banks that the total lacks. */
+  missing: number[];
 }
 
-/** The last chart and total that were complete, if they can be read. */
+/** Reads the stored chart and total. */
 async function read(): Promise<Snapshot | undefined> {
   try {
     const chart = JSON.parse((await StorageUtils.getItem(amountLastUpdateChartData)) ?? 'null') as {
       data: PieSlice[];
+      missing?: number[];
     } | null;
     const total = await StorageUtils.getItem(amountLastUpdateTotalAmount);
-    return chart?.data?.length && total ? { slices: chart.data, total: Number(total) } : undefined;
+    if (!chart?.data?.length || !total) return undefined;
+    return { slices: chart.data, total: Number(total), missing: chart.missing ?? [] };
   } catch {
     return undefined;
   }
 }
 
-/** No bank has brought its balance, and not only because the person has to let the app in again. */
+/** All banks are in error, and at least one of them can be loaded again without a new authorisation. */
 function noneAnswered() {
   const added = Banks.getBanks({ added: true });
   return (
@@ -33,7 +37,7 @@ function noneAnswered() {
   );
 }
 
-/** What the person owned when all was last well. It stands in while the balances can't be had. */
+/** The last complete chart and total. They are stored, and shown while the balances can't be loaded. */
 export class LastAssets {
   shown?: Snapshot | undefined = undefined;
 
@@ -41,16 +45,16 @@ export class LastAssets {
     makeAutoObservable(this, {}, { autoBind: true });
   }
 
-  /** Answers how to stop. */
+  /** Shows and hides the stored assets as the banks change. The result ends that. */
   watch() {
     const stops = [
       reaction(noneAnswered, (none) => none && void this.show()),
-      // Whoever loads the balances: what comes now is newer.
+      // A load has begun: its balances will be newer.
       reaction(
         () => Banks.getInstance().reload,
         (reload) => reload && this.hide(),
       ),
-      // The money of a bank that was taken off the list is not shown on.
+      // A bank was deleted: its money must not be shown any more.
       reaction(
         () => Banks.getAddedBanksId().length,
         (now, before) => now < before && this.hide(),
@@ -70,9 +74,9 @@ export class LastAssets {
     this.shown = undefined;
   }
 
-  /** The chart and the total go together: a new one beside an old one would be wrong about the person's money. */
-  keep({ slices, total }: Snapshot) {
-    const chart = { data: slices, colors: slices.map(({ color }) => color) };
+  /** Stores both at once, for a new chart beside an old total would contradict it. */
+  keep({ slices, total, missing }: Snapshot) {
+    const chart = { data: slices, colors: slices.map(({ color }) => color), missing };
     void StorageUtils.setItem(amountLastUpdateChartData, JSON.stringify(chart));
     void StorageUtils.setItem(amountLastUpdateTotalAmount, total);
   }

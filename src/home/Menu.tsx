@@ -9,13 +9,13 @@ export interface MenuItem {
   name: string;
   title: string;
   icon: string;
-  /** The permission that it takes, or whether it is allowed. */
+  /** The name of the permission that it needs, or the answer itself. */
   permissionName: boolean | string;
   onPress: () => void;
   testId: string;
 }
 
-/** Up to three ways into the app side by side; one that the person may not use is pale and does nothing. */
+/** Up to three buttons side by side. One that the person has no permission for is pale and does nothing. */
 export const Menu = observer(function Menu({ list }: { list: MenuItem[] }) {
   const { background, general } = getTheme();
   return (

@@ -20,7 +20,7 @@ export const PromotionBanner = observer(function PromotionBanner({
   picture: string;
   subImageText?: string;
   onPress: () => void;
-  /** What is offered isn't known yet. */
+  /** Placeholders are drawn, because the texts depend on something that is still being loaded. */
   loadingItem?: boolean;
 }) {
   return (

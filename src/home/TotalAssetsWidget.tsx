@@ -10,7 +10,7 @@ import { Banks } from '@/model/Banks';
 import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
 import { LastAssets } from './LastAssets';
-import { type Selection, chartItems, creditAssets, healthyBanks, needsUpdate, totalOf } from './assets';
+import { type Selection, chartItems, creditAssets, healthyBanks, missingBanks, needsUpdate, totalOf } from './assets';
 
 interface State {
   selection?: Selection | undefined;
@@ -39,9 +39,10 @@ export const TotalAssetsWidget = observer(
     override componentDidUpdate() {
       const banks = healthyBanks();
       const total = totalOf([...banks, ...creditAssets()]);
-      // Only a complete sum is worth keeping.
+      // A sum that an update can mend isn't worth keeping.
       if (this.last.shown || this.isIncomplete() || needsUpdate() || !banks.length) return;
-      this.last.keep({ slices: assetSlices(chartItems()).mainData, total });
+      const missing = missingBanks().map(({ id }) => id);
+      this.last.keep({ slices: assetSlices(chartItems()).mainData, total, missing });
     }
 
     override componentWillUnmount() {
@@ -54,7 +55,7 @@ export const TotalAssetsWidget = observer(
 
     select = (slice?: PieSlice, grouped?: PieSlice[]) => this.setState({ selection: slice && { slice, grouped } });
 
-    /** Also for somebody who has too little there for a slice of their own. */
+    /** Shows what one bank or company holds, also if that is too little for a slice of its own. */
     selectOwner({ id, companyId }: { id?: number; companyId?: number }) {
       const isWanted = (asset: { id?: number; isCredit?: boolean }) =>
         asset.isCredit ? asset.id === companyId : asset.id === id;
@@ -83,6 +84,7 @@ export const TotalAssetsWidget = observer(
       const healthy = healthyBanks();
       const credits = creditAssets();
       const assets = [...healthy, ...credits];
+      const missing = shown ? Banks.getBanks().filter(({ id }) => shown.missing.includes(id)) : missingBanks();
       const isIncomplete = this.isIncomplete();
       const isLoading = isIncomplete && !totalOf(assets) && !shown;
       return (
@@ -94,6 +96,7 @@ export const TotalAssetsWidget = observer(
                 hasCredit={credits.length > 0}
                 selection={this.state.selection}
                 storedTotal={shown?.total}
+                missing={missing}
                 isLoading={isLoading}
                 isIncomplete={isIncomplete}
                 onRefreshPress={this.balances.load}

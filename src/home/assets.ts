@@ -7,7 +7,11 @@ import { Credits } from '@/model/Credits';
 /** The banks whose balances are known. */
 export const healthyBanks = () => Banks.getBanks({ added: true, hasError: false, refreshTokenIsValid: true });
 
-/** Some bank's money is missing, or may have changed, and an update can bring it. */
+/** The banks whose money the total lacks: they are down, or their authorisation was revoked. */
+export const missingBanks = () =>
+  Banks.getBanks({ added: true }).filter(({ hasError, refreshTokenIsValid }) => hasError || !refreshTokenIsValid);
+
+/** The sum is old or lacks a bank, and an update may mend that. */
 export const needsUpdate = () =>
   Banks.getInstance().loadFailed || Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });
 
@@ -19,7 +23,7 @@ export const creditAssets = () =>
 export const totalOf = (items: Pick<AssetItem, 'balances'>[]) =>
   items.reduce((sum, { balances }) => sum + balances.withdrawalBalance, 0);
 
-/** What the chart shows. A build with a main bank sets that apart, and shows all others as one. */
+/** The slices of the chart. In a build with a main bank, all other banks are one slice. */
 export function chartItems(): AssetItem[] {
   const healthy = healthyBanks();
   const positive = healthy.filter(({ balances }) => balances.withdrawalBalance > 0);
@@ -35,13 +39,13 @@ export function chartItems(): AssetItem[] {
   return [...creditAssets(), ...healthy.filter(BankUtils.isMain), ...(positive.length ? [group] : [])];
 }
 
-/** The chosen slice of the chart, with the small ones that the grey slice covers. */
+/** The chosen slice of the chart. For the grey slice, `grouped` holds the small ones that it stands for. */
 export interface Selection {
   slice: Pick<PieSlice, 'bankId' | 'companyId' | 'ids' | 'isOther' | 'label' | 'mainValue'>;
   grouped?: PieSlice[] | undefined;
 }
 
-/** What the owners of the chosen slice hold now; nothing when none of them is there any more. */
+/** The money that the chosen slice stands for, as it is now; undefined when its banks are no longer there. */
 export function amountOf({ slice, grouped = [] }: Selection, assets: AssetItem[]) {
   if (slice.ids) return chartItems().find(({ isAllBank }) => isAllBank)?.balances.withdrawalBalance;
   const owners = slice.isOther ? grouped : [slice];

@@ -3,7 +3,7 @@ import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK, rowByIban, rowByPan } from 
 import { Banks } from './Banks';
 import { User } from './User';
 
-/** What can be told of a bank without asking the server, and what the person may do with theirs. */
+/** Looks up banks in the app's own table, and tells what the person may do. */
 export const BankUtils = {
   defaultBankInfo: () => DEFAULT_BANK,
 
@@ -16,22 +16,22 @@ export const BankUtils = {
 
   getBankBySwiftCode: (code: string): BankInfoRow | undefined => BANKS_INFO.find((bank) => bank.swiftCode === code),
 
-  /** Whether this is the bank that some builds set apart from all others. */
+  /** Some builds have a main bank, which they show apart from all others. */
   isMain: ({ swiftCode }: { swiftCode: string }) => swiftCode === config.MAIN_BANK_SWIFT_CODE,
 
-  /** Takes the name of a permission, or the answer itself. */
+  /** Whether the person has this permission. An answer in place of its name is returned as it is. */
   checkPermissions: (permission: string | boolean) =>
     typeof permission === 'boolean'
       ? permission
       : (User.getInstance().permissions ?? []).some(({ name }) => name === permission),
 
-  /** Whether money can be sent from some bank: one that is added and in order. */
+  /** Whether there is a bank that money can be sent from. */
   getBankAvailable(showError = false) {
     const found = Banks.hasBanks({ added: true, refreshTokenIsValid: true, hasError: false });
     if (!found && showError) showNotification('error', i18n.transferScreen.sourceRequired);
     return found;
   },
 
-  /** Whether some bank's authorisation was revoked. */
+  /** Whether there is a bank whose authorisation was revoked. */
   getUnavailableBanks: () => Banks.hasBanks({ added: true, refreshTokenIsValid: false, hasError: true }),
 };

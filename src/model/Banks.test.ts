@@ -104,6 +104,14 @@ describe('taking a deleted bank out of the stored assets', () => {
     expect(await StorageUtils.getItem(totalKey)).toBe('650');
   });
 
+  it('does not leave it among the banks that the total lacks', async () => {
+    await StorageUtils.setItem(chartKey, JSON.stringify({ data: [{ bankId: 3 }], colors: ['#1'], missing: [11, 12] }));
+    await StorageUtils.setItem(totalKey, '900');
+    await store.removeBanksFromStorage(11, 0);
+    expect(JSON.parse(String(await StorageUtils.getItem(chartKey))).missing).toEqual([12]);
+    expect(await StorageUtils.getItem(totalKey)).toBe('900');
+  });
+
   it.each([null, 'no JSON', '{}', 'null'])('leaves all as it is when the chart is %j', async (text) => {
     if (text) await StorageUtils.setItem(chartKey, text);
     await StorageUtils.setItem(totalKey, '900');

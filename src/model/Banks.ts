@@ -11,7 +11,7 @@ import { forget, instanceOf } from './stores';
 export class Banks {
   banks: Bank[] = [];
   private runningLoads = 0;
-  /** The last synchronisation of all banks broke off: one may be missing, and what is known may be old. */
+  /** The last synchronisation of all banks broke off: balances may be old, and banks missing. */
   loadFailed = false;
   hasNew = false;
   /** The balances of the added banks must be loaded again. */
@@ -147,6 +147,7 @@ export class Banks {
       const chart = JSON.parse((await StorageUtils.getItem(amountLastUpdateChartData)) ?? 'null') as {
         data: { bankId?: number; mainValue?: number }[];
         colors: string[];
+        missing?: number[];
       } | null;
       if (!Array.isArray(chart?.data) || !Array.isArray(chart.colors)) return;
       const position = chart.data.findIndex((slice) => slice.bankId === bankId);
@@ -156,11 +157,12 @@ export class Banks {
         chart.data.splice(position, 1);
         chart.colors.splice(position, 1);
       }
+      if (chart.missing) chart.missing = chart.missing.filter((id) => id !== bankId);
       await StorageUtils.setItem(amountLastUpdateChartData, JSON.stringify(chart));
       const total = await StorageUtils.getItem(amountLastUpdateTotalAmount);
       await StorageUtils.setItem(amountLastUpdateTotalAmount, String(total ? Number(total) - counted : 0));
     } catch {
-      // Without a readable copy the offline view has nothing to show, which is right.
+      // An unreadable copy is never shown, so there is nothing to correct.
     }
   }
 

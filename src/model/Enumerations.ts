@@ -180,7 +180,7 @@ export const TransferTypeNames = names(
 );
 export type TransferTypeNames = ValueOf<typeof TransferTypeNames>;
 
-/** The `ticketServiceType` to ask an SMS security ticket for. A card-to-card transfer has none: it takes the card's second PIN. */
+/** What an SMS security ticket is asked for. A card-to-card transfer needs none: it takes the card's second PIN. */
 export const ticketTypeNames = {
   DEPOSIT_TO_DEPOSIT_TRANSFER: 'NORMAL_TRANSFER',
   INSTANT_INTERBANK_TRANSFER: 'INSTANT_INTERBANK_TRANSFER',

@@ -1,12 +1,12 @@
 import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 
 /**
- * An answer of the server that a view shows, and how far it is. Where it is asked for again before the last answer has
- * come, only the newest one counts.
+ * Loads something from the server, and holds the answer and the state of the request for views to show. Of several
+ * requests at once only the newest one counts.
  */
 export class Load<Value, Argument = void> {
   state: 'new' | 'loading' | 'failed' | 'loaded' = 'new';
-  /** What came last. It stays while a newer answer is awaited, and when that one fails. */
+  /** The last answer. It stays while a newer one is loaded, and if that fails. */
   value: Value | undefined = undefined;
   /** Why the last request failed. */
   failure: unknown = undefined;
@@ -33,14 +33,14 @@ export class Load<Value, Argument = void> {
     return this.state === 'failed';
   }
 
-  /** Begins anew, perhaps for something else: what was there goes at once. */
+  /** Removes the old value and loads for this argument. */
   start(argument: Argument) {
     this.value = undefined;
     this.argument = argument;
     return this.refresh();
   }
 
-  /** Asks again for the same, and says whether the answer came. What is there stays to be seen meanwhile. */
+  /** Loads again for the same argument, and keeps the old value meanwhile. Answers whether a new one came. */
   async refresh(): Promise<boolean> {
     const own = ++this.newest;
     this.state = 'loading';

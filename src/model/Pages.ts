@@ -7,17 +7,17 @@ export interface Page<Item> {
 }
 
 interface Rows<Item> extends Page<Item> {
-  /** How many rows the server has sent, those that came twice among them: where the next page begins. */
+  /** The number of rows that the server has sent, also repeated ones: the offset of the next page. */
   received: number;
 }
 
-/** A list of the server's that comes page by page. */
+/** Loads a list from the server page by page. */
 export class Pages<Item, Filter = void> extends Load<Rows<Item>, Filter> {
   isLoadingMore = false;
 
   constructor(
     private readonly ask: (offset: number, filter: Filter) => Promise<Page<Item>>,
-    /** Tells a row from all others. */
+    /** The key that is different for each row. */
     private readonly keyOf: (item: Item) => unknown,
   ) {
     super(async (filter) => this.joined({ items: [], hasMore: false, received: 0 }, await ask(0, filter)));
@@ -32,7 +32,7 @@ export class Pages<Item, Filter = void> extends Load<Rows<Item>, Filter> {
     return this.value?.hasMore ?? false;
   }
 
-  /** Brings the next page, and says whether it came. */
+  /** Loads the next page, and answers whether it came. */
   async more(): Promise<boolean> {
     const before = this.value;
     if (!before?.hasMore || this.isLoadingMore || this.isLoading) return false;
@@ -40,14 +40,14 @@ export class Pages<Item, Filter = void> extends Load<Rows<Item>, Filter> {
     const page = await this.ask(before.received, this.argument as Filter).catch(() => undefined);
     return runInAction(() => {
       this.isLoadingMore = false;
-      // The list may have begun anew meanwhile.
+      // The list may have been loaded again meanwhile.
       if (!page || this.value !== before) return false;
       this.value = this.joined(before, page);
       return true;
     });
   }
 
-  /** What is new at the server's top moves all other rows down, and the last ones of a page come again with the next. */
+  /** New rows at the server's top move all others down, so the next page can repeat rows that are here already. */
   private joined({ items, received }: Rows<Item>, page: Page<Item>): Rows<Item> {
     const known = new Set(items.map(this.keyOf));
     return {

@@ -4,7 +4,7 @@ import { Session } from '@/services/Session';
 import { forwardFields } from './forwardFields';
 import { forget, instanceOf } from './stores';
 
-/** The signed-in user. A field is unset until whoever loads it sets it. */
+/** The signed-in user. A field is unset until it has been loaded. */
 export class User {
   /** The login. */
   declare token: string | undefined;
@@ -19,7 +19,7 @@ export class User {
   referralCode?: string;
   /** False when the server holds no valid push token for this device. */
   isNotificationTokenValid?: boolean;
-  /** Amounts are shown. Read so, whatever the name says: it is stored like this. */
+  /** True while amounts are shown, in spite of the name, under which it is also stored. */
   hiddenAmount?: boolean;
   /** What the user may use, by the server's names. */
   permissions?: { name: string }[];

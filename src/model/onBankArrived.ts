@@ -2,7 +2,7 @@ import { reaction } from 'mobx';
 import type { Bank } from './Bank';
 import { Banks } from './Banks';
 
-/** Tells when a bank that a person has just come back from has brought its accounts. */
+/** Calls back when a bank whose page the person has just come back from has been loaded. */
 export const onBankArrived = (callback: (bank: Bank) => void) =>
   reaction(
     () => Banks.getBanks({ backFromDeepLinkSuccess: true }),

@@ -3,8 +3,8 @@ import { AppState } from '@/native';
 import { Banks } from './Banks';
 
 /**
- * Tells a screen that the app went away or came back. A return from a bank's page, which brought its own link, is not
- * told: whoever opened the page handles that.
+ * Tells a component when the app goes to the background and comes back. A return by the link of a bank's page is left
+ * out, because the link itself is handled elsewhere.
  */
 export function useAppStateWithCallback(callbacks: { onForeground?: () => void; onBackground?: () => void }) {
   const latest = useRef(callbacks);

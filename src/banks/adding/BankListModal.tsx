@@ -16,7 +16,7 @@ import { showTokenIsNotValidModal } from '../showTokenIsNotValidModal';
 
 /** Opens the sheet in which a person picks the bank to add. A build with a main bank first offers that one alone. */
 export function showBankListModal(onItemPress: (bank: Bank) => void) {
-  // Those that can still be added, and those whose authorisation was revoked.
+  // Banks that aren't added yet, and those whose authorisation was revoked.
   const banks = Banks.getBanks({ active: true }).filter((bank) => !bank.refreshTokenIsValid);
   if (!banks.length) {
     showNotification('info', i18n.exceptions.noMoreBankToAdd);

@@ -1,13 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Colors, Const, Icons, StorageUtils, TestIds, getTheme, i18n, showModal } from '@/foundation';
-import { BankPicture } from '@/kit/BankPicture';
+import { Const, Icons, StorageUtils, StringUtils, TestIds, i18n, showModal } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { QorView } from '@/kit/QorView';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import type { Bank } from '@/model/Bank';
+import { BankWithBadge } from '../BankWithBadge';
 
 const { showConfirmationMessage } = Const.storageKeys;
 
@@ -43,12 +41,10 @@ function ConfirmationBankInfoEntry({ bank }: { bank: Bank }) {
   };
   return (
     <View style={styles.body}>
-      <QorView bgColor="surface" brColor="level4" style={styles.circle}>
-        <BankPicture swiftCode={bank.swiftCode} style={styles.logo} />
-        <View style={[styles.badge, { backgroundColor: Colors.general.primary }]}>
-          <QorIcon icon={Icons.add} size={20} color={getTheme().background.level1} />
-        </View>
-      </QorView>
+      <BankWithBadge bank={bank} about="adding" />
+      <QorText fontWeight="semiBold" numberOfLines={2} style={styles.title}>
+        {StringUtils.replacePlaceholders(i18n.homeScreen.bankPageOpens, bank.name)}
+      </QorText>
       <QorText numberOfLines={4} style={styles.message}>
         {i18n.homeScreen.confirmBankInformationEntry}
       </QorText>
@@ -61,18 +57,7 @@ function ConfirmationBankInfoEntry({ bank }: { bank: Bank }) {
 
 const styles = StyleSheet.create({
   body: { alignItems: 'center', marginHorizontal: Const.screenPaddingHorizontal, marginBottom: 30, paddingTop: 8 },
-  circle: { width: 78, height: 78, borderRadius: 40, alignItems: 'center', justifyContent: 'center' },
-  logo: { width: 50, height: 50 },
-  badge: {
-    position: 'absolute',
-    bottom: -12,
-    start: -8,
-    width: 35,
-    height: 35,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  message: { marginVertical: 25, textAlign: 'center' },
+  title: { marginTop: 25, textAlign: 'center' },
+  message: { marginTop: 10, marginBottom: 25, textAlign: 'center' },
   card: { width: '100%' },
 });

@@ -17,7 +17,7 @@ function choose(bank: Bank) {
     addBank(bank);
     return;
   }
-  // An account at the partner bank can be opened from here.
+  // The partner bank also opens accounts in the app.
   const state = User.getInstance().userBannerStatus || 'CREATE_CUSTOMER';
   navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } });
 }

@@ -1,14 +1,15 @@
-import { i18n, showModal } from '@/foundation';
+import { StringUtils, i18n, showModal } from '@/foundation';
 import { AlertView } from '@/kit/overlays/AlertView';
 import type { Bank } from '@/model/Bank';
 import { openBankPage } from './openBankPage';
 
-/** Asks before a bank's page opens once more, for a bank that is on its way in. */
+/** For a tap on a bank that is still being added: asks whether to open its page again. */
 export function addBankWithOauth(bank: Bank) {
-  const { bankActivate, bankActivationConfirm, activation } = i18n.homeScreen;
+  const { bankActivate, bankActivationConfirm, bankPageOpens, activation } = i18n.homeScreen;
+  const pageOpens = StringUtils.replacePlaceholders(bankPageOpens, bank.name);
   showModal({
     title: bankActivate,
-    innerView: () => <AlertView>{bankActivationConfirm}</AlertView>,
+    innerView: () => <AlertView>{`${bankActivationConfirm}\n${pageOpens}`}</AlertView>,
     buttons: [
       {
         text: activation,

@@ -21,8 +21,8 @@ export function handleMissedLink() {
 }
 
 /**
- * Sends a person to their bank's own page, where they let the app in or don't. Call it in the tap itself: later a
- * browser may refuse to open a window.
+ * Opens the bank's own page, where the person allows or refuses access. Call it directly in a tap: browsers refuse
+ * windows that a page opens by itself.
  */
 export async function openBankPage(bank: Bank) {
   asked?.bank.stopWaiting();
@@ -40,7 +40,7 @@ export async function openBankPage(bank: Bank) {
   }
 }
 
-/** The app waits for the page's link as long as its window stands, whatever else it does meanwhile. */
+/** Opens the page's window, and listens for the page's link until the window is closed. */
 async function open(bank: Bank, url: string) {
   bank.startWaiting();
   const listener = Links.addListener(handleLink);
@@ -55,7 +55,7 @@ async function open(bank: Bank, url: string) {
   } catch {
     listener.remove();
     bank.stopWaiting();
-    // The browser has refused the window: a tap of its own opens it.
+    // The browser has refused the window. It allows one that opens in a tap.
     showPageBlockedModal(bank, () => void open(bank, url));
   }
 }

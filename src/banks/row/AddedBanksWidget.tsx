@@ -24,12 +24,12 @@ const ids = TestIds.mainScreen.scrollView.addedBanksWidget;
 const open = (screen: typeof Screens.empty, props = {}) => navigateTo({ screen, props });
 
 interface Props {
-  /** Shows what the person holds there in the chart of assets. */
+  /** A long press on a tile: shows its money in the chart of assets. */
   onLongPressStoryItem: (item: { id?: number; companyId?: number } | unknown[]) => void;
   deactivePieChart: () => void;
 }
 
-/** The row of the person's banks and credit companies, which ends in the way to add another bank. */
+/** The row of the person's banks and credit companies, with a button for another bank at its end. */
 export const AddedBanksWidget = observer(function AddedBanksWidget(props: Props) {
   const row = useRef<ScrollViewInstance>(null);
   const tiles = useRef(new Map<number, HTMLElement>());
@@ -104,7 +104,7 @@ function highlightTile(row: ScrollViewInstance | null, tile: HTMLElement | undef
     const { left, width } = element.getBoundingClientRect();
     return left + width / 2;
   };
-  // Not `scrollIntoView`: it moves the whole screen along.
+  // `scrollIntoView` would scroll the whole screen as well.
   box.scrollBy({ left: middle(tile) - middle(box), behavior: movesLess() ? 'instant' : 'smooth' });
   if (!movesLess()) {
     const transform = ['none', 'translateY(-3px)', 'translateY(6px)', 'none'];

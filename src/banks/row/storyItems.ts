@@ -10,27 +10,28 @@ type Company = ReturnType<Credits['getCompaniesAsStoryScheme']>[number];
 export type StoryItem =
   | { kind: 'bank'; bank: Bank }
   | { kind: 'company'; company: Company }
-  /** All banks but the main one, in a build that has one. */
+  /** In a build with a main bank: all others that are in order. */
   | { kind: 'group'; banks: Bank[] };
 
-/** Healthy banks come first, then those in error, those that are being loaded, and those on their way in. */
+/** Healthy banks come first, then those being loaded, and those being added. */
 const groups: ((bank: Bank) => boolean)[] = [
-  ({ added, hasError, reload }) => added && !hasError && !reload,
-  ({ added, hasError, reload }) => added && hasError && !reload,
+  ({ added, reload }) => added && !reload,
   ({ reload }) => reload,
   ({ isActivationsLoading, added }) => isActivationsLoading && !added,
 ];
 
+/** Banks in error come before everything else: the total lacks them until the person does something about it. */
 export function storyItems(): StoryItem[] {
-  const all = Banks.getBanks();
-  const banks = [...new Set(groups.flatMap((belongs) => all.filter(belongs)))];
+  const inError = Banks.getBanks({ added: true, hasError: true });
+  const others = Banks.getBanks().filter((bank) => !inError.includes(bank));
+  const banks = [...new Set(groups.flatMap((belongs) => others.filter(belongs)))];
   const companies = Credits.getInstance()
     .getCompaniesAsStoryScheme()
     .map((company): StoryItem => ({ kind: 'company', company }));
   const tile = (bank: Bank): StoryItem => ({ kind: 'bank', bank });
-  if (!config.MAIN_BANK_SWIFT_CODE) return [...companies, ...banks.map(tile)];
+  if (!config.MAIN_BANK_SWIFT_CODE) return [...inError.map(tile), ...companies, ...banks.map(tile)];
 
-  const others = banks.filter((bank) => !BankUtils.isMain(bank));
-  const group: StoryItem[] = others.length ? [{ kind: 'group', banks: others }] : [];
-  return [...banks.filter(BankUtils.isMain).map(tile), ...companies, ...group];
+  const grouped = banks.filter((bank) => !BankUtils.isMain(bank));
+  const group: StoryItem[] = grouped.length ? [{ kind: 'group', banks: grouped }] : [];
+  return [...inError.map(tile), ...banks.filter(BankUtils.isMain).map(tile), ...companies, ...group];
 }

@@ -5,21 +5,24 @@ import { Attribution } from '@/native';
 import { type ApiException, Services, textOfFailure } from '@/services';
 import { deletedSince, followBanks } from './synchronisation';
 
-/** Who wants to hear how the work after a bank's return link goes. */
+/** Is told how the loading after a bank's return link goes. */
 export interface BankSyncListener {
   loading?: (event: unknown) => void;
   success?: () => void;
   error?: (failure: Partial<ApiException>) => void;
 }
 
+/** The error code of a return link when the person has refused on the bank's page. */
+const accessDenied = 'ACCESS_DENIED';
+
 const repeatWindow = 2000;
-/** The bank's own systems need a moment after a renewed authorisation. */
+/** After a renewed authorisation the bank needs a moment before it answers. */
 const renewalPause = 1000;
 let last = { url: '', time: -Infinity };
 
 const bankOf = (id: number) => Banks.getInstance().banks.find((bank) => bank.id === id);
 
-/** Takes up the link with which a bank's own page sends a person back to the app. */
+/** Handles the link with which a bank's own page leads back to the app. */
 export async function onResumeAppFromDeepLink({ url }: { url: string }, listener?: BankSyncListener) {
   const now = performance.now();
   // Several screens may hear the same link.
@@ -32,7 +35,8 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
   const parameters = new URLSearchParams(url.split('?').slice(1).join('?'));
   const { errorCode, bankId } = Const.deepLinkParameters;
   if (parameters.has(errorCode)) {
-    showNotification('error', i18n.exceptions.addBankException);
+    if (parameters.get(errorCode) === accessDenied) showNotification('info', i18n.homeScreen.accessDenied);
+    else showNotification('error', i18n.exceptions.addBankException);
     banks.banks.forEach((bank) => bank.stopWaiting());
     return;
   }
@@ -46,7 +50,7 @@ async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
   });
   bank.markAccessGranted();
   if (bank.added) {
-    // Its own tile shows that it is on its way; what the others hold stays to be seen.
+    // Only this bank's tile shows that something is loading.
     await new Promise((resolve) => setTimeout(resolve, renewalPause));
     await _getAddedBanks([bank.id], listener, true);
     return;
@@ -56,19 +60,19 @@ async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
   endLoad();
 }
 
-/** By bank, who waits for its accounts: a second caller joins the request that runs. */
+/** The listeners of each running request, by bank. A second caller joins the request that runs. */
 const inFlight = new Map<number, BankSyncListener[]>();
 
-/** Banks that let the app in, but whose deposits the server doesn't know as added yet. */
+/** Banks that gave access, but whose deposits couldn't be saved at the server yet. */
 const unsaved = new Set<number>();
 
-/** Does what was left over when these banks were added: no update loads a bank before. */
+/** Saves the deposits of those banks again. Until then an update brings nothing of them. */
 export const finishAdding = () =>
   Banks.getAddedBanksId()
     .filter((id) => unsaved.has(id))
     .forEach((id) => void _getAllDeposits(id));
 
-/** Makes all of a bank's deposits known to the server as added, and loads them. */
+/** Saves all of a bank's deposits at the server as added, and then loads them. */
 export async function _getAllDeposits(bankId: number, listener?: BankSyncListener | null, isReturnLink = false) {
   const joined = inFlight.get(bankId);
   if (joined) {
@@ -87,11 +91,11 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
   if (isSaved) await _getAddedBanks([bankId], all, isReturnLink);
   const bank = bankOf(bankId);
   if (!bank || isDeleted(bankId)) return;
-  // It let the app in, though its accounts haven't come: an update brings them.
+  // It gave access, but its accounts haven't come.
   if (unsaved.has(bankId) || (isSaved && !bank.added)) bank.markWithoutAccounts();
 }
 
-/** Answers whether the server knows the bank's deposits as added now. */
+/** Answers whether the deposits were saved. */
 async function saveAllDeposits(bankId: number, { error }: BankSyncListener) {
   try {
     const { depositDtoList } = await Services.deposit.allByBank({ bankId });
@@ -109,7 +113,7 @@ async function saveAllDeposits(bankId: number, { error }: BankSyncListener) {
   return false;
 }
 
-/** Loads these banks anew, past what the server still remembers of them. Resolves when that has ended. */
+/** Loads these banks again, past the server's cache. Resolves at the end of the stream. */
 export const _getAddedBanks = (bankIds: number[], listener?: BankSyncListener | null, isReturnLink = false) =>
   new Promise<void>((resolve) => {
     followBanks(Services.deposit.added({ bankIds, isForceRefresh: true }), bankIds, {

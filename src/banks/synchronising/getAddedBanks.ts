@@ -23,7 +23,7 @@ function getServices({ serviceType, bankIds = [], isForceRefresh }: Request) {
   return Services.deposit.added({ ...(bankIds.length && { bankIds }), ...(isForceRefresh && { isForceRefresh }) });
 }
 
-/** Brings the added banks up to date: each shows its accounts as soon as it has answered. */
+/** Loads the added banks again. Each shows its accounts as soon as it has answered. */
 export function getAddedBanks(request: Request = {}) {
   const { bankIds, serviceType, setLoading, answered, failed, needUpdate } = request;
   const isForAll = serviceType === 'balance' || !bankIds?.length;
@@ -58,7 +58,7 @@ export function getAddedBanks(request: Request = {}) {
   });
 }
 
-/** Marks the banks that the person has added, before any of them has answered. */
+/** Asks the server which banks the person has added, and marks them. That is quicker than the banks' own answers. */
 export async function getAllBankPromise() {
   Kartabls.getInstance().count = 0;
   const isDeleted = deletedSince();
@@ -67,7 +67,7 @@ export async function getAllBankPromise() {
   const isAwaited = reload && !loadFailed;
   for (const { id, refreshTokenIsValid } of answer?.userBankDtoList ?? []) {
     const bank = Banks.getInstance().banks.find((each) => each.id === id);
-    // A bank that was quicker than this list has told more by now.
+    // A bank that has answered already knows more than this list.
     if (bank && !bank.added && !isDeleted(id)) bank.markAdded({ refreshTokenIsValid, isAwaited });
   }
 }

@@ -85,7 +85,7 @@ test('a bank of which nothing is heard is in error, whichever comes first', asyn
   streams[0]!.complete!();
   expect([bank(3), bank(5)]).toMatchObject([unheard, unheard]);
 
-  // Another bank is on its way in when the list comes at last.
+  // The list comes late, while another bank is being added.
   Banks.getInstance().setBanks([3, 5, 7].map((id) => new Bank(id, '', '')));
   getAddedBanks();
   streams[1]!.error!({ message: 'Error', errorCode: 'UnknownException' });

@@ -15,15 +15,15 @@ export function deletedSince() {
 }
 
 interface Follower {
-  /** A bank has answered, with its accounts or with why not. */
+  /** A bank has answered, with its accounts or an error. */
   answered?: (bank: Bank) => void;
-  /** The part about the person's credit lines. */
+  /** The person's credit lines have come. */
   credits?: (part: BalancePart) => void;
   failed: (failure: StreamFailure) => void;
   complete: () => void;
 }
 
-/** Takes the banks' answers over into their records, each as it arrives. */
+/** Reads a stream of the banks' answers, and updates each bank's record as soon as its answer arrives. */
 export function followBanks(stream: Stream<BalancePart>, bankIds: number[] | undefined, follower: Follower) {
   const isDeleted = deletedSince();
   const answered = new Set<number>();

@@ -468,6 +468,9 @@ export const PersianTexts = {
     pieButtonActiveBank: 'افزودن بانک',
     confirmBankInformationEntry:
       'با لمس دکمه زیر، به صفحه ورود اطلاعات بانکی هدایت می‌شوید. لطفاً پس از تکمیل اطلاعات ، به اپلیکیشن Zef بازگردید.',
+    bankPageOpens: 'در گام بعد، صفحه خود بانک {0} باز می‌شود',
+    accessDenied: 'اجازه ندادید، پس چیزی تغییر نکرد',
+    totalWithout: 'بدون {0}',
     showConfirmationMessage: 'دیگر این پیام نمایش داده نشود',
     enterBankInformation: 'ورود اطلاعات بانکی',
     deleteAllData: 'حذف همه اطلاعات',

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { Const, type Sheet, StringUtils, i18n, showModal } from '@/foundation';
+import { QorText } from '@/kit/QorText';
+import type { Bank } from '@/model/Bank';
+import { BankWithBadge } from '../BankWithBadge';
+import { deleteBank } from './deleteBank';
+
+/** Asks before a bank is deleted from the person's list. */
+export function showDeleteBankModal(bank: Bank) {
+  const { deleteBank: title, cancel } = i18n.bankDetailScreen;
+  showModal({
+    title,
+    innerView: () => <DeleteBankModal bank={bank} />,
+    buttons: [
+      { text: cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
+      { text: title, type: 'delete', onPress: (sheet) => void remove(bank, sheet) },
+    ],
+  });
+}
+
+async function remove(bank: Bank, sheet: Sheet) {
+  sheet.toggleLoading(true);
+  if (await deleteBank(bank)) sheet.close();
+  else sheet.toggleLoading(false);
+}
+
+const DeleteBankModal = ({ bank }: { bank: Bank }) => (
+  <View style={styles.body}>
+    <BankWithBadge bank={bank} about="deleting" />
+    <QorText numberOfLines={5} style={styles.question}>
+      {StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteTextModal, bank.name)}
+    </QorText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', padding: Const.screenPaddingHorizontal },
+  question: { marginTop: 25, textAlign: 'center' },
+});
