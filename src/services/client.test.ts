@@ -133,10 +133,11 @@ test('a new agreement never mixes with the old one in a request that is being bu
   const encrypt = vi.spyOn(ECDHCryptographyModule, 'encrypt').mockResolvedValue('sealed');
   answer = async () => ok({ publicKey: 'server key' });
 
-  const order = () => Services.transfer.otpPayment({ amount: 1 });
-  await order();
+  const request = () =>
+    Services.signup.sendTicket({ ssn: '0012345678', mobileNumber: '09121234567', deviceUniqueId: 'd' });
+  await request();
   await agreed;
-  await order();
+  await request();
   const keys = sent.map(([, { headers }]) => headers['public-key']).filter(Boolean);
   expect(keys).toEqual(['old key', 'new key']);
   expect(encrypt.mock.calls.map(([, secret]) => secret)).toEqual(['old secret', 'new secret']);

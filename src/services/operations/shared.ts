@@ -6,7 +6,7 @@ export interface PageRequest {
   length: number;
 }
 
-/** The phone's signature under a payment, and the time that was signed with it. */
+/** The phone's signature for a payment, and the time that was signed with it: the request has to carry the same. */
 export interface PaymentSignature {
   signature: string;
   timestamp: number;

@@ -6,7 +6,7 @@ import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import type { FavoriteTransfer, FavoriteTransferBase } from '@/model/FavoriteTransfer';
-import type { TransferReason } from '../send/reasons';
+import type { TransferReason } from '@/services';
 import { updateFavoriteTransaction } from '../send/updateFavoriteTransaction';
 import type { PreviewSharedState } from './PreviewSharedState';
 import { NoteInput, ReasonPicker } from './ReasonAndNote';

@@ -4,12 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { Const, StringUtils, TestIds, i18n, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { OTPInput } from '@/kit/fields/OTPInput';
-import { textOfFailure } from '@/services';
+import { type TransferReason, textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
 import { CardTransfer } from '@/payment/card/CardTransfer';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
-import type { TransferReason } from '../send/reasons';
-import { requestTicket } from '../send/requestTicket';
+import { askForTicket } from '../send/requests';
 import type { PreviewSharedState } from './PreviewSharedState';
 import { NoteInput, ReasonPicker } from './ReasonAndNote';
 
@@ -60,7 +59,7 @@ export const PaymentForm = observer(
       const { preview } = this.props;
       const { amount, selectedTransferType } = preview;
       try {
-        await requestTicket(preview.transferInfo!, this.type, amount);
+        await askForTicket({ amount, transferInfo: preview.transferInfo!, transferType: this.type });
         // The sheet may have been closed and the transfer changed meanwhile: then this ticket is of no use.
         if (preview.amount !== amount || preview.selectedTransferType !== selectedTransferType) return;
         const seconds = this.bank?.ticketTtl ?? Const.ticketDefaultTimeout;
