@@ -30,18 +30,22 @@ export type Outcome<Proof> =
 export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): Promise<Outcome<Proof>> {
   if (payment.prompt && !(await hasConsent(payment.prompt))) return { state: 'notSent' };
   Keyboard.dismiss();
+  const notSent = (failure: unknown): Outcome<Proof> => {
+    Banks.find(payment.bankId)?.noteFailure(failure);
+    return { state: 'notSent', failure };
+  };
   let send;
   try {
     await loadReceipt();
     send = await payment.prepare();
   } catch (failure) {
-    return { state: 'notSent', failure };
+    return notSent(failure);
   }
   let proof: Proof | undefined;
   try {
     proof = payment.proofOf(await send());
   } catch (failure) {
-    if (isRefusal(failure)) return { state: 'notSent', failure };
+    if (isRefusal(failure)) return notSent(failure);
   }
   Banks.getInstance().markMoneyMoved(payment.bankId);
   return proof ? { state: 'sent', proof } : { state: 'unknown' };
