@@ -103,7 +103,9 @@ export function contacts(api: Api, { state, ledger }: Sandbox) {
     { fields: { id: whole, ...number } },
     ({ user: { nationalId }, data: { id, title, bankId, valueDto } }) => {
       const { number } = numberOf(nationalId, id);
-      Object.assign(number, { title, bankId, value: newValue(bookOf(nationalId), valueDto, bankId, id) });
+      number.value = newValue(bookOf(nationalId), valueDto, bankId, id);
+      number.title = title;
+      number.bankId = bankId;
     },
   );
 

@@ -63,7 +63,10 @@ export function user(api: Api, { state, tickets }: Sandbox) {
   // Leaving the account removes its banks and its phone. To come back, the user signs up again.
   api.user('POST /api/user/logoff', {}, ({ user }) => {
     endLogins(state, user);
-    Object.assign(user, { deviceId: undefined, devices: [], connections: [], defaultDeposit: undefined });
+    user.deviceId = undefined;
+    user.defaultDeposit = undefined;
+    user.devices = [];
+    user.connections = [];
   });
 }
 

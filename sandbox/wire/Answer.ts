@@ -75,7 +75,9 @@ export class Answer {
 
   async #refuse(error: unknown, tell: (part: string) => Promise<void>) {
     const { status, body } = Refusal.from(error);
-    Object.assign(this.kept, { status, isStream: false, parts: [] });
+    this.kept.status = status;
+    this.kept.isStream = false;
+    this.kept.parts = [];
     try {
       await tell(JSON.stringify(body));
     } catch (failure) {

@@ -17,6 +17,7 @@ test.each<[string, Answer, object | undefined]>([
   ['sent', { trackingNumber: '7' }, undefined],
   ['notSent', {}, { errorCode: 'InsufficientFundException', status: 400 }],
   ['notSent', {}, { errorCode: 'ERR_NETWORK' }],
+  ['notSent', {}, { errorCode: 'UnknownException', status: -1, isUnsent: true }],
   ['notSent', {}, { errorCode: 'UnauthorizedException', status: 401 }],
   // Answers without a proof, a body that never came, and a server or gateway that broke down on the way.
   ['unknown', {}, undefined],

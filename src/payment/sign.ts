@@ -1,11 +1,5 @@
 import { User } from '@/model/User';
-import { getPrivateKey, sign } from '@/services';
-
-export interface PaymentSignature {
-  signature: string;
-  /** The signed time: the request has to carry the same. */
-  timestamp: number;
-}
+import { type PaymentSignature, getPrivateKey, sign } from '@/services';
 
 /**
  * Signs a payment with the phone's key. The signed text is the given fields, the person's national id and the time,

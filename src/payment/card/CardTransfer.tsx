@@ -16,13 +16,11 @@ const secondPinLength = 15;
 interface Props {
   /** The card that pays, and the bank that issued it. */
   source: { bankId: number; pan: string };
-  /** The card that receives the money, if it goes to one. */
+  /** The card that receives the money. Without one the partner bank is paid, and its payment service sends the PIN. */
   destinationPan?: string | undefined;
   amount: Amount;
   /** Seconds for which a requested PIN is valid. */
   ticketTtl: number;
-  /** The PIN is sent by the partner bank's payment service instead of the card's bank. */
-  paymentOtp?: boolean;
   expireDateCard?: string | undefined;
   /** When a PIN that was requested earlier for this payment expires, in epoch milliseconds. */
   expiredIsoTime?: number | undefined;
@@ -57,9 +55,9 @@ export const CardTransfer = observer(
     }
 
     requestPin = async () => {
-      const { source, destinationPan, amount, paymentOtp, ticketTtl } = this.props;
+      const { source, destinationPan, amount, ticketTtl } = this.props;
       try {
-        await (paymentOtp ? askPaymentService(source.pan, amount) : askBank(source, destinationPan, amount));
+        await (destinationPan ? askBank(source, destinationPan, amount) : askPaymentService(source.pan, amount));
         this.setState({ expiredIsoTimeTicket: Date.now() + ticketTtl * 1000 });
         this.otp.current?.startTimer();
         showNotification('info', i18n.payment.otpSent);

@@ -5,7 +5,7 @@ import { Services } from '@/services';
 const { paymentServiceId } = Const.defineCustomer;
 
 /** The card's own bank sends the PIN for a transfer to another card. */
-export const askBank = (source: { bankId: number; pan: string }, destinationPan: string | undefined, amount: Amount) =>
+export const askBank = (source: { bankId: number; pan: string }, destinationPan: string, amount: Amount) =>
   Services.transfer.otpCard({
     bankId: source.bankId,
     cardInfoDto: { pan: source.pan },

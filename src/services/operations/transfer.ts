@@ -23,12 +23,27 @@ export const transferEndpoints = {
   transactionId: post('/api/card/transactionId'),
 };
 
-/** The owner of an account that somebody asks for. */
+/** The owner of a card, deposit or IBAN. */
 export interface OwnerAnswer {
   firstname?: string;
   lastname?: string;
   depositNumber?: string;
   iban?: string;
+}
+
+/** A reason for a transfer between banks. Its code is sent as the server gave it. */
+export interface TransferReason {
+  code: string | number;
+  description: string;
+}
+
+export interface TransferPreviewRequest {
+  /** The bank of the source, here as in all requests for transfers. */
+  bankId: number;
+  amount: number;
+  sourceType: string | undefined;
+  destinationType: string | undefined;
+  destinationBankId: number | null | undefined;
 }
 
 /** By the kind of transfer, in the order in which they are offered. */
@@ -40,9 +55,80 @@ export type TransferPreviewAnswer = Record<
   } | null
 >;
 
+export interface TicketRequest {
+  bankId: number;
+  amount: number;
+  sourceDepositNumber: string;
+  ticketServiceType: 'NORMAL_TRANSFER' | 'INSTANT_INTERBANK_TRANSFER' | 'ACH_TRANSFER' | 'RTGS_TRANSFER';
+  /** The receiving deposit's number inside a bank, its IBAN between banks. */
+  destination: string;
+}
+
+/**
+ * The fields that all transfers from a deposit have. The person's consent is either `signature` with `timestamp`, or the
+ * code from the bank's SMS, which is sent both as `pin` and as `ticket`. The other two are null.
+ */
+interface DepositTransferRequest {
+  bankId: number;
+  sourceDepositNumber: string;
+  amount: number;
+  description: string | null;
+  destinationDescription: string | null;
+  reasonCode: TransferReason['code'] | null;
+  originalSource: { depositNumber: string };
+  signature: string | null;
+  timestamp: number | null;
+  pin: string | null;
+  ticket: string | null;
+  payId: string | null;
+}
+
+interface InterbankTransferRequest extends DepositTransferRequest {
+  originalDestination: { iban: string };
+  destinationIban: string;
+}
+
+export interface InternalTransferRequest extends DepositTransferRequest {
+  originalDestination: { depositNumber: string };
+  destinationDepositNumber: string;
+  destinationOwnerName: string;
+}
+
+export interface InstantTransferRequest extends InterbankTransferRequest {
+  destinationIbanOwnerName: string;
+}
+
+export interface AchTransferRequest extends InterbankTransferRequest {
+  ownerName: string;
+  transferDescription: string | null;
+}
+
+export interface RtgsTransferRequest extends InterbankTransferRequest {
+  /** Both are the full name. */
+  receiverName: string;
+  receiverLastname: string;
+}
+
+export interface CardTransferRequest {
+  bankId: number;
+  amount: number;
+  pan: string;
+  destinationPan: string;
+  /** The card's second PIN. */
+  pin: string;
+  cvv2: string;
+  /** Year and month, two digits each. */
+  expireDate: string;
+  /** The `transactionId` of the request before. */
+  twoPhaseReferenceCode: string;
+  originalSource: { pan: string };
+  originalDestination: { pan: string };
+  description: string;
+}
+
 export interface TransferAnswer {
+  /** If it is missing, the transfer may still have been carried out. */
   trackingNumber?: string;
-  [field: string]: unknown;
 }
 
 export const transfer = {
@@ -51,51 +137,37 @@ export const transfer = {
     deposit: send<{ bankId: number; depositNumber: string }, OwnerAnswer>(transferEndpoints.inquiry.deposit, 'bankId'),
     iban: send<{ iban: string }, OwnerAnswer & { ownersInfo?: OwnerAnswer[] }>(transferEndpoints.inquiry.iban),
   },
-  reasons: ask<void, { transactionReasons?: { code: string | number; description: string }[] }>(
-    transferEndpoints.reasons,
-  ),
-  information: ask<{ bankId: number; transferType: string }, unknown>(
+  reasons: ask<void, { transactionReasons?: TransferReason[] }>(transferEndpoints.reasons),
+  information: ask<{ bankId: number; transferType: string }, void>(
     transferEndpoints.information,
     'bankId',
     'transferType',
   ),
-  generateTicket: send<
-    {
-      bankId: number;
-      amount: number | string | undefined;
-      sourceDepositNumber: string | undefined;
-      ticketServiceType: string;
-      destination: string | undefined;
-    },
-    unknown
-  >(transferEndpoints.generateTicket, 'bankId'),
+  generateTicket: send<TicketRequest, void>(transferEndpoints.generateTicket, 'bankId'),
+  /** Makes the card's bank send the second PIN for a transfer. */
   otpCard: send<
-    {
-      bankId: number;
-      cardInfoDto: { pan: string };
-      destinationBankAccountInfo: object;
-      amount: number | string | undefined;
-    },
-    unknown
+    { bankId: number; cardInfoDto: { pan: string }; destinationBankAccountInfo: { pan: string }; amount: number },
+    void
   >(transferEndpoints.otpCard, 'bankId'),
-  otpPayment: send<object, unknown>(atQuv(transferEndpoints.otpPayment)),
-  transferPreview: send<
+  /** Makes Quv send the card's second PIN for a payment to itself. */
+  otpPayment: send<
     {
-      bankId: number;
-      amount: number | string | undefined;
-      sourceType: string | undefined;
-      destinationType: string | undefined;
-      destinationBankId: number | null | undefined;
+      cardInfoDto: { pan: string };
+      amount: number;
+      paymentType: 'PAYMENT_SERVICE';
+      paymentDetail: { paymentServiceDetail: { paymentServiceId: string } };
     },
-    TransferPreviewAnswer
-  >(transferEndpoints.preview, 'bankId'),
+    void
+  >(atQuv(transferEndpoints.otpPayment)),
+  transferPreview: send<TransferPreviewRequest, TransferPreviewAnswer>(transferEndpoints.preview, 'bankId'),
   transfer: {
-    card: send<{ bankId: number }, TransferAnswer>(transferEndpoints.transfer.card, 'bankId'),
-    internal: send<{ bankId: number }, TransferAnswer>(transferEndpoints.transfer.internal, 'bankId'),
-    instant: send<{ bankId: number }, TransferAnswer>(transferEndpoints.transfer.instant, 'bankId'),
-    ach: send<{ bankId: number }, TransferAnswer>(transferEndpoints.transfer.ach, 'bankId'),
-    rtgs: send<{ bankId: number }, TransferAnswer>(transferEndpoints.transfer.rtgs, 'bankId'),
+    card: send<CardTransferRequest, TransferAnswer>(transferEndpoints.transfer.card, 'bankId'),
+    internal: send<InternalTransferRequest, TransferAnswer>(transferEndpoints.transfer.internal, 'bankId'),
+    instant: send<InstantTransferRequest, TransferAnswer>(transferEndpoints.transfer.instant, 'bankId'),
+    ach: send<AchTransferRequest, TransferAnswer>(transferEndpoints.transfer.ach, 'bankId'),
+    rtgs: send<RtgsTransferRequest, TransferAnswer>(transferEndpoints.transfer.rtgs, 'bankId'),
   },
+  /** Has to be asked for before a transfer from card to card, which sends it as `twoPhaseReferenceCode`. */
   transactionId: send<{ sourcePan: string; destinationPan: string }, { transactionId?: string }>(
     transferEndpoints.transactionId,
   ),

@@ -12,10 +12,10 @@ afterEach(cleanup);
 test('a ticket that comes late, for another amount, holds up nobody who needs a new one', async () => {
   const answers: (() => void)[] = [];
   vi.spyOn(Services.transfer, 'generateTicket').mockImplementation(
-    () => new Promise((resolve) => answers.push(() => resolve({}))),
+    () => new Promise((resolve) => answers.push(() => resolve())),
   );
   const preview = new PreviewSharedState(new MyselfContactInfo(), new ContactInfo(), new Amount(1));
-  const party = { bankId: 3, title: '', value: {} };
+  const party = { bankId: 3, title: '', value: { depositNumber: '1' } };
   Object.assign(preview, { detectedSource: party, detectedDestination: party });
   preview.selectTransferType({ type: 'DEPOSIT_TO_DEPOSIT_TRANSFER' });
   const form = createRef<InstanceType<typeof PaymentForm>>();

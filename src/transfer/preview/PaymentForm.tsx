@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { Const, StringUtils, TestIds, i18n, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { OTPInput } from '@/kit/fields/OTPInput';
-import { ticketTypeNames } from '@/model/Enumerations';
-import { Services, textOfFailure } from '@/services';
+import { type TransferReason, textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
 import { CardTransfer } from '@/payment/card/CardTransfer';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
-import { type TransferReason, loadReasons } from '../send/reasons';
+import { loadReasons } from '../send/reasons';
+import { askForTicket } from '../send/requests';
 import type { PreviewSharedState } from './PreviewSharedState';
 import { NoteInput, ReasonPicker } from './ReasonAndNote';
 
@@ -68,17 +68,8 @@ export const PaymentForm = observer(
     requestTicket = async () => {
       const { preview } = this.props;
       const { amount, selectedTransferType } = preview;
-      const { source, destination } = preview.transferInfo!;
-      const { depositNumber, iban } = destination.value;
-      const ticketServiceType = ticketTypeNames[this.type as keyof typeof ticketTypeNames];
       try {
-        await Services.transfer.generateTicket({
-          bankId: source.bankId,
-          amount: amount.value,
-          sourceDepositNumber: source.value.depositNumber,
-          ticketServiceType,
-          destination: ticketServiceType === ticketTypeNames.DEPOSIT_TO_DEPOSIT_TRANSFER ? depositNumber : iban,
-        });
+        await askForTicket({ amount, transferInfo: preview.transferInfo!, transferType: this.type });
         // Behind a closed sheet the transfer may have become another one, which needs a ticket of its own.
         if (preview.amount !== amount || preview.selectedTransferType !== selectedTransferType) return;
         const seconds = this.bank?.ticketTtl ?? Const.ticketDefaultTimeout;

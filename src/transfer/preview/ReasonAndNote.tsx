@@ -3,7 +3,7 @@ import { Const, i18n } from '@/foundation';
 import { QorPicker } from '@/kit/fields/QorPicker';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput, type QorTextInputProps } from '@/kit/fields/QorTextInput';
-import type { TransferReason } from '../send/reasons';
+import type { TransferReason } from '@/services';
 
 type ReasonPickerProps = Pick<
   ComponentProps<typeof QorPicker<TransferReason>>,

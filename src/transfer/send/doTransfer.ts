@@ -1,7 +1,7 @@
 import { i18n } from '@/foundation';
 import { payOnce } from '@/payment/payOnce';
-import { Services } from '@/services';
-import { type TransferOrder, cardBody, depositBody, isFromCard, needsReason, signatureOf } from './TransferOrder';
+import { type TransferOrder, isFromCard, needsReason } from './TransferOrder';
+import { cardRequest, depositRequest, signatureOf } from './requests';
 
 /** What is still missing, in the words for the person. */
 export function missingFrom(order: TransferOrder) {
@@ -15,33 +15,14 @@ export function missingFrom(order: TransferOrder) {
   return undefined;
 }
 
-/** Gets what the bank wants besides the order itself, and answers how to send it. */
-async function prepare(order: TransferOrder) {
-  const { card, internal, instant, ach, rtgs } = Services.transfer.transfer;
-  if (isFromCard(order)) {
-    const { source, destination } = order.transferInfo;
-    const { transactionId } = await Services.transfer.transactionId({
-      sourcePan: source.value.pan!,
-      destinationPan: destination.value.pan!,
-    });
-    if (!transactionId) throw new Error('The answer has no transaction id');
-    return () => card(cardBody(order, transactionId));
-  }
-  const body = depositBody(order, order.credentialNeeded ? await signatureOf(order) : undefined);
-  const operations = {
-    DEPOSIT_TO_DEPOSIT_TRANSFER: internal,
-    INSTANT_INTERBANK_TRANSFER: instant,
-    ACH_TRANSFER: ach,
-    RTGS_TRANSFER: rtgs,
-  };
-  return () => operations[order.transferType as keyof typeof operations](body);
-}
-
 /** Sends a complete order. */
 export const doTransfer = (order: TransferOrder) =>
   payOnce({
     prompt: !isFromCard(order) && order.credentialNeeded ? i18n.transferScreen.biometricTitle : undefined,
-    prepare: () => prepare(order),
+    prepare: async () =>
+      isFromCard(order)
+        ? cardRequest(order)
+        : depositRequest(order, order.credentialNeeded ? await signatureOf(order) : undefined),
     proofOf: ({ trackingNumber }) => trackingNumber,
     bankId: order.source.bank?.id,
   });

@@ -1,6 +1,5 @@
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { Contacts } from '@/model/Contacts';
-import type { TransferTypeNames } from '@/model/Enumerations';
 import { User } from '@/model/User';
 import { loadMyselfList } from '@/payment/sources/loadMyselfList';
 import { fullName } from '@/model/fullName';
@@ -50,17 +49,5 @@ export async function detectDestination(record: ContactInfo): Promise<TransferPa
       iban: type === 'IBAN' ? value : owner.iban,
     },
     title: fullName(owner),
-  };
-}
-
-/** Both sides by the numbers that a kind of transfer goes by; a new record for each request. */
-export function prepareOriginalData({ source, destination }: TransferInfo, transferType: TransferTypeNames) {
-  if (transferType === 'CARD_TO_CARD_TRANSFER') {
-    return { originalSource: { pan: source.value.pan }, originalDestination: { pan: destination.value.pan } };
-  }
-  const { depositNumber, iban } = destination.value;
-  return {
-    originalSource: { depositNumber: source.value.depositNumber },
-    originalDestination: transferType === 'DEPOSIT_TO_DEPOSIT_TRANSFER' ? { depositNumber } : { iban },
   };
 }

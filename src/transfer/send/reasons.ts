@@ -1,11 +1,5 @@
 import { Const, StorageUtils } from '@/foundation';
-import { Services } from '@/services';
-
-/** What a transfer between banks is for. The code goes back as the server gave it. */
-export interface TransferReason {
-  code: string | number;
-  description: string;
-}
+import { Services, type TransferReason } from '@/services';
 
 const { reasonsList } = Const.storageKeys;
 

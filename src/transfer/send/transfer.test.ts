@@ -6,9 +6,10 @@ import { User } from '@/model/User';
 import { Services } from '@/services';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
 import { changesOf } from '../preview/sendOrder';
-import { type TransferOrder, depositBody, signatureOf } from './TransferOrder';
+import type { TransferOrder } from './TransferOrder';
 import { missingFrom } from './doTransfer';
 import { estimatedDateText } from './estimatedDateText';
+import { depositRequest, signatureOf } from './requests';
 import { optionsOf } from './transferPreview';
 
 const signed = vi.hoisted(() => [] as string[]);
@@ -41,9 +42,16 @@ test('a signature covers the order as the bank reads it, and goes out with its o
   User.getInstance().ssn = '0012345678';
   const proof = await signatureOf(order());
   expect(signed).toEqual(['DEPOSIT_TO_DEPOSIT_TRANSFER+0100123456001+0100654321009+150000+0012345678+1735689600000']);
-  expect(depositBody(order(), proof)).toMatchObject({ ...proof, timestamp: 1735689600000, pin: null, ticket: null });
-  const byTicket = depositBody(order({ ticket: '004512', transferType: 'ACH_TRANSFER' }), undefined);
-  expect(byTicket).toMatchObject({ pin: '004512', ticket: '004512', signature: null, destinationIban: 'IR1' });
+  const internal = vi.spyOn(Services.transfer.transfer, 'internal').mockResolvedValue({});
+  const ach = vi.spyOn(Services.transfer.transfer, 'ach').mockResolvedValue({});
+  await depositRequest(order(), proof)();
+  expect(internal).toHaveBeenCalledWith(
+    expect.objectContaining({ ...proof, timestamp: 1735689600000, pin: null, ticket: null }),
+  );
+  await depositRequest(order({ ticket: '004512', transferType: 'ACH_TRANSFER' }))();
+  expect(ach).toHaveBeenCalledWith(
+    expect.objectContaining({ pin: '004512', ticket: '004512', signature: null, destinationIban: 'IR1' }),
+  );
 });
 
 test.each<[string, Partial<TransferOrder>, RegExp | undefined]>([
