@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Screens } from '@/shell';
 import { payOnce } from './payOnce';
@@ -16,6 +17,7 @@ test.each<[string, Answer, object | undefined]>([
   ['sent', { trackingNumber: '7' }, undefined],
   ['notSent', {}, { errorCode: 'InsufficientFundException', status: 400 }],
   ['notSent', {}, { errorCode: 'ERR_NETWORK' }],
+  ['notSent', {}, { errorCode: 'UnknownException', status: -1, isUnsent: true }],
   ['notSent', {}, { errorCode: 'UnauthorizedException', status: 401 }],
   // Answers without a proof, a body that never came, and a server or gateway that broke down on the way.
   ['unknown', {}, undefined],
@@ -56,4 +58,14 @@ test('nothing is sent without consent, without a receipt to show, or with someth
   const failure = new Error('no key');
   expect(await pay(() => Promise.reject(failure))).toEqual({ state: 'notSent', failure });
   expect(send).not.toHaveBeenCalled();
+});
+
+test('a refusal because the permission was withdrawn marks the bank', async () => {
+  Banks.getInstance().setBanks([new Bank(3, '', ''), new Bank(5, '', '')]);
+  for (const bank of Banks.getBanks()) bank.markAdded({ refreshTokenIsValid: true, isAwaited: true });
+  const refuse = async () => {
+    throw { errorCode: 'OauthCredentialIsRevokedException', status: 400 };
+  };
+  await payOnce({ prepare: async () => refuse, proofOf: () => undefined, bankId: 3 });
+  expect(Banks.getBanks({ refreshTokenIsValid: false, hasError: true }).map(({ id }) => id)).toEqual([3]);
 });

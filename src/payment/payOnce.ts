@@ -30,18 +30,22 @@ export type Outcome<Proof> =
 export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): Promise<Outcome<Proof>> {
   if (payment.prompt && !(await hasConsent(payment.prompt))) return { state: 'notSent' };
   Keyboard.dismiss();
+  const notSent = (failure: unknown): Outcome<Proof> => {
+    Banks.find(payment.bankId)?.noteFailure(failure);
+    return { state: 'notSent', failure };
+  };
   let send;
   try {
     await loadReceipt();
     send = await payment.prepare();
   } catch (failure) {
-    return { state: 'notSent', failure };
+    return notSent(failure);
   }
   let proof: Proof | undefined;
   try {
     proof = payment.proofOf(await send());
   } catch (failure) {
-    if (isRefusal(failure)) return { state: 'notSent', failure };
+    if (isRefusal(failure)) return notSent(failure);
   }
   Banks.getInstance().markMoneyMoved(payment.bankId);
   return proof ? { state: 'sent', proof } : { state: 'unknown' };
@@ -77,7 +81,8 @@ const undecided = new Set<string>([
 
 /** Whether the server has refused the payment, or was never reached: then no money has moved. */
 function isRefusal(failure: unknown) {
-  const { errorCode, status = 0 } = (failure ?? {}) as Partial<ApiException>;
+  const { errorCode, status = 0, isUnsent } = (failure ?? {}) as Partial<ApiException>;
+  if (isUnsent) return true;
   // From 500 on the server doesn't refuse: it, or a gateway before it, has broken down on the way.
   return Boolean(errorCode) && !undecided.has(errorCode!) && status < 500;
 }

@@ -8,9 +8,11 @@ export interface ApiException {
   message?: string;
   /** The HTTP status, or -1 when no answer came. */
   status?: number;
+  /** The request has certainly not left the phone. */
+  isUnsent?: boolean;
 }
 
-/** A failed request as the transport tells it, brought into one form. */
+/** What is known of a failed request: `getException` makes an `ApiException` of it. */
 export interface Failure {
   code?: string | undefined;
   response?: { status?: number | undefined; data?: Partial<ApiException> | undefined } | undefined;
@@ -27,7 +29,7 @@ export function getException({ code, response }: Failure): ApiException {
   };
 }
 
-/** The sentence for a failure: that of its code where there is one, or the caller's, or the general one. */
+/** The text to show for a failure: by its error code, else the caller's, else a general one. */
 export function textOfFailure(failure: unknown, otherwise: string = i18n.exceptions.UnknownException): string {
   const { errorCode } = (failure ?? {}) as Partial<ApiException>;
   return (i18n.exceptions as Record<string, string>)[errorCode ?? ''] ?? otherwise;

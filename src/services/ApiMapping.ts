@@ -21,7 +21,7 @@ import { userEndpoints } from './operations/user';
 import { walletEndpoints } from './operations/wallet';
 import { widgetEndpoints } from './operations/widget';
 
-/** Where each of the server's operations lies, by group and name. */
+/** The addresses of all server operations, by group and name. */
 export const ApiMapping = {
   signup: signupEndpoints,
   user: userEndpoints,

@@ -14,7 +14,7 @@ export const ECDHCryptographyUtils = {
   generateKeyPair,
   deriveSharedSecret,
 
-  /** Agrees a fresh secret with the server. It fails only when the server's key can't be had. */
+  /** Agrees on a new secret with the server. Rejects only if the server doesn't give its key. */
   async init() {
     const { publicKey: serverKey } = await Services.user.publicKey();
     if (!serverKey) return;

@@ -3,7 +3,7 @@ import { SecureStore } from '@/native';
 
 const { keychain } = Const.storageKeys;
 
-/** An entry of the secure store that holds one text. It never fails: what can't be had is null. */
+/** One text in the secure store. Both functions give null when the store fails. */
 const entry = (username: string, service: string) => ({
   async store(value: string | null) {
     try {
@@ -28,7 +28,7 @@ const sharedSecret = entry(
   keychain.ecdhSharedSecret.ecdhSharedSecretService,
 );
 
-/** What was last agreed with the server. */
+/** The keys that encrypt requests, as last agreed with the server. */
 export const KeychainUtils = {
   storeECDHPublicKey: publicKey.store,
   retrieveECDHPublicKey: publicKey.retrieve,

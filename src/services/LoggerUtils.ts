@@ -26,7 +26,7 @@ function maskedText(text: string) {
   }
 }
 
-/** A copy to print, in which nothing secret can be read, at whatever depth it stands. */
+/** A copy for the console in which passwords, tokens, card numbers and the like are replaced by "***". */
 export function masked(value: unknown): unknown {
   if (typeof value === 'string') return maskedText(value);
   if (Array.isArray(value)) return value.map(masked);

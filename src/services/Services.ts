@@ -21,7 +21,7 @@ import { user } from './operations/user';
 import { wallet } from './operations/wallet';
 import { widget } from './operations/widget';
 
-/** All that the app can ask of the server: one call for each operation. */
+/** All operations of the server, by group. */
 export const Services = {
   signup,
   user,

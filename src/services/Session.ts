@@ -1,20 +1,20 @@
 import { makeAutoObservable, when } from 'mobx';
 
-/** What every request needs to know, and what the screens want to know of the requests. */
+/** The state that requests and screens share. */
 export const Session = makeAutoObservable({
-  /** Put before every path. Absent until the first screen has read it. */
+  /** The first part of every address. Undefined until the first screen has read it from the storage. */
   serverAddress: undefined as string | undefined,
-  /** The signed-in person's login. */
+  /** The signed-in person's token. */
   token: undefined as string | undefined,
   /** The last request found the phone offline. */
   noNetworkError: false,
   /** A sheet asks the person to log in again. */
   tokenExpireModalIsShowing: false,
-  /** The person is leaving: an expired login needs no new one. */
+  /** The person is logging out. If the login has expired, they aren't asked for a new one. */
   isLogoutCalled: false,
 });
 
-/** The first requests start while the address is still being read: they wait for it. */
+/** The first requests are made before the address is known: this waits for it. */
 export async function serverAddress() {
   await when(() => Session.serverAddress !== undefined);
   return Session.serverAddress!;

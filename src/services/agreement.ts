@@ -4,8 +4,8 @@ import { KeychainUtils } from './KeychainUtils';
 const inTurn = queue();
 
 /**
- * The phone's public key and the secret that belongs to it. They are read and replaced together: a body covered under
- * half of an old agreement could be read by nobody.
+ * The phone's public key and the secret that belongs to it. Both are read and replaced in one step: the server can't
+ * decrypt a request whose key and secret don't belong together.
  */
 export const agreement = {
   read: () =>

@@ -1,6 +1,6 @@
 import { ECDHCryptographyModule } from '@/native';
 
-/** A native call whose failure is told to the console alone: its caller sees null, and must not take it for success. */
+/** Calls the cipher module. A failure is written to the console and gives null. */
 export async function orNull<Result>(call: () => Promise<Result>): Promise<Result | null> {
   try {
     return await call();

@@ -1,4 +1,4 @@
-/** Texts under these keys go as they are: they are signed, encoded, or the person's own writing. */
+/** Fields whose texts are sent unchanged, because they are signed, encoded or written by the person. */
 const exempt = new Set([
   'password',
   'deviceUniqueId',
@@ -22,12 +22,12 @@ const exempt = new Set([
 
 const unwanted = /[^ _\-A-Za-z0-9\u0622-\u06CC\u06F0-\u06F9]/g;
 
-/** Without the half-space, which the server doesn't take, two words would become one: a blank keeps them apart. */
+/** The server doesn't take half-spaces. A blank in their place keeps the words apart. */
 const cleaned = (text: string) => text.replaceAll('\u200C', ' ').replace(unwanted, '');
 
 export type Data = object;
 
-/** Cleans the texts of a request in place, at every depth. */
+/** Removes from all texts of a request what the server doesn't take. Changes the given object. */
 export function sanitizeData(data?: Data | null): Data {
   if (!data) return {};
   const fields = data as Record<string, unknown>;
@@ -45,7 +45,7 @@ export const sanitizeUrl = (path: string) =>
     .replace(/[\u0000-\u001F\u007F-\u009F\u2000-\u200D\uFEFF"'<>]/g, '')
     .trim();
 
-/** Only what would end a value or begin another is escaped: servers read the rest as it stands. */
+/** Escapes only the characters that separate the values of a query: the server doesn't decode the others. */
 const escaped = (value: unknown) => String(value).replace(/[%&#+=]/g, encodeURIComponent);
 
 export function getParamsData(data?: Data | null) {

@@ -26,7 +26,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const ok = (body: unknown) => ({ status: 200, bodyString: JSON.stringify(body) });
 
-test('only what the server can take is left of a text, but what a person wrote or signed stays whole', () => {
+test("texts lose what the server doesn't take, but for those that are signed or written by the person", () => {
   const data = {
     description: 'سلام، 1.5 یزدی\u200Cنژاد',
     nickname: 'a.b+c',
@@ -41,7 +41,7 @@ test('only what the server can take is left of a text, but what a person wrote o
   });
 });
 
-test('a value never ends itself nor begins another one', async () => {
+test("a value in an address can't add another value or a part of the path", async () => {
   expect(getParamsData({ bankId: 3, offset: 0, name: undefined })).toBe('?bankId=3&offset=0&');
   expect(getParamsData({ mobileNumber: '0912&bankId=5' })).toBe('?mobileNumber=0912%26bankId%3D5&');
   answer = async () => ok({});
@@ -86,7 +86,7 @@ test('several requests with an expired login wait for one new login, and are the
   await expect(refused).rejects.toMatchObject({ errorCode: 'UnauthorizedException' });
 });
 
-test('a body that can not be covered is never sent, and an answer is read with the secret of its request', async () => {
+test("a request that can't be encrypted is not sent, and an answer is decrypted with the secret of its request", async () => {
   const person = { ssn: '0012345678', mobileNumber: '09121234567', deviceUniqueId: 'd' };
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(KeychainUtils, 'retrieveECDHPublicKey').mockResolvedValue('key');
@@ -94,6 +94,7 @@ test('a body that can not be covered is never sent, and an answer is read with t
   const encrypt = vi.spyOn(ECDHCryptographyModule, 'encrypt').mockRejectedValue(new Error('no secret'));
   await expect(Services.signup.signupToken({ ...person, ticket: '1' })).rejects.toMatchObject({
     errorCode: 'UnknownException',
+    isUnsent: true,
   });
   expect(sent).toEqual([]);
 
@@ -114,7 +115,7 @@ test('a body that can not be covered is never sent, and an answer is read with t
   });
 });
 
-test('a new agreement never mixes with the old one in a request that is being built', async () => {
+test('a request never mixes an old key with a new secret', async () => {
   let kept = { key: 'old key', secret: 'old secret' };
   let agreed: Promise<void> | undefined;
   vi.spyOn(ECDHCryptographyModule, 'generateKeyPair').mockResolvedValue('{"publicKey":"new key","privateKey":"p"}');
@@ -143,7 +144,7 @@ test('a new agreement never mixes with the old one in a request that is being bu
   expect(encrypt.mock.calls.map(([, secret]) => secret)).toEqual(['old secret', 'new secret']);
 });
 
-test('nothing secret can be read in the log, wherever it stands', () => {
+test('the log shows no secrets', () => {
   const text = JSON.stringify(
     masked([
       {

@@ -23,7 +23,10 @@ export const resolveHeaders = ({ tokenType, customHeaders }: ApiEndpoint) => ({
   ...customHeaders,
 });
 
-/** A request as it is sent, with the secret that will read its answer: a new agreement doesn't touch it. */
+/**
+ * Makes a request ready to be sent. The secret that encrypted it also decrypts its answer, so it is kept with the request:
+ * the app may agree on a new one before the answer comes.
+ */
 async function build(endpoint: ApiEndpoint, data: Data) {
   const token = Session.token;
   const headers: Record<string, string> = resolveHeaders(endpoint);
@@ -38,8 +41,8 @@ async function build(endpoint: ApiEndpoint, data: Data) {
   }
   if (endpoint.isRequestEncrypted && body !== undefined) {
     const cipher = await encrypt(body, secret);
-    // A body that could not be covered must not travel in the clear, nor empty.
-    if (!cipher) throw getException({});
+    // It must not go out as plain text, nor empty.
+    if (!cipher) throw { ...getException({}), isUnsent: true } satisfies ApiException;
     body = cipher;
   }
 
@@ -65,9 +68,16 @@ function errorOf({ status, bodyString = '' }: Partial<TransportAnswer>): Failure
   try {
     data = JSON.parse(bodyString) as typeof data;
   } catch {
-    // No answer, or the page of something that stands before the server.
+    // There was no answer, or a gateway sent a page of its own.
   }
   return { response: { status, data } };
+}
+
+/** The server has answered, but the app can't read it. */
+class UnreadableAnswer extends Error {
+  constructor(readonly status: number) {
+    super('The answer could not be read');
+  }
 }
 
 async function read(answer: TransportAnswer, { isResponseEncrypted }: ApiEndpoint, secret: string | null) {
@@ -82,7 +92,7 @@ async function read(answer: TransportAnswer, { isResponseEncrypted }: ApiEndpoin
 const isExpired = (endpoint: ApiEndpoint, errorCode: string) =>
   errorCode === ExceptionKeys.UnauthorizedException && endpoint.tokenType === 'USER';
 
-/** One request. After a new login, where the old one had expired, the same request goes out once more. */
+/** Sends a request. If the login has expired, it is sent once more after a new one. */
 export async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<{ status: number; data: unknown }> {
   const cleaned = sanitizeData(data);
   const { token, secret, address, options } = await build(endpoint, cleaned);
@@ -97,7 +107,7 @@ export async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Prom
       Session.isLogoutCalled = false;
       return { status: answer.status, data: body };
     } catch {
-      throw { status: answer.status };
+      throw new UnreadableAnswer(answer.status);
     }
   } catch (error) {
     const refused = error as Partial<TransportAnswer>;
@@ -122,7 +132,7 @@ async function isOnline() {
   return connected;
 }
 
-/** The one road to the server for operations that answer once. */
+/** Sends a request for an operation that answers once, unless the phone is offline. */
 export async function callApi(endpoint: ApiEndpoint, data?: Data | null) {
   if (await isOnline()) return commonApi(endpoint, data);
   showNotification('error', i18n.exceptions.ERR_NETWORK);
@@ -141,7 +151,7 @@ export interface StreamObserver<Part> {
   complete?: () => void;
 }
 
-/** An answer that comes in parts. The request is made when somebody subscribes. */
+/** An answer that comes in parts. The request is sent when `subscribe` is called. */
 export interface Stream<Part> {
   subscribe(observer: StreamObserver<Part>): void;
 }
@@ -190,7 +200,7 @@ export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null)
   return { subscribe: start };
 }
 
-/** Runs steps strictly one after another; the first failure ends them. */
+/** Runs steps one after another. If one fails, the others don't run. */
 export async function inQueueCallServices(steps: (() => unknown)[]) {
   for (const step of steps) await step();
 }

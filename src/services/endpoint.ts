@@ -2,17 +2,17 @@ import { config } from '@/foundation/config';
 
 export type HttpMethod = 'get' | 'post' | 'put' | 'patch' | 'delete';
 
-/** Where an operation of the server lies and how its bodies travel. */
+/** The address of a server operation, and how its request and answer are sent. */
 export interface ApiEndpoint {
   method: HttpMethod;
-  /** "{0}", "{1}" … stand for values that the operation puts in. */
+  /** "{0}", "{1}" … are replaced by values of the request. */
   url: string;
-  /** "USER" sends the signed-in person's token along. */
+  /** With "USER" the signed-in person's token is sent too. */
   tokenType?: 'USER' | 'GENERAL' | undefined;
   isRequestEncrypted?: boolean;
   isResponseEncrypted?: boolean;
   customHeaders?: Record<string, string>;
-  /** Sent also when none of the certificates that the app carries fits any more. */
+  /** The request is sent even if the server's certificate is none of those that the app knows. */
   isUnpinned?: boolean;
 }
 

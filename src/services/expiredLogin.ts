@@ -3,14 +3,14 @@ import { Session } from './Session';
 const waiting = new Set<(renewed: boolean) => void>();
 let start: (() => void) | undefined;
 
-/** The flow that logs the person in again, which itself stands on the requests. */
+/** Sets the function that logs the person in again. It ends with a call of `settleWaiting`. */
 export const onExpiredLogin = (flow: () => void) => {
   start = flow;
 };
 
 /**
- * Waits for a new login in place of the one that a request was sent with; false when there will be none. All requests
- * that fail meanwhile wait for the same one.
+ * Waits until the person has logged in again, and answers whether they have. `expired` is the token of the failed request:
+ * if there is a newer one already, nobody is asked. All requests that fail meanwhile wait for the same login.
  */
 export async function renewedLogin(expired: string | undefined) {
   if (Session.token !== expired) return Boolean(Session.token);
@@ -21,7 +21,7 @@ export async function renewedLogin(expired: string | undefined) {
   return outcome;
 }
 
-/** Lets every waiting request go on, or fail. */
+/** Tells all waiting requests whether the person has logged in again. */
 export function settleWaiting(renewed: boolean) {
   const settled = [...waiting];
   waiting.clear();

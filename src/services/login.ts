@@ -5,10 +5,10 @@ import { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 import { Services } from './Services';
 import { getPrivateKey, sign } from './deviceKeys';
 
-/** This phone has no key: the person has to sign up on it again. */
+/** This phone has no key to sign with. The person has to sign up on it again. */
 export class NoDeviceKey extends Error {}
 
-/** Logs in with the phone's own signature, under a freshly agreed secret. */
+/** Logs in with the phone's signature, after agreeing on a new secret for encrypted requests. */
 export async function signedLogin(ssn: string) {
   const privateKey = await getPrivateKey();
   if (!privateKey) throw new NoDeviceKey('This phone has no key to log in with');

@@ -2,14 +2,14 @@ import { Const, StringUtils } from '@/foundation';
 import { type Stream, callApi, callReactiveApi } from './client';
 import type { ApiEndpoint } from './endpoint';
 
-// An operation without an argument is called without one.
+/** Operations whose argument is `void` are called without one. */
 type Call<Argument, Answer> = [Argument] extends [void]
   ? () => Promise<Answer>
   : undefined extends Argument
     ? (argument?: Argument) => Promise<Answer>
     : (argument: Argument) => Promise<Answer>;
 
-/** Fills "{0}", "{1}" … of a path; no value can begin another part of it. */
+/** Replaces "{0}", "{1}" … in the address. The values are escaped, so that none can add a part to the path. */
 export const filled = (endpoint: ApiEndpoint, ...values: unknown[]): ApiEndpoint =>
   values.length
     ? {
@@ -25,8 +25,8 @@ const from = (argument: unknown, keys: PropertyKey[]) =>
   keys.map((key) => (argument as Record<PropertyKey, unknown>)[key]);
 
 /**
- * An operation that sends its whole argument; the named fields stand in the path too. The answer is `void` where nothing
- * of it is used.
+ * An operation that sends its whole argument. The fields named after the endpoint are put into the address too. `void` as
+ * the answer means that the app reads nothing of it.
  */
 export const send = <Argument extends object | undefined | void, Answer>(
   endpoint: ApiEndpoint,
@@ -37,7 +37,7 @@ export const send = <Argument extends object | undefined | void, Answer>(
     Answer
   >;
 
-/** An operation that sends nothing but what stands in its path. */
+/** An operation without a body: the fields named after the endpoint are put into the address. */
 export const ask = <Argument extends object | undefined | void, Answer>(
   endpoint: ApiEndpoint,
   ...path: (keyof NonNullable<Argument>)[]

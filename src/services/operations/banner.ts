@@ -9,6 +9,6 @@ export const bannerEndpoints = {
 
 export const banner = {
   all: ask<void, void>(bannerEndpoints.all),
-  /** The address of the banners' page; nothing is sent. */
+  /** The address of the page with the banners. Sends nothing. */
   content: () => `${Session.serverAddress}${bannerEndpoints.content.url}`,
 };

@@ -31,10 +31,10 @@ export const billEndpoints = {
   update: patch('/api/bill/{0}'),
 };
 
-/** The word for a bill's kind in the addresses of payments. */
+/** The kind of a bill, as the addresses of payments name it. */
 export type BillPath = 'water' | 'gas' | 'electricity' | 'telephone' | 'mobile' | 'pay-id';
 
-/** The words for a bill's kind in saved bills. "OTHER" is paid by its bill id and payment id. */
+/** The kind of a bill, as saved bills name it. "OTHER" stands for all that are paid by bill id and payment id. */
 export type BillType =
   | 'GAS'
   | 'GAS_BY_BILL_ID'
@@ -49,7 +49,7 @@ export type BillType =
 
 export type BillTermType = 'MID_TERM' | 'END_TERM';
 
-/** What names a bill, by its kind. */
+/** The fields that identify a bill depend on its kind. */
 export interface BillById {
   billId: string;
 }
@@ -67,22 +67,22 @@ export interface BillByPayId extends BillById {
 interface Term {
   billTermType: BillTermType;
 }
-/** A bill in the body of its payment. */
-export type PayableBill =
-  | GasBill
-  | (TelephoneBill & Term)
-  | (MobileBill & Term)
-  | (BillByPayId & { /** As its inquiry told. */ billType: string });
+interface InquiredType {
+  /** The `billType` from the answer to the inquiry. */
+  billType: string;
+}
+/** The fields that identify a bill when it is paid. */
+export type PayableBill = GasBill | (TelephoneBill & Term) | (MobileBill & Term) | (BillByPayId & InquiredType);
 
 export interface BillInquiryDto {
   billId: string;
   payId: string;
   amount: number;
-  /** Is charged on top of the amount. */
+  /** Is paid in addition to the amount. */
   commission: number;
   paymentDeadline?: string;
   requestId?: string;
-  /** The real kind of a bill that was asked for by its payment id. */
+  /** Only set if the bill was asked for by its payment id: its real kind. */
   billType?: string;
 }
 
@@ -92,7 +92,7 @@ export interface BillInquiryAnswer {
   midTermBillInquiryDto?: BillInquiryDto;
 }
 
-/** A part of the inquiry of several saved bills: one bill's. */
+/** The answer for one bill, when several are asked for at once. */
 export interface BatchBillInquiryEvent {
   id: number;
   exceptionOccurred: boolean;
@@ -101,7 +101,7 @@ export interface BatchBillInquiryEvent {
 }
 
 export interface BillPaymentAnswer {
-  /** Its absence doesn't tell that nothing was paid. */
+  /** If it is missing, the bill may still have been paid. */
   traceNumber?: string;
   paymentDate?: string;
 }
@@ -110,7 +110,7 @@ export interface BatchBillPaymentRequest extends PaymentSignature {
   bills: { id: number; billTermType: BillTermType }[];
 }
 
-/** A part of the payment of several saved bills: one bill's. */
+/** The answer for one bill, when several are paid at once. */
 export interface BatchBillPaymentEvent {
   id: number;
   exceptionOccurred: boolean;
@@ -123,7 +123,7 @@ export interface BillDto {
   parameterValue: string;
   nickname?: string;
   autoPaymentEnabled?: boolean;
-  /** Absent when a bill is paid as soon as it is issued. */
+  /** Empty if the bill is paid as soon as it is issued. */
   autoPaymentDayOfMonth?: number | null;
   autoPaymentMaxAmount?: number | null;
   depositDto?: {
@@ -142,7 +142,7 @@ export interface UpdateBillRequest {
   autoPaymentEnabled: boolean;
   autoPaymentDayOfMonth?: number | null;
   autoPaymentMaxAmount?: number | null;
-  /** At most one of these pays by itself. */
+  /** The source of automatic payments: at most one of the following. */
   depositId?: string;
   companyId?: string;
   walletType?: WalletType;
@@ -159,7 +159,7 @@ export const bill = {
     electricity: send<BillById, BillInquiryAnswer>(billEndpoints.inquiry.electricity),
     telephone: send<TelephoneBill, BillInquiryAnswer>(billEndpoints.inquiry.telephone),
     mobile: send<MobileBill, BillInquiryAnswer>(billEndpoints.inquiry.mobile),
-    /** Answers in the form of the others. */
+    /** Changes the answer to the form of the others. */
     async other({ billId, payId }: BillByPayId): Promise<BillInquiryAnswer> {
       const { amount, billType } = await inquireByPayId({ billId, payId });
       return { endTermBillInquiryDto: { billId, payId, commission: 0, amount, billType } };
@@ -172,7 +172,7 @@ export const bill = {
     electricity: send<Pay<BillById>, BillPaymentAnswer>(billEndpoints.pay.electricity),
     telephone: send<Pay<TelephoneBill & Term>, BillPaymentAnswer>(billEndpoints.pay.telephone),
     mobile: send<Pay<MobileBill & Term>, BillPaymentAnswer>(billEndpoints.pay.mobile),
-    payId: send<Pay<BillByPayId & { billType: string }>, BillPaymentAnswer>(billEndpoints.pay.payId),
+    payId: send<Pay<BillByPayId & InquiredType>, BillPaymentAnswer>(billEndpoints.pay.payId),
     wallet: send<PayableBill & PaymentSignature & FromWallet & { type: BillPath }, BillPaymentAnswer>(
       billEndpoints.pay.wallet,
       'type',

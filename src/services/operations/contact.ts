@@ -17,7 +17,7 @@ export interface ContactValue {
   pan?: string;
 }
 
-/** One name of the address book with its numbers. */
+/** A person of the address book with their cards, deposits and IBANs. */
 export interface ContactAnswer {
   id: number;
   name: string;

@@ -39,7 +39,7 @@ export interface CompanyCreditInfo {
   cashOutDoneCount: number;
   minimumWithdrawalAmount: number;
   withdrawCommissionPercent: number;
-  /** Days of the Jalali month, both included. */
+  /** The first and last day of the Jalali month on which cash can be withdrawn. */
   withdrawStartDayOfMonth: number;
   withdrawEndDayOfMonth: number;
   withdrawEnabled: boolean;
@@ -49,7 +49,7 @@ export interface CompanyCreditInfo {
   monthlyRawCredit?: number;
 }
 
-/** The deposit that cash from a credit line goes to, as far as the company knows one, and what it costs. */
+/** The deposit that the company would pay cash to, if it knows one, and the commission. */
 export interface WithdrawPreviewResult {
   cashoutDepositNumber?: string;
   cashoutIban?: string;
@@ -69,7 +69,7 @@ export interface CreditUsageSummary {
   withdrawAmount: number;
 }
 
-/** A purchase from a credit line that waits for its one-time code. */
+/** A purchase from a credit line that has to be confirmed with a one-time code. */
 export interface OtpTransactionData {
   otpCreationPayload: string;
   otpLength: number;
@@ -93,7 +93,7 @@ export const credit = {
   summeryReport: send<{ companyId: number; from: string; to: string }, CreditUsageSummary>(
     creditEndpoints.getUserCreditUsageSummary,
   ),
-  /** Settles where cash from the credit line goes. */
+  /** Sets the deposit to which cash from the credit line is paid. */
   info: send<{ companyId: number; depositId: number }, void>(creditEndpoints.info),
   generateOtp: {
     secret: send<Record<string, never>, { secretKey: string }>(creditEndpoints.generateOtp.secret),

@@ -49,7 +49,7 @@ interface Activation {
 }
 type CardActivation = Activation & { postalCode: string; address: string };
 
-/** Opens the account, paid from a card. */
+/** The order to open an account. Its price is paid from a card. */
 export interface OrderRequest extends Authenticated {
   createCustomerInfo: {
     birthLocationCode: string;
@@ -81,7 +81,7 @@ export type CommissionName =
   | 'REGISTER_CARD_COMMISSION'
   | 'TOTAL';
 
-/** Where a customer can log in with the name and password of the bank. */
+/** A service of the bank, such as its website, in which the customer can log in with the new password. */
 export interface ChannelAnswer {
   id: number;
   name: string;
@@ -96,11 +96,11 @@ export interface CustomerSignUpRequest extends Authenticated {
 }
 
 export interface CustomerSignUpAnswer {
-  /** The bank sends a code for adding it to the app. */
+  /** To add the bank to the app, the customer needs a code that the bank sends. */
   loginTicketRequired: boolean;
   bankAdded: boolean;
   session: string;
-  /** The channels whose password was changed. */
+  /** The channels that have the new password. */
   affectedChannels?: Pick<ChannelAnswer, 'id'>[];
 }
 

@@ -35,7 +35,7 @@ export interface DepositAnswer {
   nickname?: string;
   enabled?: boolean;
   status?: string;
-  /** Whether the owner can draw on it alone. */
+  /** A name of `WithdrawTypeEnum`: whether the owner can withdraw alone. */
   withdrawType?: string;
   depositGroupType?: string;
   referenceCif?: string;
@@ -45,12 +45,12 @@ export interface DepositAnswer {
   cards?: CardAnswer[];
 }
 
-/** A deposit that can be paid from. */
+/** A deposit from which the user can pay. */
 export interface SourceDepositDto extends Omit<DepositAnswer, 'id'> {
   depositId: number;
 }
 
-/** A part of the recommended sources: what one bank offers, or the user's credit lines, wallets or gateways. */
+/** One part of the streamed answer with possible sources: those of a bank, or credit lines, wallets or gateways. */
 export interface SmartSourceStreamEvent {
   bankId?: number;
   exceptionOccurred?: boolean;
@@ -90,7 +90,7 @@ export interface DepositStatementItem {
   };
 }
 
-/** A part of the balances' stream: one bank's, one that failed, or the credit lines. */
+/** One part of the streamed answer with balances: those of a bank, its failure, or the credit lines. */
 export interface BalancePart {
   bankId?: number;
   bankDeposits?: { addedDepositDtoList?: DepositAnswer[]; balances?: BalancesAnswer };
@@ -114,7 +114,7 @@ export const deposit = {
   update: send<{ depositId: number; enabled?: boolean; nickname?: string }, void>(depositEndpoints.update, 'depositId'),
   balance: ask<{ bankId: number }, void>(depositEndpoints.balance, 'bankId'),
 
-  /** Both options stand in the path: without an operation it has no query at all. */
+  /** Both options are sent in the address, and only if they are set. */
   async source({
     bankId,
     operation,
@@ -139,7 +139,7 @@ export const deposit = {
     },
     SmartSourceStreamEvent
   >(depositEndpoints.smartSource),
-  /** Without an id, none is the default any more. */
+  /** Without an id the user has no default deposit any more. */
   updateDefault: send<{ depositId?: number | null }, void>(depositEndpoints.updateDefault),
   getDefault: send<{ mobileNumber?: string }, { depositNumber?: string; iban?: string; bankId?: number }>(
     depositEndpoints.getDefault,

@@ -13,7 +13,7 @@ export const favoriteEndpoints = {
   },
 };
 
-/** Only the number that its type names is set. */
+/** `type` tells which of the numbers is set. The others are null. */
 export interface FavoriteSourceDto {
   type?: 'CARD' | 'DEPOSIT';
   pan?: string | null;
@@ -30,7 +30,7 @@ export interface FavoriteDataDto {
   source: FavoriteSourceDto;
   destination: FavoriteDestinationDto;
   amount: number | undefined;
-  /** Favourites that were made without a receipt have none. */
+  /** Only favourites that were saved from a receipt have one. */
   transferType: string | undefined;
 }
 

@@ -41,7 +41,7 @@ export interface KartablAnswer {
   userViewed: boolean;
 }
 
-/** Who has to do with an order, and what the person may do with it now. */
+/** The people of an order, and what the user may do with it now. */
 export interface KartablDetailAnswer {
   approvable: boolean;
   executable: boolean;

@@ -1,7 +1,7 @@
 /**
- * Nothing here runs: `npm run types` reads it. It refuses a request for a payment that has optional fields. Where a body
- * is put together from parts, the type check doesn't see that "amuont" is one field too many, only that "amount" is
- * missing, and an optional field may be missing.
+ * This file is only type-checked (`npm run types`), never run. It makes sure that requests for payments have no optional
+ * fields, so that a misspelt field is always an error. If a body is put together from several objects, the type check
+ * accepts an unknown field such as "amuont" and only notices that "amount" is missing.
  */
 import type { Services } from '../Services';
 
@@ -17,7 +17,7 @@ type Payments =
   | (typeof Services.kartabl)['action' | 'cancel' | 'execute']
   | typeof Services.defineCustomer.order;
 
-/** The names of the fields that may be missing in a value, at whatever depth. */
+/** The names of all optional fields of a type, also in the objects and lists inside it. */
 type OptionalFields<Value> = Value extends readonly (infer Item)[]
   ? OptionalFields<Item>
   : Value extends object
@@ -27,5 +27,5 @@ type OptionalFields<Value> = Value extends readonly (infer Item)[]
 type None<Fields extends never> = Fields;
 
 export type InPayments = None<OptionalFields<NonNullable<Parameters<Payments>[0]>>>;
-// @ts-expect-error: this is how an optional field is found.
+// @ts-expect-error: the check works, for `amount` is optional here.
 export type InExample = None<OptionalFields<{ bills: { id: number; amount?: number }[] }>>;

@@ -40,7 +40,7 @@ export interface FavoriteMobile {
   title: string;
   mobile: string;
   provider?: MobileProvider;
-  /** The kind of SIM stands in one of these two. */
+  /** The kind of SIM card is either here or in `info`. */
   type?: SimType;
   info?: { type?: SimType };
 }
@@ -55,7 +55,7 @@ export interface RechargeRequest extends PaymentSignature {
 }
 
 export interface RechargeAnswer {
-  /** Its absence doesn't tell that nothing was paid. */
+  /** If it is missing, the payment may still have been carried out. */
   traceNumber?: string;
 }
 
@@ -70,7 +70,7 @@ export const recharge = {
     add: send<Omit<FavoriteMobile, 'id' | 'info'>, { id: number }>(rechargeEndpoints.favorite.addFavoriteMobile),
     delete: ask<{ id: number }, void>(rechargeEndpoints.favorite.deleteFavoriteMobile, 'id'),
   },
-  /** Beside the smallest amount stand the suggested ones, by the kind of top-up ("normal", "amazing"). */
+  /** The smallest amount, and lists of suggested ones for each kind of top-up ("normal", "amazing"). */
   mobileSuggestedAmounts: send<
     { provider: MobileProvider | undefined },
     { minimumAmount: number; [kind: string]: number | number[] }

@@ -1,4 +1,4 @@
-/** Whole rials, where the server takes them as text: String(1000), not "1,000". */
+/** An amount in whole rials, for requests that send it as text: "1000", not "1,000". */
 export type RialText = `${number}`;
 
 export interface PageRequest {
@@ -14,7 +14,7 @@ export interface PaymentSignature {
 
 export type WalletType = 'CASH';
 
-/** Who pays for a bill or a top-up: a deposit, a company's credit line or the wallet. */
+/** The source of a payment for a bill or a top-up: a deposit, a company's credit line or the wallet. */
 export interface FromDeposit {
   depositId: number;
 }

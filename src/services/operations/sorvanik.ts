@@ -28,7 +28,7 @@ export const sorvanikEndpoints = {
   memberShare: get('/api/sorvanik/group/{0}/members/total-expenses'),
 };
 
-/** Groups and their parts that are kept on the phone have texts for ids. */
+/** Groups that are kept on the phone alone have texts as ids, those of the server numbers. */
 type Id = number | string;
 interface GroupId {
   groupId: Id;
@@ -65,10 +65,10 @@ interface GroupProfile {
 }
 
 export interface ExpenseDebtor {
-  /** A member without an id is named by the mobile number. */
+  /** The mobile number for a member without an id. */
   debtorMemberId: Id;
   amount: number;
-  /** The member's parts, when an expense is split by parts. */
+  /** The member's number of shares, if the expense was split by shares. */
   unit?: number;
 }
 
@@ -79,7 +79,7 @@ export interface NewExpense {
   transactionDate: string;
   /** A JPEG picture in base64. */
   encodedReceiptPhoto: string | null | undefined;
-  /** Their shares make up the whole amount. */
+  /** The sum of their amounts is the amount of the expense. */
   debtors: ExpenseDebtor[];
 }
 
@@ -91,7 +91,7 @@ export interface ExpenseDto extends Omit<NewExpense, 'encodedReceiptPhoto'> {
   currentMemberExpenseShareAmount?: number;
 }
 
-/** Money that one member has paid to another. In requests the creditor is who paid. */
+/** Money that one member has paid to another: the creditor paid, the debtor received. */
 export interface NewSorvanikPayment extends GroupId {
   creditorMemberId: Id;
   debtorMemberId: Id;
@@ -107,7 +107,7 @@ export interface SorvanikPaymentDto {
   transactionDate: string;
 }
 
-/** What one member owes another, all expenses and payments counted. */
+/** What one member owes another after all expenses and payments. */
 export interface BalancedTransaction {
   debtorMemberId: Id;
   creditorMemberId: Id;
@@ -120,7 +120,7 @@ export interface SorvanikActivity {
   actionDate: string;
   actionType: 'ADD' | 'MODIFY' | 'DELETE' | 'EXIT_GROUP';
   actorMember: { nickname: string };
-  /** One of these tells what was changed. */
+  /** Only one of the following is set: what was changed. */
   group?: { title: string; logoCode: string };
   member?: { nickName: string };
   payment?: BalancedTransaction;
@@ -144,7 +144,7 @@ export const sorvanik = {
   ),
   deleteMember: ask<MemberId, void>(sorvanikEndpoints.deleteMember, 'groupId', 'memberId'),
   removeMember: ask<MemberId, void>(sorvanikEndpoints.removeMember, 'groupId', 'memberId'),
-  /** What changes is sent; whom it concerns stands in the address alone. */
+  /** Only the changes are sent in the body; the ids are part of the address. */
   async updateMember(changes: Pick<NewSorvanikMember, 'nickname' | 'mobileNumber'>, { groupId, memberId }: MemberId) {
     await callApi(filled(sorvanikEndpoints.updateMember, groupId, memberId), changes);
   },

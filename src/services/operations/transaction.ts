@@ -18,10 +18,10 @@ export interface TransactionReportRequest extends PageRequest {
   transferSourceTypes: string[] | null;
 }
 
-/** Something that was ordered in the app. */
+/** A payment or transfer that was ordered in the app. */
 export interface TransactionReportItem {
   id: number | string;
-  /** Signed: negative when money went out. */
+  /** Negative when money went out. */
   amount: number;
   transactionDate: string;
   transferType: string;
@@ -40,12 +40,12 @@ export interface TransactionReportItem {
 export interface TransactionReportAnswer {
   transactions?: TransactionReportItem[];
   hasMoreItem?: boolean;
-  /** The time that the server has searched. */
+  /** The period that the answer covers. */
   from?: string;
   to?: string;
 }
 
 export const transaction = {
-  /** A filter that isn't sent counts as null. */
+  /** Leaving a filter out is the same as null. */
   report: send<PageRequest & Partial<TransactionReportRequest>, TransactionReportAnswer>(transactionEndpoints.report),
 };

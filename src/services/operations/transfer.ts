@@ -23,7 +23,7 @@ export const transferEndpoints = {
   transactionId: post('/api/card/transactionId'),
 };
 
-/** The owner of an account that somebody asks for. */
+/** The owner of a card, deposit or IBAN. */
 export interface OwnerAnswer {
   firstname?: string;
   lastname?: string;
@@ -31,14 +31,14 @@ export interface OwnerAnswer {
   iban?: string;
 }
 
-/** What a transfer between banks is for. The code goes back as the server gave it. */
+/** A reason for a transfer between banks. Its code is sent as the server gave it. */
 export interface TransferReason {
   code: string | number;
   description: string;
 }
 
 export interface TransferPreviewRequest {
-  /** The source's bank, as in all requests here. */
+  /** The bank of the source, here as in all requests for transfers. */
   bankId: number;
   amount: number;
   sourceType: string | undefined;
@@ -64,7 +64,10 @@ export interface TicketRequest {
   destination: string;
 }
 
-/** What every transfer from a deposit sends. Either the signature and its time are set, or the bank's SMS ticket. */
+/**
+ * The fields that all transfers from a deposit have. The person's consent is either `signature` with `timestamp`, or the
+ * code from the bank's SMS, which is sent both as `pin` and as `ticket`. The other two are null.
+ */
 interface DepositTransferRequest {
   bankId: number;
   sourceDepositNumber: string;
@@ -75,7 +78,6 @@ interface DepositTransferRequest {
   originalSource: { depositNumber: string };
   signature: string | null;
   timestamp: number | null;
-  /** The ticket stands in both. */
   pin: string | null;
   ticket: string | null;
   payId: string | null;
@@ -102,7 +104,7 @@ export interface AchTransferRequest extends InterbankTransferRequest {
 }
 
 export interface RtgsTransferRequest extends InterbankTransferRequest {
-  /** Both hold the whole name. */
+  /** Both are the full name. */
   receiverName: string;
   receiverLastname: string;
 }
@@ -117,7 +119,7 @@ export interface CardTransferRequest {
   cvv2: string;
   /** Year and month, two digits each. */
   expireDate: string;
-  /** The `transactionId` that was asked for before. */
+  /** The `transactionId` of the request before. */
   twoPhaseReferenceCode: string;
   originalSource: { pan: string };
   originalDestination: { pan: string };
@@ -125,7 +127,7 @@ export interface CardTransferRequest {
 }
 
 export interface TransferAnswer {
-  /** Its absence doesn't tell that no money has moved. */
+  /** If it is missing, the transfer may still have been carried out. */
   trackingNumber?: string;
 }
 
@@ -142,12 +144,12 @@ export const transfer = {
     'transferType',
   ),
   generateTicket: send<TicketRequest, void>(transferEndpoints.generateTicket, 'bankId'),
-  /** The card's bank sends its second PIN for a transfer. */
+  /** Makes the card's bank send the second PIN for a transfer. */
   otpCard: send<
     { bankId: number; cardInfoDto: { pan: string }; destinationBankAccountInfo: { pan: string }; amount: number },
     void
   >(transferEndpoints.otpCard, 'bankId'),
-  /** The card's second PIN for a payment to Quv. */
+  /** Makes Quv send the card's second PIN for a payment to itself. */
   otpPayment: send<
     {
       cardInfoDto: { pan: string };
@@ -165,7 +167,7 @@ export const transfer = {
     ach: send<AchTransferRequest, TransferAnswer>(transferEndpoints.transfer.ach, 'bankId'),
     rtgs: send<RtgsTransferRequest, TransferAnswer>(transferEndpoints.transfer.rtgs, 'bankId'),
   },
-  /** The reference that a card transfer has to carry. */
+  /** Has to be asked for before a transfer from card to card, which sends it as `twoPhaseReferenceCode`. */
   transactionId: send<{ sourcePan: string; destinationPan: string }, { transactionId?: string }>(
     transferEndpoints.transactionId,
   ),

@@ -52,7 +52,7 @@ export interface UserBankAnswer {
   refreshTokenIsValid: boolean;
 }
 
-/** In the English mode a failed login nearly always means that a VPN is on. */
+/** In the English mode a login mostly fails because a VPN is on, so the failure asks to turn it off. */
 const orTurnOffVpn =
   <Arguments extends unknown[], Answer>(operation: (...given: Arguments) => Promise<Answer>) =>
   async (...given: Arguments): Promise<Answer> => {

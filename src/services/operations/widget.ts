@@ -13,7 +13,7 @@ export const widget = {
   getAllWidget: ask<void, { widgets: { id: number; title: string; logo: string; url: string }[] }>(
     widgetEndpoints.getAllWidgets,
   ),
-  /** Asks a partner's own server, which gets nothing of the app's: no headers, no login. */
+  /** Checks that a partner's own server answers. It is sent neither the app's headers nor the login. */
   async OmvixIsExist({ url }: { url: string }) {
     const response = await fetch(
       widgetEndpoints.OmvixHead.url.replace('{0}', () => url),
