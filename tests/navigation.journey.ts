@@ -54,6 +54,23 @@ test('screens are pushed and popped, and each is told when it comes and goes', a
   expect(await told()).toEqual([]);
 });
 
+test('a screen is told that it came once it is on the page, however long a slow phone takes', async () => {
+  const slow = await zef.phone();
+  await slow.goto('/tests/pages/platform.html');
+  const found = await slow.evaluate(async () => {
+    const { Navigation } = platform;
+    Navigation.registerScreen('Late', async () => () => 'Late');
+    const seen = new Promise<string>((resolve) =>
+      Navigation.onAppear('late', () => resolve(document.querySelector('#root')!.textContent!)),
+    );
+    void Navigation.setRoot({ stack: { id: 'root', screen: { name: 'Late', id: 'late' } } });
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    drawNavigation();
+    return seen;
+  });
+  expect(found).toBe('Late');
+});
+
 test('a screen is first seen where it moves in from, and nothing shines through the two that move', async () => {
   const { tops, shone } = await page.evaluate(async () => {
     const { Navigation } = platform;
