@@ -1,4 +1,4 @@
-// The line to the server without any screen, for journeys that call it as the features do.
+// Makes the service layer available to journeys, without the app's screens.
 import { TokenExpirationUtils } from '@/auth/TokenExpirationUtils';
 import * as services from '@/services';
 
