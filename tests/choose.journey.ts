@@ -137,3 +137,34 @@ test('the sources fill in bank by bank, one with too little is refused, and both
     await page.getByText(party).filter({ visible: true }).waitFor();
   }
 });
+
+test('a bank whose permission is withdrawn while the app is open says so, and can be let in again', async () => {
+  const { page, card } = await atTheTransfer('0012345104', '09121120004', [3, 11]);
+  await button(page, 'انتخاب مقصد').click();
+  await button(page, 'مقصد جدید').click();
+  await page.getByLabel('شماره کارت').fill(card.cards[0]!.pan);
+  await page.getByRole('status').getByText('علی کریمی').waitFor();
+  await button(page, 'تایید').click();
+  await page.getByLabel('مبلغ را وارد کنید').fill('150000');
+  await button(page, 'ادامه').click();
+  await page.getByRole('heading', { name: 'سامان' }).waitFor();
+
+  await zef.switch({ revokeBank: 11 });
+  await page.getByRole('tab', { name: 'ملی' }).click();
+  await page.getByText('برای شما غیرفعال شده است').waitFor();
+  await button(page, 'فعال‌سازی').click();
+  const opened = page.context().waitForEvent('page');
+  await button(page, 'ورود اطلاعات بانکی').click();
+  await (await opened).getByRole('button', { name: 'اجازه می‌دهم' }).click();
+  await page.getByRole('button').filter({ hasText: 'سپرده کوتاه مدت' }).waitFor();
+
+  await zef.switch({ revokeBank: 3 });
+  await page.getByRole('tab', { name: 'سامان' }).click();
+  await page.getByText('برای شما غیرفعال شده است').waitFor();
+  await page.goBack();
+  await button(page, 'ادامه').waitFor();
+  await page.goBack();
+  // The bank that was let in is shown first, and a tap leads back to the total.
+  await page.getByText('موجودی ملی').click();
+  await page.getByText('بدون سامان').waitFor();
+});

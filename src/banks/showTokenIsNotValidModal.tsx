@@ -1,7 +1,5 @@
-import { StyleSheet, View } from 'react-native';
-import { Const, StringUtils, i18n, showModal } from '@/foundation';
-import { BankLogo } from '@/kit/BankLogo';
-import { QorText } from '@/kit/QorText';
+import { i18n, showModal } from '@/foundation';
+import { BankInError } from '@/kit/BankInError';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { openBankPage } from './adding/openBankPage';
@@ -10,19 +8,12 @@ import { getAddedBanks } from './synchronising/getAddedBanks';
 
 /** The sheet for a bank in error offers a new authorisation if the old one was revoked, else an update, and deletion. */
 export function showTokenIsNotValidModal(bank: Bank) {
-  const { activation, refreshAll, errors } = i18n.homeScreen;
+  const { activation, refreshAll } = i18n.homeScreen;
   const isRevoked = !bank.refreshTokenIsValid;
   showModal({
     title: bank.name,
     showHeader: false,
-    innerView: () => (
-      <View style={styles.body}>
-        <BankLogo width={80} swiftCode={bank.swiftCode} hasError hasNormalError={!isRevoked} style={styles.logo} />
-        <QorText numberOfLines={3} style={styles.text}>
-          {isRevoked ? StringUtils.replacePlaceholders(errors.tokenIsNotValid, bank.name) : errors.normalBanksError}
-        </QorText>
-      </View>
-    ),
+    innerView: () => <BankInError bank={bank} />,
     buttons: [
       {
         text: isRevoked ? activation : refreshAll,
@@ -48,9 +39,3 @@ function updateAll() {
   Banks.getBanks({ added: true }).forEach((bank) => bank.startWaiting());
   getAddedBanks();
 }
-
-const styles = StyleSheet.create({
-  body: { alignItems: 'center', padding: Const.screenPaddingHorizontal, paddingTop: 25 },
-  logo: { width: 100, height: 100, borderRadius: 50 },
-  text: { textAlign: 'center', marginTop: 25 },
-});

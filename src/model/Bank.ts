@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { change } from '@/foundation';
-import { type BalancePart, type CardAnswer, type DepositAnswer, ExceptionKeys } from '@/services';
+import { type ApiException, type BalancePart, type CardAnswer, type DepositAnswer, ExceptionKeys } from '@/services';
 import { Balances } from './Balances';
 
 /** Deposits and cards are held as the server describes them. */
@@ -126,6 +126,13 @@ export class Bank {
       cards: deposits.flatMap(({ cards }) => cards ?? []),
     });
     change(this.balances, bankDeposits.balances ?? {});
+  }
+
+  /** A request to the bank has failed. Its code tells if the user has withdrawn the authorisation meanwhile. */
+  noteFailure(failure: unknown) {
+    const { errorCode } = (failure ?? {}) as Partial<ApiException>;
+    if (errorCode !== ExceptionKeys.OauthCredentialIsRevokedException) return;
+    change<Bank>(this, { hasError: true, errorCode, refreshTokenIsValid: false });
   }
 
   /** A synchronisation has ended without an answer of this bank. */

@@ -98,10 +98,15 @@ export class Banks {
     return wasOpened;
   }
 
+  /** The server's own record of a bank. */
+  static find(id: number | null | undefined) {
+    return Banks.getInstance().banks.find((bank) => bank.id === id);
+  }
+
   // A lookup that finds nothing answers `DEFAULT_BANK`, whose id is null.
 
   getBankById(id: number | null | undefined): Bank | BankInfoRow {
-    return this.banks.find((bank) => bank.id === id) ?? DEFAULT_BANK;
+    return Banks.find(id) ?? DEFAULT_BANK;
   }
 
   getBankBySwiftCode(swiftCode: string | undefined): Bank | BankInfoRow {

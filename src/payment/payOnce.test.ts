@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Screens } from '@/shell';
 import { payOnce } from './payOnce';
@@ -57,4 +58,14 @@ test('nothing is sent without consent, without a receipt to show, or with someth
   const failure = new Error('no key');
   expect(await pay(() => Promise.reject(failure))).toEqual({ state: 'notSent', failure });
   expect(send).not.toHaveBeenCalled();
+});
+
+test('a refusal because the permission was withdrawn marks the bank', async () => {
+  Banks.getInstance().setBanks([new Bank(3, '', ''), new Bank(5, '', '')]);
+  for (const bank of Banks.getBanks()) bank.markAdded({ refreshTokenIsValid: true, isAwaited: true });
+  const refuse = async () => {
+    throw { errorCode: 'OauthCredentialIsRevokedException', status: 400 };
+  };
+  await payOnce({ prepare: async () => refuse, proofOf: () => undefined, bankId: 3 });
+  expect(Banks.getBanks({ refreshTokenIsValid: false, hasError: true }).map(({ id }) => id)).toEqual([3]);
 });

@@ -7,7 +7,7 @@ import { Screens } from '@/shell';
 export interface Payment<Answer, Proof> {
   /** The title of the prompt in which the person consents. Without it, what they have typed is their consent. */
   prompt?: string | undefined;
-  /** Gets everything that the request needs, and answers how to send it. No money can move before that is called. */
+  /** Gets everything that the request needs, and returns what sends it. No money can move before that is called. */
   prepare: () => Promise<() => Promise<Answer>>;
   /** The part of the answer that only a payment which was carried out has, such as its tracking number. */
   proofOf: (answer: Answer) => Proof | undefined;
@@ -30,18 +30,22 @@ export type Outcome<Proof> =
 export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): Promise<Outcome<Proof>> {
   if (payment.prompt && !(await hasConsent(payment.prompt))) return { state: 'notSent' };
   Keyboard.dismiss();
+  const notSent = (failure: unknown): Outcome<Proof> => {
+    Banks.find(payment.bankId)?.noteFailure(failure);
+    return { state: 'notSent', failure };
+  };
   let send;
   try {
     await loadReceipt();
     send = await payment.prepare();
   } catch (failure) {
-    return { state: 'notSent', failure };
+    return notSent(failure);
   }
   let proof: Proof | undefined;
   try {
     proof = payment.proofOf(await send());
   } catch (failure) {
-    if (isRefusal(failure)) return { state: 'notSent', failure };
+    if (isRefusal(failure)) return notSent(failure);
   }
   Banks.getInstance().markMoneyMoved(payment.bankId);
   return proof ? { state: 'sent', proof } : { state: 'unknown' };

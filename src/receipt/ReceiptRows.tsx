@@ -6,10 +6,10 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import type { ReceiptInfoItem } from '@/payment/openReceipt';
 
-/** From here a value needs the room of a whole line, and smaller letters. */
+/** A value of at least this length gets more room and smaller letters. */
 const longValue = 30;
 
-/** Card numbers and IBANs are read four by four. */
+/** Writes card numbers and IBANs in groups of four. */
 const grouped = (value: string) => (/^(\d{16}|IR\d{24})$/.test(value) ? value.replace(/.{4}(?=.)/g, '$& ') : value);
 
 const isDescriptionItem = ({ label, value }: ReceiptInfoItem) =>

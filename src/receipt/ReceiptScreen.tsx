@@ -76,7 +76,7 @@ const Header = observer(function Header({ amount, date, receiptType = '', title 
   const status = renderTextStatus(receiptType);
   const kind = (i18n.receipt.receiptType as Partial<Record<string, string>>)[receiptType];
   const { hourMin, fullDayFullYear } = Const.dateFormat;
-  // Empty where the server writes that there is no date.
+  // Empty if the payment has no date.
   const time = formatDate(date, hourMin);
   return (
     <View style={styles.header}>

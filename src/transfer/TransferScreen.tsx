@@ -27,7 +27,7 @@ export const TransferScreen = observer(
       super(props);
       this.events = [
         Const.eventEmitter.addListener(Const.eventEmitterListeners.clearTransferScreenInputs, this._clearInputs),
-        // The fields stand at the end, and what is typed stays in sight above the keyboard.
+        // The fields are at the bottom, and must stay visible above the keyboard.
         Keyboard.addListener('keyboardDidShow', () => this.scroll.current?.scrollToEnd()),
       ];
     }

@@ -3,14 +3,14 @@ import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import { System } from '@/model/System';
 
-/** What is still wrong with a transfer, as a sentence for the person; nothing once it can go on. */
+/** Why a transfer can't go on yet, as a sentence for the person. */
 export function transferProblem(destination: ContactInfo | null, { value }: Amount) {
   const { destinationRequired, amountRequired } = i18n.transferScreen;
   if (!destination) return destinationRequired;
   return value ? tooMuch(value) : amountRequired;
 }
 
-/** That an amount is more than the server lets anybody send at once. */
+/** The message for an amount above the most that can be sent at once. */
 export function tooMuch(amount: number) {
   const maximum = System.getInstance().properties?.transferConfigsDto?.rtgsMaxAmount;
   if (!maximum || amount <= maximum) return undefined;

@@ -20,8 +20,6 @@ const repeatWindow = 2000;
 const renewalPause = 1000;
 let last = { url: '', time: -Infinity };
 
-const bankOf = (id: number) => Banks.getInstance().banks.find((bank) => bank.id === id);
-
 /** Handles the link with which a bank's own page leads back to the app. */
 export async function onResumeAppFromDeepLink({ url }: { url: string }, listener?: BankSyncListener) {
   const now = performance.now();
@@ -40,7 +38,7 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
     banks.banks.forEach((bank) => bank.stopWaiting());
     return;
   }
-  const bank = bankOf(Number.parseInt(parameters.get(bankId) ?? '', 10));
+  const bank = Banks.find(Number.parseInt(parameters.get(bankId) ?? '', 10));
   if (bank) await bringIn(bank, listener);
 }
 
@@ -89,7 +87,7 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
   const isDeleted = deletedSince();
   const isSaved = await saveAllDeposits(bankId, all).finally(() => inFlight.delete(bankId));
   if (isSaved) await _getAddedBanks([bankId], all, isReturnLink);
-  const bank = bankOf(bankId);
+  const bank = Banks.find(bankId);
   if (!bank || isDeleted(bankId)) return;
   // It gave access, but its accounts haven't come.
   if (unsaved.has(bankId) || (isSaved && !bank.added)) bank.markWithoutAccounts();
@@ -109,7 +107,7 @@ async function saveAllDeposits(bankId: number, { error }: BankSyncListener) {
   } catch (failure) {
     error?.(failure as Partial<ApiException>);
   }
-  bankOf(bankId)?.stopLoading();
+  Banks.find(bankId)?.stopLoading();
   return false;
 }
 

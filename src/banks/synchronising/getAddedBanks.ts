@@ -66,7 +66,7 @@ export async function getAllBankPromise() {
   const { reload, loadFailed } = Banks.getInstance();
   const isAwaited = reload && !loadFailed;
   for (const { id, refreshTokenIsValid } of answer?.userBankDtoList ?? []) {
-    const bank = Banks.getInstance().banks.find((each) => each.id === id);
+    const bank = Banks.find(id);
     // A bank that has answered already knows more than this list.
     if (bank && !bank.added && !isDeleted(id)) bank.markAdded({ refreshTokenIsValid, isAwaited });
   }

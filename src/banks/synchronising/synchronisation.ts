@@ -35,7 +35,7 @@ export function followBanks(stream: Stream<BalancePart>, bankIds: number[] | und
 
   stream.subscribe({
     next(part) {
-      const bank = Banks.getInstance().banks.find(({ id }) => id === part.bankId);
+      const bank = Banks.find(part.bankId);
       if (!bank) {
         follower.credits?.(part);
         return;

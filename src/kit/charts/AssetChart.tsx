@@ -74,7 +74,7 @@ export const AssetChart = observer(
       this.timer = setTimeout(() => {
         // Whoever has chosen something else meanwhile keeps that.
         const id = this.addedBankId;
-        const bank = Banks.getInstance().banks.find((bank) => bank.id === id);
+        const bank = Banks.find(id);
         if (!bank?.balances.withdrawalBalance) return;
         const own = this.choose((slice) => slice.bankId === id);
         // A small balance is part of another slice.

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Metrics } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 
-/** Heads a section of a list of accounts. */
+/** The heading of a section in a list of accounts. */
 export const SectionTitle = ({ children }: { children: string }) => (
   <View role="heading" style={styles.whole}>
     <QorText fontWeight="semiBold" style={styles.title}>

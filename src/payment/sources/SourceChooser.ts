@@ -1,11 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import { i18n } from '@/foundation';
+import { Banks } from '@/model/Banks';
 import { Contacts, type MyselfContactInfo } from '@/model/Contacts';
 import { Load } from '@/model/Load';
 import { searchable } from '@/model/searchable';
 import { Services } from '@/services';
 import { loadMyselfList } from './loadMyselfList';
-import { SmartSources } from './SmartSources';
+import { RecommendedSources } from './RecommendedSources';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
 import { type SourceRequest, offeredBanks, sourcesOf } from './sourceRules';
 
@@ -26,13 +27,13 @@ export class SourceChooser {
   search = '';
   /** The accounts of each offered bank. */
   private banks = new Map<number, Load<MyselfContactInfo[]>>();
-  readonly smart: SmartSources | undefined;
+  readonly smart: RecommendedSources | undefined;
 
   constructor(
     private readonly request: SourceRequest,
     { hasSmartSource = false } = {},
   ) {
-    this.smart = hasSmartSource ? new SmartSources(request) : undefined;
+    this.smart = hasSmartSource ? new RecommendedSources(request) : undefined;
     makeAutoObservable<this, 'request'>(this, { request: false, smart: false }, { autoBind: true });
     this.offer(request.selectedBank);
   }
@@ -79,7 +80,10 @@ export class SourceChooser {
   private async sourcesAt(bankId: number) {
     const { operation } = this.request;
     const options = { isForceRefresh: true, ...(operation && { operation }) };
-    const { sourceDeposits } = await Services.deposit.source({ bankId, ...options });
+    const { sourceDeposits } = await Services.deposit.source({ bankId, ...options }).catch((failure: unknown) => {
+      Banks.find(bankId)?.noteFailure(failure);
+      throw failure;
+    });
     // The bank may have been deleted meanwhile: then its accounts must not come back.
     return this.banks.has(bankId) ? setSelfDepositAndCard(sourceDeposits, bankId) : [];
   }
@@ -89,6 +93,12 @@ export class SourceChooser {
     return Contacts.getInstance()
       .getAllMyselfContactsInfo()
       .filter(({ bank }) => bank?.id === bankId);
+  }
+
+  /** The bank of the current chip, if its authorisation was revoked. It has no accounts to show then. */
+  get revokedBank() {
+    const bank = Banks.find(this.current);
+    return bank?.refreshTokenIsValid ? undefined : bank;
   }
 
   /** What the current chip shows of its bank. */

@@ -4,7 +4,7 @@ import { CardView } from '@/kit/CardView';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { StyleUtils } from '@/kit/StyleUtils';
 
-/** Stands in for an account while it loads. */
+/** The placeholder for one account of a list that loads. */
 export const CardItem = () => (
   <CardView radius={Metrics.radius.M} style={styles.card}>
     <QorSkeletonCircle diameter={45} />
@@ -17,7 +17,7 @@ export const CardItem = () => (
 
 const TitleSkleton = () => <QorSkeletonLine width={80} height={20} bgColor="surface" style={styles.title} />;
 
-/** A list of accounts in sections, before anything of it has arrived. */
+/** The placeholder for a list of accounts in sections. */
 export const SourceScreenSkleton = ({ sections = [2, 3] }: { sections?: number[] }) => (
   <View role="progressbar">
     {sections.map((cards, section) => (

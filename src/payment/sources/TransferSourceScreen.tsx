@@ -11,6 +11,7 @@ import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SearchableScreen } from '@/shell/SearchableScreen';
 import { MySelfRowSource } from './MySelfRowSource';
 import { SmartSource } from './SmartSource';
+import { RevokedBankView } from './RevokedBankView';
 import { SMART, SourceChooser } from './SourceChooser';
 import { SourceScreenSkleton } from './SourceScreenSkleton';
 import { type SourceRequest, problemWith } from './sourceRules';
@@ -38,7 +39,7 @@ export const TransferSourceScreen = observer(
 
     override componentDidMount() {
       this.chooser.load();
-      if (this.props.isAccountsView) this.stopWatching = onBankArrived(({ id }) => this.chooser.showNewAccounts(id));
+      this.stopWatching = onBankArrived(({ id }) => this.chooser.showNewAccounts(id));
     }
 
     override componentWillUnmount() {
@@ -97,8 +98,9 @@ export const TransferSourceScreen = observer(
     }
 
     renderSources() {
-      const { current, shown, tryAgain } = this.chooser;
+      const { current, revokedBank, shown, tryAgain } = this.chooser;
       if (current === SMART) return <SmartSource chooser={this.chooser} onSelect={this._onSelect} />;
+      if (revokedBank) return <RevokedBankView bank={revokedBank} />;
       if (!shown) return <EmptyListView icon={Icons.deposit} />;
       return (
         <LoadView

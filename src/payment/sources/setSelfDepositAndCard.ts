@@ -30,7 +30,7 @@ function recordsOf(source: SourceDepositDto, bankId: number) {
 
 /**
  * Puts a bank's usable deposits and their cards among the own sources, in place of records with the same numbers, and
- * answers them.
+ * returns them.
  */
 export function setSelfDepositAndCard(sourceDeposits: SourceDepositDto[], bankId: number) {
   const fresh = new Map(

@@ -74,13 +74,13 @@ export function problemWith({ balances }: MyselfContactInfo, { amount, balanceMu
   return !balances || balances.withdrawalBalance >= amount.value ? undefined : i18n.transferScreen.noEnoughBalance;
 }
 
-/** Deposits by owner; owners with a customer number come first, in its order, as an object keeps whole numbers. */
+/** Groups deposits by owner. An object keeps whole numbers first and in order, so owners with a customer number lead. */
 export function byOwner(records: MyselfContactInfo[]) {
   const owners: Record<string, MyselfContactInfo[]> = {};
   for (const record of records) (owners[record.referenceCif ?? ''] ??= []).push(record);
   return Object.values(owners);
 }
 
-/** Owners are told apart only where that makes the list shorter. */
+/** Groups make the list shorter only where one owner has several deposits. */
 export const needsGroups = (owners: MyselfContactInfo[][]) =>
   owners.length > 1 && owners.some((records) => records.length > 1);

@@ -11,7 +11,7 @@ import { NumberText } from '@/kit/NumberText';
 
 const ids = TestIds.transferScreen.scrollView.destinationPicker;
 
-/** The face of a field for an account: the chosen one with its name under it, or what to choose. */
+/** Draws a field for an account: the chosen one with its name under it, or the placeholder. */
 export const ContactPickerView = observer(function ContactPickerView({
   contactInfo,
   placeholder,
@@ -22,7 +22,7 @@ export const ContactPickerView = observer(function ContactPickerView({
 }: {
   contactInfo?: ContactInfo | undefined;
   placeholder?: string | undefined;
-  /** Given, the box can be pressed and says so. */
+  /** Makes the field a button. */
   onPress?: (() => void) | undefined;
   imageSize?: number;
   borderRadius?: number;

@@ -7,7 +7,7 @@ import type { NewDestination } from './NewDestination';
 
 const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDestination.addNewDeposit;
 
-/** The parts of a deposit number, from left to right as the bank prints them. */
+/** The fields for the parts of a deposit number, in the order in which the bank prints them. */
 export const DepositInput = observer(function DepositInput({ destination }: { destination: NewDestination }) {
   const fields = useRef<(InstanceType<typeof QorTextInput> | null)[]>([]);
   const { depositNumberParts } = destination.depositFormat;
@@ -15,7 +15,7 @@ export const DepositInput = observer(function DepositInput({ destination }: { de
   const texts = i18n.transferScreen.number;
 
   const change = (index: number, text: string) => {
-    // A separator leads on to what stands behind it, unless a full part has just done so.
+    // A typed separator moves on to the next part, unless that has just happened because the last part was full.
     if (/[_. -]/.test(text)) {
       if (destination.parts[index]) fields.current[index + 1]?.focus();
       return;

@@ -32,11 +32,11 @@ test('each kind that is saved has its list, and a changed destination brings its
   await loaded(lists);
   expect([lists.kinds, lists.current]).toEqual([['CARD', 'IBAN', 'MYSELF'], 'CARD']);
   const iban = lists.savedOf('IBAN')[0]!;
-  await lists.loadSaved(iban);
+  await lists.reload(iban);
   expect(lists.current).toBe('IBAN');
 
   saved(contact(1, 'علی', { pan: '6219861000000009' }));
-  await lists.loadSaved(iban);
+  await lists.reload(iban);
   expect([lists.kinds, lists.current]).toEqual([['CARD', 'MYSELF'], 'CARD']);
 });
 
@@ -45,7 +45,7 @@ test('own accounts are there though the saved destinations are not', async () =>
   const lists = new DestinationLists(true);
   lists.load();
   await loaded(lists);
-  expect([lists.saved, lists.own, lists.current]).toEqual(['failed', 'loaded', 'MYSELF']);
+  expect([lists.saved.state, lists.own.state, lists.current]).toEqual(['failed', 'loaded', 'MYSELF']);
   const { cards, deposits } = lists.ownAccounts;
   expect([...cards, ...deposits].map(({ value }) => value)).toEqual(['6219861000000001', '100']);
 });

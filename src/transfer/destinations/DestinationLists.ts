@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { type ContactInfo, Contacts } from '@/model/Contacts';
+import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { searchable } from '@/model/searchable';
 import { loadMyselfList } from '@/payment/sources/loadMyselfList';
@@ -9,13 +10,10 @@ import { loadContacts } from './loadContacts';
 const kinds = ['CARD', 'DEPOSIT', 'IBAN', 'MYSELF'] as const;
 export type DestinationKind = (typeof kinds)[number];
 
-/** How far one of the two loads is. */
-type Progress = 'loading' | 'loaded' | 'failed';
-
 /** Whom the person can send money to: saved destinations by kind, and the own accounts. */
 export class DestinationLists {
-  saved: Progress = 'loading';
-  own: Progress = 'loading';
+  readonly saved = new Load(loadContacts);
+  readonly own = new Load(() => loadMyselfList(() => User.getInstance().displayName()));
   private wanted: DestinationKind | undefined;
 
   constructor(private readonly hasMyself = false) {
@@ -24,7 +22,8 @@ export class DestinationLists {
   }
 
   get isLoading() {
-    return this.saved === 'loading' || this.own === 'loading';
+    const loads = this.hasMyself ? [this.saved, this.own] : [this.saved];
+    return loads.some(({ state }) => state === 'new' || state === 'loading');
   }
 
   get kinds(): DestinationKind[] {
@@ -42,23 +41,14 @@ export class DestinationLists {
   }
 
   load() {
-    void this.loadSaved();
-    if (this.hasMyself) void this.loadOwn();
-    else this.own = 'loaded';
+    void this.saved.refresh();
+    if (this.hasMyself) void this.own.refresh();
   }
 
-  /** Also after a change, which then shows the list of the changed destination. */
-  async loadSaved(changed?: ContactInfo) {
-    this.saved = 'loading';
-    if (changed) this.wanted = changed.type as DestinationKind;
-    const saved = await outcomeOf(loadContacts());
-    this.saved = saved;
-  }
-
-  async loadOwn() {
-    this.own = 'loading';
-    const own = await outcomeOf(loadMyselfList(() => User.getInstance().displayName()));
-    this.own = own;
+  /** Loads the saved destinations after one was changed, and shows its list. */
+  reload(changed: ContactInfo) {
+    this.wanted = changed.type as DestinationKind;
+    return this.saved.refresh();
   }
 
   /** Own deposits that are switched off are left out; own cards stay whatever their deposit. */
@@ -74,16 +64,10 @@ export class DestinationLists {
     return Contacts.getInstance().getContacts({ type });
   }
 
-  /** The stores filter their lists by it, in the letters and digits that they hold. */
+  /** Filters the saved destinations and the own accounts. */
   search(text: string) {
     const contacts = Contacts.getInstance();
     contacts.searchValue = searchable(text);
     contacts.initMyself().filter = searchable(text);
   }
 }
-
-const outcomeOf = (load: Promise<unknown>): Promise<Progress> =>
-  load.then(
-    () => 'loaded',
-    () => 'failed',
-  );

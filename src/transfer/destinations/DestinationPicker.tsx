@@ -11,7 +11,7 @@ interface Props {
   placeholder?: string;
   /** Called on every press, before the chooser opens. */
   onPress?: () => void;
-  /** Without a usable bank the chooser stays shut. */
+  /** The chooser opens only if a bank can be used. */
   shouldCheckHasBanks?: boolean;
 }
 

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { getTheme } from '@/foundation';
 import { QorIcon } from '@/kit/QorIcon';
 
-/** What can be done with a row, at its end. */
+/** A button at the end of a row. */
 export const IconButton = observer(function IconButton({
   icon,
   label,

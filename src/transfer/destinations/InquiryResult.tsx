@@ -20,7 +20,7 @@ export const InquiryResult = observer(function InquiryResult({
   const { general, text } = getTheme();
   const texts = i18n.transferScreen;
   const row = useRef<HTMLElement>(null);
-  // With the keyboard open there is little room, and whose account it is has to be seen.
+  // The open keyboard may cover this row, and the owner's name must be seen.
   useEffect(() => {
     if (state !== 'typing') row.current?.scrollIntoView?.({ block: 'nearest' });
   }, [state]);

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { ClipboardUtils, Const, StringUtils } from '@/foundation';
+import { change, ClipboardUtils, Const, StringUtils } from '@/foundation';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK } from '@/model/BANKS_INFO';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -9,7 +9,7 @@ import { ownerOf } from '../ownerOf';
 
 export type NewKind = 'CARD' | 'DEPOSIT' | 'IBAN';
 
-/** How long a deposit number that may still grow rests before its owner is asked for. */
+/** Deposit numbers differ in length: the owner is asked for after this many milliseconds without typing. */
 export const TYPING_PAUSE = 500;
 
 const digitsOf = (text: string) => StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
@@ -37,12 +37,12 @@ export class NewDestination {
   parts: string[] = [];
   chosenBank: Bank | undefined;
   state: 'typing' | 'asking' | 'found' | 'failed' = 'typing';
-  /** What was asked for last; without a title when its owner could not be found out. */
+  /** The number with its owner's name as title, or without a title if the owner couldn't be found out. */
   contact: ContactInfo | undefined;
   saveAsContact = false;
   private pause: ReturnType<typeof setTimeout> | undefined;
   private clipboard: string | undefined;
-  /** Tells the answer to the last question from those to earlier ones. */
+  /** Counts the questions: only the answer to the newest one is used. */
   private question = 0;
 
   constructor() {
@@ -69,10 +69,11 @@ export class NewDestination {
 
   show(kind: NewKind) {
     this.forget();
-    Object.assign(this, { kind, digits: '', parts: [], chosenBank: undefined, clipboard: undefined });
+    change<NewDestination>(this, { kind, digits: '', parts: [], chosenBank: undefined });
+    this.clipboard = undefined;
   }
 
-  /** An answer to what was asked before finds that it is no longer wanted. */
+  /** Makes sure that a late answer changes nothing any more. */
   stop() {
     clearTimeout(this.pause);
     this.question++;
@@ -80,7 +81,7 @@ export class NewDestination {
 
   forget() {
     this.stop();
-    Object.assign(this, { state: 'typing', contact: undefined, saveAsContact: false });
+    change<NewDestination>(this, { state: 'typing', contact: undefined, saveAsContact: false });
   }
 
   /** Takes typed digits, or the one number in a longer text that was pasted. */
@@ -95,7 +96,7 @@ export class NewDestination {
     if (digits.length === length) void this.ask();
   }
 
-  /** Picks up a number that was copied: once for each text, and a card only while none is being typed. */
+  /** Fills in a copied number: each copied text only once, and a card number only into an empty field. */
   async readClipboard() {
     const { kind } = this;
     const text = await ClipboardUtils.get();
@@ -110,7 +111,7 @@ export class NewDestination {
     this.chosenBank = bank;
   }
 
-  /** A number that can't grow any more is asked for at once. */
+  /** The owner of a complete number is asked for at once, that of one which may go on after a pause. */
   changePart(index: number, text: string) {
     this.forget();
     this.parts[index] = text;
@@ -131,9 +132,9 @@ export class NewDestination {
       const owner = await ownerOf(contact);
       if (question !== this.question) return;
       contact.title = fullName(owner);
-      Object.assign(this, { state: 'found', contact, saveAsContact: true });
+      change<NewDestination>(this, { state: 'found', contact, saveAsContact: true });
     } catch {
-      if (question === this.question) Object.assign(this, { state: 'failed', contact });
+      if (question === this.question) change<NewDestination>(this, { state: 'failed', contact });
     }
   }
 }

@@ -12,7 +12,7 @@ const ids = TestIds.transferDestinationScreen.pagerView.myselfSectionList;
 
 /** The person's own cards and deposits, to send money to. */
 export const OwnAccounts = observer(function OwnAccounts({
-  lists: { ownAccounts, own, loadOwn },
+  lists: { ownAccounts, own },
   onSelect,
   emptyText,
 }: {
@@ -25,7 +25,7 @@ export const OwnAccounts = observer(function OwnAccounts({
     { title: i18n.general.deposits, items: ownAccounts.deposits },
   ].filter(({ items }) => items.length);
   if (!sections.length) {
-    if (own === 'failed') return <ErrorView onTryAgain={() => void loadOwn()} />;
+    if (own.hasFailed) return <ErrorView onTryAgain={() => void own.refresh()} />;
     return <EmptyListView icon={Icons.deposit} message={emptyText} />;
   }
   return (

@@ -92,11 +92,11 @@ export const TransferDestinationScreen = observer(
     }
 
     renderLists() {
-      const { kinds, current, saved, own, load, loadSaved, show } = this.lists;
+      const { kinds, current, saved, own, load, show } = this.lists;
       const { hasMyselfChipsItem, emptyListViewSubtext = i18n.savedDestinationsScreen.empty.subText } = this.props;
       const { mine, iban, deposit, card } = i18n.general;
       const titles = { MYSELF: mine, IBAN: iban, DEPOSIT: deposit, CARD: card };
-      if (saved === 'failed' && (!current || own === 'failed')) return <ErrorView onTryAgain={load} />;
+      if (saved.hasFailed && (!current || own.hasFailed)) return <ErrorView onTryAgain={load} />;
       if (!current) {
         return <EmptyListView icon={Icons.profileCircle1} message={emptyListViewSubtext} />;
       }
@@ -112,7 +112,7 @@ export const TransferDestinationScreen = observer(
               testIdCollection={ids.list}
             />
           </EdgeToEdge>
-          {saved === 'failed' && <ErrorView size="small" onTryAgain={() => void loadSaved()} />}
+          {saved.hasFailed && <ErrorView size="small" onTryAgain={() => void saved.refresh()} />}
           {current === 'MYSELF' ? (
             <OwnAccounts lists={this.lists} onSelect={this._onSelect} emptyText={emptyListViewSubtext} />
           ) : (
@@ -139,7 +139,7 @@ export const TransferDestinationScreen = observer(
             <ContactRowItem
               item={item}
               onSelect={onSelectDestination && this._onSelect}
-              onChange={(changed) => void this.lists.loadSaved(changed)}
+              onChange={(changed) => void this.lists.reload(changed)}
               showMore={Boolean(hasDeleteDestination || hasEditDestination)}
             />
           )}

@@ -1,7 +1,7 @@
 import { Contact, Contacts } from '@/model/Contacts';
 import { Services } from '@/services';
 
-/** Replaces the address book by the server's. */
+/** Loads the address book from the server. */
 export async function loadContacts() {
   try {
     const { contactsDto } = await Services.contact.list();

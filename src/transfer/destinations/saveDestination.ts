@@ -3,13 +3,13 @@ import { type ContactInfo, Contacts } from '@/model/Contacts';
 import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
 import { loadContacts } from './loadContacts';
 
-/** The number as the address book takes it: its kind is told by the field's name. */
+/** The address book has a field of its own for each kind of number. */
 export const valueDto = ({ type, value }: ContactInfo): ContactValue => {
   if (type === 'DEPOSIT') return { depositNumber: value };
   return type === 'IBAN' ? { iban: value } : { pan: value };
 };
 
-/** Keeps a new destination under its owner's name, beside the owner's other numbers. One that is there stays as it is. */
+/** Adds a new destination to the address book, beside its owner's other numbers. */
 export async function saveDestination(destination: ContactInfo) {
   const { title: name = '', type, bank } = destination;
   const info = { title: name, valueDto: valueDto(destination), bankId: bank?.id ?? null };

@@ -32,7 +32,7 @@ export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) 
         onPress: confirm,
       },
     ],
-    // What was entered stays in sight while the sheet leaves.
+    // Only the search for the owner ends: the entered number stays visible while the sheet slides away.
     onClose: destination.stop,
   });
 }

@@ -24,7 +24,7 @@ import { DestinationRow } from './DestinationRow';
 import { SavedLines } from './SavedLines';
 import { valueDto } from './saveDestination';
 
-/** Told of a destination once an attempt to change it has ended. */
+/** Called after each attempt to change a saved destination, also a failed one. */
 export type SavedChange = (item: ContactInfo) => void;
 
 const titleLength = 30;

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, getTheme, i18n, showModal } from '@/foundation';
 import { CardView } from '@/kit/CardView';
@@ -7,7 +7,6 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import type { FavoriteTransfer, FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import type { TransferReason } from '@/services';
-import { loadReasons } from '../send/reasons';
 import { updateFavoriteTransaction } from '../send/updateFavoriteTransaction';
 import type { PreviewSharedState } from './PreviewSharedState';
 import { NoteInput, ReasonPicker } from './ReasonAndNote';
@@ -17,22 +16,23 @@ const isOf = (code: FavoriteTransferBase['reasonCode']) => (reason: TransferReas
 
 /** The reason and the note that a saved transfer goes out with, and the way to change them. */
 export const FavoriteDetails = observer(function FavoriteDetails({
-  preview: { favorite, destinationProgress },
+  preview: { favorite, destinationParty, reasons: load },
 }: {
   preview: PreviewSharedState;
 }) {
-  const [reasons, setReasons] = useState<TransferReason[]>([]);
-  useEffect(() => void loadReasons().then(setReasons, () => {}), []);
+  const reasons = load.value ?? [];
   const { reasonCode, description } = favorite?.favoriteData ?? {};
+  const hasReason = Boolean(reasonCode);
+  useEffect(() => {
+    if (hasReason) void load.refresh();
+  }, [load, hasReason]);
   if (!favorite || (!reasonCode && !description)) return null;
-  const isFixed = destinationProgress !== 'ready';
+  const isFixed = !destinationParty.value;
   const { text } = getTheme();
   return (
     <CardView style={styles.card}>
       <View style={styles.facts}>
-        {Boolean(reasonCode) && (
-          <Fact label={i18n.payment.reason} value={reasons.find(isOf(reasonCode))?.description ?? ''} />
-        )}
+        {hasReason && <Fact label={i18n.payment.reason} value={reasons.find(isOf(reasonCode))?.description ?? ''} />}
         <Fact label={i18n.payment.note} value={description || '-'} />
       </View>
       <Pressable

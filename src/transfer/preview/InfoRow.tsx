@@ -7,27 +7,24 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import type { ContactInfo } from '@/model/Contacts';
+import type { Load } from '@/model/Load';
 import { NumberText } from '@/kit/NumberText';
+import type { TransferPartyInfo } from '../send/parties';
 
-/** One party of a transfer: its bank, its owner as the server knows them, and its number. */
+/** One party of a transfer: the bank, the owner's name as the server has it, and the number. */
 export const InfoRow = observer(function InfoRow({
   label,
   record,
-  title,
-  progress,
-  onTryAgain,
+  party: { state, value, refresh },
   testIds,
 }: {
   label: string;
   record: ContactInfo;
-  /** The owner's name, once it is known. */
-  title: string | undefined;
-  progress: 'loading' | 'failed' | 'ready';
-  onTryAgain: () => void;
+  party: Load<TransferPartyInfo>;
   testIds?: { id: string; tryAgain: { id: string } };
 }) {
   const { type, bank } = record;
-  if (progress === 'loading') {
+  if (!value && state !== 'failed') {
     return (
       <View testID={testIds?.id} style={styles.row}>
         <BankLogo loading swiftCode={undefined} />
@@ -38,7 +35,7 @@ export const InfoRow = observer(function InfoRow({
       </View>
     );
   }
-  if (progress === 'failed') {
+  if (!value) {
     return (
       <View testID={testIds?.id} style={styles.row}>
         <QorView bgColor="surface" brColor="level4" style={styles.errorDisc}>
@@ -46,7 +43,7 @@ export const InfoRow = observer(function InfoRow({
         </QorView>
         <View style={styles.words}>
           <QorText color="error">{StringUtils.replacePlaceholders(i18n.errors.inquiryError, label)}</QorText>
-          <TryAgain testId={testIds?.tryAgain.id} onPress={onTryAgain} />
+          <TryAgain testId={testIds?.tryAgain.id} onPress={() => void refresh()} />
         </View>
       </View>
     );
@@ -63,10 +60,10 @@ export const InfoRow = observer(function InfoRow({
         <QorText numberOfLines={1} isSecondary style={styles.small}>
           {label}
         </QorText>
-        {title && (
-          // Whoever gets the money is read whole before it goes.
+        {value.title && (
+          // A cut name could be somebody else's.
           <QorText numberOfLines={4} fontWeight="semiBold">
-            {title}
+            {value.title}
           </QorText>
         )}
         <View style={styles.number}>

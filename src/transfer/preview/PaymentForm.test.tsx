@@ -16,8 +16,9 @@ test('a ticket that comes late, for another amount, holds up nobody who needs a 
   );
   const preview = new PreviewSharedState(new MyselfContactInfo(), new ContactInfo(), new Amount(1));
   const party = { bankId: 3, title: '', value: { depositNumber: '1' } };
-  Object.assign(preview, { detectedSource: party, detectedDestination: party });
-  preview.selectTransferType({ type: 'DEPOSIT_TO_DEPOSIT_TRANSFER' });
+  preview.sourceParty.value = party;
+  preview.destinationParty.value = party;
+  preview.types.value = [{ type: 'DEPOSIT_TO_DEPOSIT_TRANSFER' }];
   const form = createRef<InstanceType<typeof PaymentForm>>();
   render(<PaymentForm ref={form} preview={preview} />);
 

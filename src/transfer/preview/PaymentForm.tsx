@@ -8,22 +8,15 @@ import { type TransferReason, textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
 import { CardTransfer } from '@/payment/card/CardTransfer';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
-import { loadReasons } from '../send/reasons';
 import { askForTicket } from '../send/requests';
 import type { PreviewSharedState } from './PreviewSharedState';
 import { NoteInput, ReasonPicker } from './ReasonAndNote';
 
 const ids = TestIds.paymentModal;
 
-interface State {
-  reasons: TransferReason[];
-  isLoadingReasons: boolean;
-}
-
 /** What a transfer takes besides the parties: the bank's code or the card's secrets, a reason, and a note. */
 export const PaymentForm = observer(
-  class PaymentForm extends Component<{ preview: PreviewSharedState }, State> {
-    override state: State = { reasons: [], isLoadingReasons: false };
+  class PaymentForm extends Component<{ preview: PreviewSharedState }> {
     ticket = createRef<InstanceType<typeof OTPInput>>();
     card = createRef<InstanceType<typeof CardTransfer>>();
     reason: TransferReason | undefined;
@@ -41,12 +34,9 @@ export const PaymentForm = observer(
     }
 
     async loadReasons() {
-      this.setState({ isLoadingReasons: true });
-      const reasons = await loadReasons().catch((failure: unknown) => {
-        showNotification('error', textOfFailure(failure));
-        return [];
-      });
-      this.setState({ reasons, isLoadingReasons: false });
+      const { reasons } = this.props.preview;
+      await reasons.refresh();
+      if (reasons.hasFailed) showNotification('error', textOfFailure(reasons.failure));
     }
 
     getOrder(): TransferOrder {
@@ -70,7 +60,7 @@ export const PaymentForm = observer(
       const { amount, selectedTransferType } = preview;
       try {
         await askForTicket({ amount, transferInfo: preview.transferInfo!, transferType: this.type });
-        // Behind a closed sheet the transfer may have become another one, which needs a ticket of its own.
+        // The sheet may have been closed and the transfer changed meanwhile: then this ticket is of no use.
         if (preview.amount !== amount || preview.selectedTransferType !== selectedTransferType) return;
         const seconds = this.bank?.ticketTtl ?? Const.ticketDefaultTimeout;
         preview.ticketExpires = Date.now() + seconds * 1000;
@@ -119,7 +109,7 @@ export const PaymentForm = observer(
 
     renderDeposit() {
       const { preview } = this.props;
-      const { reasons, isLoadingReasons } = this.state;
+      const { reasons } = preview;
       return (
         <>
           {preview.isTicketBank && (
@@ -140,8 +130,8 @@ export const PaymentForm = observer(
           )}
           {needsReason(this.type) && (
             <ReasonPicker
-              data={reasons}
-              loading={isLoadingReasons}
+              data={reasons.value ?? []}
+              loading={reasons.isLoading}
               onSelectItem={(reason) => (this.reason = reason)}
               testId={ids.fromDepositInputs.reasons.id}
             />

@@ -19,7 +19,7 @@ export interface PreviewProps {
   source: MyselfContactInfo;
   destination: ContactInfo;
   favoriteId?: number;
-  /** Told the amount that was really sent. */
+  /** Called with the amount that was sent: the person may have changed it. */
   updateSorvanikPayment?: (amount: Amount) => void;
   /** The screen to return to from the receipt. */
   rootComponentId?: string;
@@ -51,7 +51,7 @@ export const PreviewConfirmScreen = observer(
       void StorageUtils.setItem(Const.storageKeys.otpTimer, 'finished');
     }
 
-    /** A saved transfer that lacks nothing goes out at once, after the prompt. */
+    /** A saved transfer with nothing left to fill in is sent without the payment sheet. */
     async _onContinuePress() {
       const { preview } = this;
       if (preview.paymentLoading || preview.isSettled) return;
@@ -69,9 +69,9 @@ export const PreviewConfirmScreen = observer(
 
     override onBackPress() {
       const { paymentLoading, savedOrder, isSettled } = this.preview;
-      // A saved transfer goes out without a sheet that would keep the person here until its outcome.
+      // Stay until a saved transfer has its outcome: there is no sheet that would keep the person here.
       if (paymentLoading && savedOrder) return;
-      // The sources below still show what was there before the money went, as if it had not.
+      // The source screen below still shows the balance of before: go past it.
       if (isSettled && !this.props.rootComponentId) this.navigatePop(true);
       else super.onBackPress();
     }

@@ -1,36 +1,37 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { makeAutoObservable } from 'mobx';
 import { Const } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import type { TransferTypeNames } from '@/model/Enumerations';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
+import { Load } from '@/model/Load';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
-import { type TransferInfo, type TransferPartyInfo, detectDestination, detectSource } from '../send/parties';
+import { type TransferInfo, detectDestination, detectSource } from '../send/parties';
+import { loadReasons } from '../send/reasons';
 import { type TransferTypeOption, transferPreview } from '../send/transferPreview';
 
-type Progress = 'loading' | 'failed' | 'ready';
+const isAwaited = ({ state }: Pick<Load<unknown>, 'state'>) => state === 'new' || state === 'loading';
 
 /** What the parts of one preview know together: both parties, the amount, and the ways in which it can go. */
 export class PreviewSharedState {
-  sourceProgress: Progress = 'loading';
-  destinationProgress: Progress = 'loading';
-  typesProgress: Progress = 'loading';
-  transferTypeList: TransferTypeOption[] = [];
-  selectedTransferType: TransferTypeOption | undefined;
+  /** Both sides as the server identifies them. */
+  readonly sourceParty = new Load(() => detectSource(this.source));
+  readonly destinationParty = new Load(() => detectDestination(this.destination));
+  /** The kinds of transfer that are possible for the amount. */
+  readonly types = new Load(() => transferPreview(this.source, this.destination, this.amount));
+  /** What a transfer between banks can be for. */
+  readonly reasons = new Load(loadReasons);
+  private chosenType: TransferTypeNames | undefined;
   /** From the press on "continue" until the payment sheet is gone. */
   paymentLoading = false;
-  /** The money may be under way: from here it must not be sent again. */
+  /** The transfer was sent, or may have been: it must not be sent again. */
   isSettled = false;
   /** When the bank's ticket that was asked for last expires, in epoch milliseconds. */
   ticketExpires: number | undefined;
   description: string;
   private readonly firstAmount: Amount;
-
-  private detectedSource: TransferPartyInfo | undefined;
-  private detectedDestination: TransferPartyInfo | undefined;
-  /** Tells the answer for the newest amount from those for older ones. */
-  private typesAsked = 0;
 
   constructor(
     readonly source: MyselfContactInfo,
@@ -40,21 +41,20 @@ export class PreviewSharedState {
     readonly favorite?: FavoriteTransfer,
   ) {
     this.firstAmount = amount;
+    this.chosenType = favorite?.favoriteData.transferType;
     this.description = favorite?.favoriteData.description ?? '';
     makeAutoObservable(this, { source: false, destination: false, favorite: false }, { autoBind: true });
   }
 
   get transferInfo(): TransferInfo | undefined {
-    const { detectedSource: source, detectedDestination: destination } = this;
+    const [source, destination] = [this.sourceParty.value, this.destinationParty.value];
     return source && destination && { source, destination };
   }
 
-  get sourceTitle() {
-    return this.detectedSource?.title;
-  }
-
-  get destinationTitle() {
-    return this.detectedDestination?.title;
+  /** What the person or the saved transfer wants while that is possible, else the first kind. */
+  get selectedTransferType() {
+    const types = this.types.value ?? [];
+    return types.find(({ type }) => type === this.chosenType) ?? types[0];
   }
 
   get hasOtherAmount() {
@@ -71,20 +71,17 @@ export class PreviewSharedState {
   }
 
   get isBusy() {
-    return (
-      this.paymentLoading || [this.sourceProgress, this.destinationProgress, this.typesProgress].includes('loading')
-    );
+    return this.paymentLoading || [this.sourceParty, this.destinationParty, this.types].some(isAwaited);
   }
 
-  /** From here there is only the way back. */
+  /** Nothing can be sent from here, and the only button leads back. */
   get isStuck() {
-    const parties = [this.sourceProgress, this.destinationProgress];
-    if (this.isSettled || parties.includes('loading')) return this.isSettled;
-    const hasNoWay = this.typesProgress !== 'loading' && !this.transferTypeList.length;
-    return hasNoWay || parties.includes('failed');
+    const parties = [this.sourceParty, this.destinationParty];
+    if (this.isSettled || parties.some(isAwaited)) return this.isSettled;
+    return parties.some(({ hasFailed }) => hasFailed) || (!isAwaited(this.types) && !this.types.value?.length);
   }
 
-  /** What a saved transfer goes out with, where the phone's signature is enough and nothing is left to fill in. */
+  /** The order of a saved transfer that needs no payment sheet, because nothing is left to fill in. */
   get savedOrder(): TransferOrder | undefined {
     const { favorite, transferInfo, selectedTransferType } = this;
     if (!favorite || !transferInfo || !selectedTransferType || this.isTicketBank) return undefined;
@@ -99,50 +96,17 @@ export class PreviewSharedState {
   }
 
   load() {
-    void this.detectSource();
-    void this.inquiryDestination();
-    void this.transferPreview();
+    for (const part of [this.sourceParty, this.destinationParty, this.types]) void part.refresh();
   }
 
-  async detectSource() {
-    this.sourceProgress = 'loading';
-    const source = await detectSource(this.source).catch(() => undefined);
-    runInAction(() => {
-      this.detectedSource = source;
-      this.sourceProgress = source ? 'ready' : 'failed';
-    });
-  }
-
-  async inquiryDestination() {
-    this.destinationProgress = 'loading';
-    const destination = await detectDestination(this.destination).catch(() => undefined);
-    runInAction(() => {
-      this.detectedDestination = destination;
-      this.destinationProgress = destination ? 'ready' : 'failed';
-    });
-  }
-
-  /** Asks how this amount can go. */
-  async transferPreview() {
-    const question = ++this.typesAsked;
-    this.typesProgress = 'loading';
-    const types = await transferPreview(this.source, this.destination, this.amount).catch(() => undefined);
-    if (question !== this.typesAsked) return;
-    runInAction(() => {
-      this.transferTypeList = types ?? [];
-      const saved = this.favorite?.favoriteData.transferType;
-      this.selectTransferType(types?.find(({ type }) => type === saved) ?? types?.[0]);
-      this.typesProgress = types ? 'ready' : 'failed';
-    });
-  }
-
-  selectTransferType(option: TransferTypeOption | undefined) {
-    this.selectedTransferType = option;
+  selectTransferType({ type }: TransferTypeOption) {
+    this.chosenType = type;
     this.ticketExpires = undefined;
   }
 
   changeAmount(amount: Amount) {
     this.amount = amount;
-    void this.transferPreview();
+    this.ticketExpires = undefined;
+    void this.types.start();
   }
 }

@@ -15,25 +15,17 @@ export const SourceDestinationAmountView = observer(function SourceDestinationAm
 }: {
   preview: PreviewSharedState;
 }) {
-  const { source, destination, amount, sourceProgress, destinationProgress } = preview;
-  const isFixed = destinationProgress !== 'ready' || preview.paymentLoading || preview.isSettled;
+  const { source, destination, amount, sourceParty, destinationParty } = preview;
+  const isFixed = !destinationParty.value || preview.paymentLoading || preview.isSettled;
   const { text } = getTheme();
   return (
     <CardView>
-      <InfoRow
-        label={i18n.transferScreen.source}
-        record={source}
-        title={preview.sourceTitle}
-        progress={sourceProgress}
-        onTryAgain={() => void preview.detectSource()}
-      />
+      <InfoRow label={i18n.transferScreen.source} record={source} party={sourceParty} />
       <QorView bgColor="level4" style={styles.line} />
       <InfoRow
         label={i18n.transferScreen.destination}
         record={destination}
-        title={preview.destinationTitle}
-        progress={destinationProgress}
-        onTryAgain={() => void preview.inquiryDestination()}
+        party={destinationParty}
         testIds={TestIds.transferConfirmScreen.scrollView.destinationInquiry}
       />
       <QorView bgColor="level4" style={styles.line} />

@@ -27,7 +27,8 @@ export const TransferTypePicker = observer(function TransferTypePicker({ preview
 });
 
 const Options = observer(function Options({ preview }: { preview: PreviewSharedState }) {
-  if (preview.typesProgress === 'loading') {
+  const { state, value: types, refresh } = preview.types;
+  if (!types && state !== 'failed') {
     return [0, 1].map((index) => (
       <CardView key={index} style={styles.waiting}>
         <QorSkeletonLine width={150} />
@@ -35,22 +36,22 @@ const Options = observer(function Options({ preview }: { preview: PreviewSharedS
       </CardView>
     ));
   }
-  if (preview.typesProgress === 'failed') {
+  if (!types) {
     return (
       <CardView testId={ids.failedTransferType.id}>
         <QorText color="error">{i18n.transferScreen.failedTransferType}</QorText>
-        <TryAgain testId={ids.failedTransferType.tryAgain.id} onPress={() => void preview.transferPreview()} />
+        <TryAgain testId={ids.failedTransferType.tryAgain.id} onPress={() => void refresh()} />
       </CardView>
     );
   }
-  if (!preview.transferTypeList.length) {
+  if (!types.length) {
     return (
       <CardView>
         <QorText color="error">{i18n.transferScreen.invalidTransfer}</QorText>
       </CardView>
     );
   }
-  return preview.transferTypeList.map((option, index) => (
+  return types.map((option, index) => (
     <Option
       key={option.type}
       option={option}

@@ -1,24 +1,21 @@
 import { expect, test } from 'vitest';
 import { Amount } from '@/kit/fields/Amount';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import type { Load } from '@/model/Load';
 import { System } from '@/model/System';
 import { PreviewSharedState } from './PreviewSharedState';
 import { problemWith } from './showEditAmount';
 
-test('what has failed leaves only the way back, once both parties have been asked for', () => {
+test.each<[isStuck: boolean, ...states: Load<unknown>['state'][]]>([
+  [false, 'loading', 'failed', 'failed'],
+  [true, 'loaded', 'failed', 'loading'],
+  [false, 'loaded', 'loaded', 'loading'],
+  [true, 'loaded', 'loaded', 'failed'],
+])('there is only the way back: %s, with source, destination and types %s, %s, %s', (isStuck, ...states) => {
   const preview = new PreviewSharedState(new MyselfContactInfo(), new ContactInfo(), new Amount(1));
-  const states = (
-    [
-      ['loading', 'failed', 'failed'],
-      ['ready', 'failed', 'loading'],
-      ['ready', 'ready', 'loading'],
-      ['ready', 'ready', 'failed'],
-    ] as const
-  ).map(([sourceProgress, destinationProgress, typesProgress]) => {
-    Object.assign(preview, { sourceProgress, destinationProgress, typesProgress });
-    return preview.isStuck;
-  });
-  expect(states).toEqual([false, true, false, true]);
+  const { sourceParty, destinationParty, types } = preview;
+  for (const [index, load] of [sourceParty, destinationParty, types].entries()) load.state = states[index]!;
+  expect(preview.isStuck).toBe(isStuck);
 });
 
 test('an amount may be as large as the largest transfer, and no larger', () => {

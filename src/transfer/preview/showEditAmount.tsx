@@ -11,7 +11,7 @@ export const problemWith = (amount: number) =>
     ? tooMuch(amount)
     : StringUtils.replacePlaceholders(i18n.bill.invalidRequiredInquiryValue, i18n.general.amount);
 
-/** Lets a person send another amount than the one that they came with. */
+/** The sheet in which the amount of a transfer is changed. */
 export function showEditAmount(preview: PreviewSharedState) {
   const input = createRef<InstanceType<typeof AmountInput>>();
   showModal({

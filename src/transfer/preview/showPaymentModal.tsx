@@ -14,7 +14,7 @@ export function showPaymentModal(preview: PreviewSharedState, opener: PreviewPro
   let isSending = false;
 
   const send = async (sheet: Sheet) => {
-    // One press, one request: nothing starts a second one before the first has its outcome.
+    // A second press must not send a second request.
     if (isSending || preview.isSettled || !form.current) return;
     isSending = true;
     sheet.toggleLoading(true);

@@ -7,7 +7,7 @@ import type { TransferInfo } from './parties';
 /** What a person has confirmed, and how. */
 export interface TransferOrder {
   amount: Amount;
-  /** The records that were chosen, and the parties that were found out for them. */
+  /** The chosen records. `transferInfo` has what the server knows of them. */
   source: MyselfContactInfo;
   destination: ContactInfo;
   transferInfo: TransferInfo;
@@ -26,6 +26,6 @@ export interface TransferOrder {
 export const isFromCard = ({ transferType }: Pick<TransferOrder, 'transferType'>) =>
   transferType === 'CARD_TO_CARD_TRANSFER';
 
-/** Transfers between banks have to say what they are for. */
+/** Only a transfer to another bank has to say what it is for. */
 export const needsReason = (transferType: TransferTypeNames) =>
   !['CARD_TO_CARD_TRANSFER', 'DEPOSIT_TO_DEPOSIT_TRANSFER'].includes(transferType);

@@ -3,7 +3,7 @@ import { Services, type TransferReason } from '@/services';
 
 const { reasonsList } = Const.storageKeys;
 
-/** What is kept of them. */
+/** The reasons that were stored when they were last loaded. */
 async function storedReasons() {
   try {
     const list = JSON.parse((await StorageUtils.getItem(reasonsList)) ?? 'null') as TransferReason[] | null;
@@ -13,12 +13,12 @@ async function storedReasons() {
   }
 }
 
-/** The reasons are asked for once, and kept. */
+/** Asks the server only once, and stores the answer. */
 export async function loadReasons(): Promise<TransferReason[]> {
   const known = await storedReasons();
   if (known.length) return known;
   const { transactionReasons = [] } = await Services.transfer.reasons();
-  // A full store must keep nobody from paying.
+  // Without room to store them, the payment still goes on.
   await StorageUtils.setItem(reasonsList, JSON.stringify(transactionReasons)).catch(() => {});
   return transactionReasons;
 }

@@ -34,7 +34,7 @@ export const signatureOf = (order: TransferOrder) =>
     order.amount.value,
   );
 
-/** Makes the request of a transfer from a deposit, and answers how to send it. */
+/** Makes the request of a transfer from a deposit, and returns what sends it. */
 export function depositRequest(order: TransferOrder, proof?: PaymentSignature): () => Promise<TransferAnswer> {
   const { internal, instant, ach, rtgs } = Services.transfer.transfer;
   const { source, destination } = order.transferInfo;
@@ -76,7 +76,7 @@ export function depositRequest(order: TransferOrder, proof?: PaymentSignature): 
   }
 }
 
-/** Announces a transfer from card to card, makes its request, and answers how to send it. */
+/** Announces a transfer from card to card, makes its request, and returns what sends it. */
 export async function cardRequest(order: TransferOrder): Promise<() => Promise<TransferAnswer>> {
   const { source, destination } = order.transferInfo;
   const pan = required(source.value.pan);

@@ -99,7 +99,7 @@ test('an answer for an older amount changes nothing', async () => {
   await vi.waitFor(() => expect(answers.length).toBe(2));
   answers[1]!('achTransferPreview');
   answers[0]!('polTransferPreview');
-  await vi.waitFor(() => expect(preview.typesProgress).toBe('ready'));
+  await vi.waitFor(() => expect(preview.types.state).toBe('loaded'));
   expect(preview.selectedTransferType?.type).toBe('ACH_TRANSFER');
 });
 
@@ -113,9 +113,10 @@ test('a saved transfer goes out at once where a signature is enough, and keeps i
   const { source, destination, transferInfo } = order();
   const preview = new PreviewSharedState(source, destination, new Amount(1), saved);
   Object.assign(source, { bank: { id: 3 } });
-  await preview.transferPreview();
+  await preview.types.refresh();
   expect(preview.savedOrder).toBeUndefined();
-  Object.assign(preview, { detectedSource: transferInfo.source, detectedDestination: transferInfo.destination });
+  preview.sourceParty.value = transferInfo.source;
+  preview.destinationParty.value = transferInfo.destination;
   expect(preview.savedOrder).toMatchObject({ transferType: 'ACH_TRANSFER', reasonCode: '7', description: 'اجاره' });
   saved.id = 1;
   expect(changesOf(preview, preview.savedOrder!)).toEqual({});

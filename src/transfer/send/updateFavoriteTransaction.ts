@@ -1,4 +1,4 @@
-import { i18n, showNotification } from '@/foundation';
+import { change, i18n, showNotification } from '@/foundation';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
 import { Services, textOfFailure } from '@/services';
@@ -7,15 +7,22 @@ import { Services, textOfFailure } from '@/services';
 export async function updateFavoriteTransaction(favoriteId: number, changes: Partial<FavoriteTransferBase>) {
   const favorite = Favorites.getItemById(favoriteId);
   if (!favorite) return;
-  const { favoriteData, title } = favorite;
-  const { source, destination, amount, transferType, description, reasonCode } = favoriteData;
+  const { source, destination, amount, transferType, description, reasonCode } = {
+    ...favorite.favoriteData,
+    ...changes,
+  };
   try {
     await Services.favorite.updateTransaction({
       transactionId: favoriteId,
-      ...{ title, source: { ...source }, destination: { ...destination } },
-      ...{ amount, transferType, description, reasonCode, ...changes },
+      title: favorite.title,
+      source: { ...source },
+      destination: { ...destination },
+      amount,
+      transferType,
+      description,
+      reasonCode,
     });
-    Object.assign(favoriteData, changes);
+    change(favorite.favoriteData, changes);
     showNotification('success', i18n.bill.editSuccessfully);
   } catch (failure) {
     showNotification('error', textOfFailure(failure));

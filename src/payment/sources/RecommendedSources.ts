@@ -8,13 +8,13 @@ import type { SourceRequest } from './sourceRules';
 type Parts = Required<NonNullable<SmartSourceStreamEvent['sourceDepositResponseDto']>>;
 
 /** The sources that the server recommends, in parts as they arrive. */
-export class SmartSources {
+export class RecommendedSources {
   /** What each bank offers, in the order of their answers. */
   banks: { bankId: number; records: MyselfContactInfo[] }[] = [];
   credits: Parts['mavolinCredits'] = [];
   wallets: Parts['wallets'] = [];
   gateways: Parts['paymentGateways'] = [];
-  /** Something has been heard of the server. */
+  /** At least one part of the answer has arrived. */
   hasAnswered = false;
   state: 'new' | 'running' | 'complete' | 'failed' = 'new';
 
@@ -22,11 +22,11 @@ export class SmartSources {
     makeAutoObservable<this, 'request'>(this, { request: false }, { autoBind: true });
   }
 
-  /** Asks for the list unless it is there or on its way. One that broke off begins again from nothing. */
+  /** Asks for the list unless it is there or on its way. After a failure all of it is asked for again. */
   load() {
     if (this.state === 'running' || this.state === 'complete') return;
     const { operation = 'TRANSFER', amount, destination } = this.request;
-    change<SmartSources>(this, {
+    change<RecommendedSources>(this, {
       banks: [],
       credits: [],
       wallets: [],
