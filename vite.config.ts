@@ -7,7 +7,7 @@ import { defineConfig } from 'vitest/config';
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
-/** React Refresh only knows function components: this registers class components too, so that an edit keeps the page. */
+/** React Refresh updates only function components. This registers classes too, so that an edit doesn't reload the page. */
 const refreshClasses = (): Plugin => ({
   name: 'refresh-classes',
   apply: 'serve',
@@ -24,7 +24,7 @@ const refreshClasses = (): Plugin => ({
   },
 });
 
-/** Writes the list of built files into the service worker, with a version that changes when any of them does. */
+/** Tells the service worker which files to cache. Their version changes with the content of any of them. */
 const precache = (): Plugin => ({
   name: 'precache',
   apply: 'build',
@@ -61,14 +61,13 @@ export default defineConfig(({ mode }) => ({
   define: { global: 'globalThis' },
   worker: { format: 'es' },
   build: {
-    // React, its web layer and MobX come together at the start; `npm run bench` watches their size.
+    // The file of the first screen contains React and MobX. `npm run bench` checks its size.
     chunkSizeWarningLimit: 700,
     rolldownOptions: {
       input: { index: here('index.html'), sw: here('src/sw.ts'), ...(mode === 'test' ? testPages() : {}) },
       output: {
         entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js'),
-        // All that the first screen needs comes in one piece. The pages of the tests, one of which the start is compared
-        // with, need less.
+        // The code of the first screen is one file, which loads sooner than several. Test pages need only parts of it.
         codeSplitting: { groups: mode === 'test' ? [] : [{ name: 'start', test: /\/WelcomeScreen\.tsx$/ }] },
       },
     },

@@ -76,7 +76,7 @@ async function built(mode: string) {
   await build({ mode, logLevel: 'error', build: { outDir: dist, emptyOutDir: true } });
   return { dist, server: await serve({ dist, data: join(folder, `${mode}-data`), port: 0 }) };
 }
-// The app as people get it, and the pages that it is compared with.
+// The app as it is shipped, and the test pages with which it is compared.
 const shipped = await built('production');
 const pages = await built('test');
 const browser = await startBrowser();

@@ -18,7 +18,7 @@ import { Icons } from '../src/foundation/Icons';
 const folder = new URL('../src/foundation/icons/', import.meta.url);
 export const fontFile = fileURLToPath(new URL('Zef_Icons.woff2', folder));
 
-/** Font units to one unit of a drawing, which is 24 high. */
+/** Font units for each unit of a drawing. Drawings are 24 units high. */
 const SCALE = 50;
 const HEIGHT = 24 * SCALE;
 
@@ -80,10 +80,10 @@ const isInside = ([x, y]: Point, outline: Point[]) =>
     return y1 > y !== y2 > y && x < ((x2 - x1) * (y - y1)) / (y2 - y1) + x1 ? !inside : inside;
   }, false);
 
-/** Fonts fill by direction: an outline inside another has to run the other way round to be a hole. */
+/** In a font an outline inside another one is a hole only if it runs in the opposite direction. */
 const turnHoles = (data: string) => {
   const outlines = [...data.matchAll(/M([^MZ]*)/g)].map(([, curves = '']) => {
-    // Each step ends in its last point; those before bend it.
+    // The last point of each step is its end, the others are control points.
     const steps = curves.split(/(?=[LQC])/).map((step) => {
       const numbers = [...step.matchAll(/-?[\d.]+(?:e-?\d+)?/g)].map(Number);
       return numbers.flatMap((x, i): Point[] => (i % 2 ? [] : [[x, numbers[i + 1]!]]));

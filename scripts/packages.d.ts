@@ -1,4 +1,4 @@
-// What the icon font's script uses of two packages that come without types.
+// Types for two packages that have none, as far as scripts/icons.ts uses them.
 declare module 'pathkit-wasm' {
   export interface Path {
     copy(): Path;

@@ -15,8 +15,8 @@ self.addEventListener('install', (event) =>
 
 const cached = (path: string, options?: MultiCacheQueryOptions) => caches.match(path, { ignoreVary: true, ...options });
 
-// The files of the version before stay: a page that was open during the update still loads its screens from them. An
-// update that broke off has left a cache without any.
+// A page that was open during an update still loads its screens from the previous version, so its cache is kept.
+// Caches without an index.html are left over from interrupted updates.
 self.addEventListener('activate', (event) =>
   event.waitUntil(
     (async () => {
@@ -29,8 +29,8 @@ self.addEventListener('activate', (event) =>
   ),
 );
 
-// Only the app's own page and its built files come from the cache: bank pages, the return page, /api and /sandbox
-// always go to the server.
+// Only the app's page and its built files are taken from the cache. Everything else, such as /api and the banks' pages,
+// is requested from the server.
 self.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);

@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { chromium } from 'playwright-core';
 
-/** Starts the Chromium that `CHROMIUM` names, or the one on the path. */
+/** Starts Chromium from the path in the variable `CHROMIUM`, or the installed one. */
 export const startBrowser = () =>
   chromium.launch({
     executablePath:

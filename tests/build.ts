@@ -9,10 +9,10 @@ declare module 'vitest' {
   }
 }
 
-/** Builds the app and the test pages once for all journeys, in a folder of this run's own. */
+/** Builds the app and the test pages once for all journeys, in a temporary folder. */
 export default async function setup(project: TestProject) {
   const dist = await mkdtemp(join(process.cwd(), 'dist-test-'));
-  // Vitest names it "test", and the build would be one for developers.
+  // Vitest has set it to "test", with which Vite makes a development build.
   process.env.NODE_ENV = 'production';
   await build({ mode: 'test', logLevel: 'warn', build: { outDir: dist, emptyOutDir: true } });
   project.provide('dist', dist);

@@ -19,7 +19,7 @@ test('a slice is chosen by touch and by keyboard, and read out with its share', 
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Enter');
   await assets.getByText('اقتصاد نوین ۱۸۰,۰۰۰,۰۰۰').waitFor();
-  // A finger is thicker than the ring, so a slice reaches into the hole. In the middle there is none.
+  // Slices can also be tapped a little inside the ring, for a finger is thicker than it. The middle belongs to none.
   const ring = assets.locator('svg');
   const { width } = (await ring.boundingBox())!;
   await ring.tap({ position: { x: width * 0.72, y: width / 2 } });
@@ -27,19 +27,19 @@ test('a slice is chosen by touch and by keyboard, and read out with its share', 
   await ring.tap();
   await assets.getByText('—').waitFor();
 
-  // The browser's own tree is what a screen reader gets.
+  // Screen readers use the browser's accessibility tree.
   const browser = await page.context().newCDPSession(page);
   const { nodes } = await browser.send('Accessibility.getFullAXTree');
   const slice = nodes.find(({ name }) => name?.value === 'ملی 15%');
   expect(nodes.find(({ nodeId }) => nodeId === slice?.parentId)?.role?.value).toBe('listitem');
 
-  // It presses the middle of a slice's frame, as this does.
+  // A screen reader presses the middle of an element's frame, and so does `tap`.
   const large = page.getByRole('button', { name: 'باقی‌مانده 70%' });
   await large.tap();
   expect(await large.getAttribute('aria-pressed')).toBe('true');
 });
 
-test('a choice ends when the chart loads anew, even if it brings the same', async () => {
+test('a chosen slice is no longer chosen after the chart has loaded again, even with the same values', async () => {
   const page = await zef.phone();
   await page.goto('/tests/pages/charts.html');
   const chart = page.getByTestId('reloading');
@@ -51,7 +51,7 @@ test('a choice ends when the chart loads anew, even if it brings the same', asyn
   expect(await bills.getAttribute('aria-pressed')).toBe('false');
 });
 
-test('the grey slice stands for all small ones with their real sum', async () => {
+test('small slices are joined in a grey one, which shows their sum', async () => {
   const page = await zef.phone();
   await page.goto('/tests/pages/charts.html');
   const assets = page.getByTestId('assets-with-small');

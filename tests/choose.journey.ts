@@ -18,7 +18,7 @@ const depositsOf = async (person: Phone) =>
 const persian = (text: string) => text.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)]!);
 const masked = (pan: string) => persian(`${pan.slice(0, 4)}  ****  ****  ${pan.slice(12)}`);
 
-/** Somebody on the transfer screen whose banks are loaded, and a friend with a card at bank 3 and a deposit at 13. */
+/** Opens the transfer screen for somebody with these banks. Their friend has a card at bank 3 and a deposit at 13. */
 async function atTheTransfer(nationalId: string, mobile: string, banks: number[]) {
   const friend = await depositsOf(await zef.person([3, 13], '0099999999', '09129999999'));
   await zef.person(banks, nationalId, mobile);
@@ -94,7 +94,7 @@ test('the sources fill in bank by bank, one with too little is refused, and both
   await amount.click();
   const height = page.viewportSize()!.height;
   await page.setViewportSize({ width: 390, height: height / 2 });
-  // What the keyboard leaves of the screen shows the field above the button.
+  // With an open keyboard half of the screen is left, and the field is still above the button.
   const top = async (item: typeof amount) => (await item.boundingBox())!.y;
   await expect.poll(async () => (await top(button(page, 'ادامه'))) - (await top(amount))).toBeGreaterThan(40);
   await page.setViewportSize({ width: 390, height });
@@ -118,7 +118,7 @@ test('the sources fill in bank by bank, one with too little is refused, and both
   await page.getByRole('heading', { name: 'ملت' }).waitFor();
   await page.getByRole('progressbar').waitFor({ state: 'detached' });
 
-  // On a narrow phone the last chip stands partly outside, until it is chosen.
+  // On a narrow phone the last chip is partly outside the screen, until it is chosen.
   await page.setViewportSize({ width: 340, height });
   const last = page.getByRole('tab', { name: 'ملت' });
   expect((await last.boundingBox())!.x).toBeLessThan(0);

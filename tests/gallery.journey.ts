@@ -10,7 +10,7 @@ async function open(page: Page, part = '') {
   return page;
 }
 
-test('a list loads a page at each swipe to its end, and refreshes, without a row lost or doubled', async () => {
+test('a list loads a page at each swipe to its end, and refreshes, and each row is there once', async () => {
   const page = await open(await zef.phone(), '#list');
   const loads = async (count: string) => page.getByTestId('loads').getByText(count, { exact: true }).waitFor();
   const rows = () => page.getByTestId('row').allTextContents();
@@ -32,7 +32,7 @@ test('a list loads a page at each swipe to its end, and refreshes, without a row
   await loads('۵');
   expect(seen.size).toBe(100);
 
-  // The end is the end.
+  // After the last page nothing more is loaded.
   await swipe(page, 800, 100);
   while ((await page.getByTestId('loads').textContent()) === '۵') await swipe(page, 100, 800);
   await row('۱۰۲').waitFor();
@@ -65,7 +65,7 @@ test('an amount keeps its caret, takes any digits, and ends at eleven of them', 
   await page.keyboard.press('Backspace');
   expect([await amount.inputValue(), await caret()]).toEqual(['1,500,000,234', 1]);
 
-  // Too long to be taken, and not to be cut.
+  // A pasted amount that is too long is refused, not shortened.
   await amount.selectText();
   await page.keyboard.insertText('123,456,789,012');
   expect(await amount.inputValue()).toBe('1,500,000,234');
@@ -84,7 +84,7 @@ test('a name is typed as it is written, and corrected in the middle', async () =
 
 test('a code fills its boxes, also when one is taken back', async () => {
   const page = await open(await zef.phone());
-  // At its edge a box takes the finger too.
+  // A tap just beside a box counts as well.
   const first = page.getByLabel('کد پیامکی 1');
   await first.scrollIntoViewIfNeeded();
   const { x, y } = (await first.boundingBox())!;
@@ -93,7 +93,7 @@ test('a code fills its boxes, also when one is taken back', async () => {
   await page.keyboard.press('Backspace');
   await page.keyboard.type('45');
   await page.getByText('ticket 1245').waitFor();
-  // The phone's own suggestion comes whole.
+  // The phone suggests the code from the SMS and enters all digits at once.
   await first.fill('۵۶۷۸');
   await page.getByText('ticket 5678').waitFor();
 });
@@ -130,7 +130,7 @@ test('codes count down by the clock while the app is away', async () => {
   expect(kept.map(([key]) => key.replace(/^.*[^a-zA-Z]/, '')).sort()).toEqual(['otpTimer', 'ticketEndTime']);
 });
 
-test('a date is turned to by finger', async () => {
+test('a date is chosen by swiping its wheels', async () => {
   const page = await open(await zef.phone());
   await page.getByRole('button', { name: '31 شهریور 1403' }).tap();
   const month = page.getByRole('spinbutton', { name: 'ماه' });

@@ -6,17 +6,17 @@ import { atHome, button, comeBack, passcode, total } from './steps';
 const zef = bank();
 const spinner = (page: Page) => page.getByRole('progressbar');
 
-/** Somebody on the home tab who uses these banks already. */
+/** Signs in somebody who has added these banks before, and waits for the home tab. */
 async function customer(nationalId: string, mobile: string, banks: number[]) {
   await zef.person(banks, nationalId, mobile);
   return atHome(zef, nationalId, mobile);
 }
 
-/** The bank at the start of the row. */
+/** The first bank of the row. */
 const firstTile = (page: Page) =>
   page.getByTestId('android:id/addedBanksWidgetId').getByRole('button').first().getAttribute('aria-label');
 
-/** Whatever is scrolled sideways. */
+/** The test ids of all elements that are scrolled sideways. */
 const movedAside = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll('*')]
@@ -50,7 +50,7 @@ test('banks are added through their own pages, and each shows its money as soon 
   await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
 
   const refused = await add(page, 'سامان');
-  // Somebody with both windows side by side is in the app before the answer.
+  // With both windows side by side, a person may return to the app before the bank has answered.
   await page.evaluate(async () => {
     document.dispatchEvent(new Event('visibilitychange'));
     await new Promise((resolve) => setTimeout(resolve, 200));
@@ -64,7 +64,7 @@ test('banks are added through their own pages, and each shows its money as soon 
   await spinner(page).waitFor({ state: 'hidden' });
   await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
 
-  // Somebody who gives up waiting for one bank's page can go to another's.
+  // While one bank's page doesn't come, another bank can be chosen.
   await page.route('**/bank/3/oauth/url', () => {}, { times: 1 });
   const waiting = page.context().waitForEvent('page');
   await pick(page, 'سامان');
@@ -73,7 +73,7 @@ test('banks are added through their own pages, and each shows its money as soon 
   await (await add(page, 'ملی')).close();
   await spinner(page).waitFor({ state: 'hidden' });
 
-  // The prompt for a new login must not stand behind the window that waits for the bank's address.
+  // The login has expired: its prompt must not be hidden behind the window that waits for the bank's address.
   await zef.switch({ expireLogins: true });
   await pick(page, 'سامان');
   const empty = page.context().waitForEvent('page');
@@ -102,7 +102,7 @@ test('banks are added through their own pages, and each shows its money as soon 
   expect(await total(page)).toBe(first + second);
 });
 
-test('who has no accounts yet adds a bank from their list, and finds them there', async () => {
+test('a person without accounts adds a bank from the list of accounts, and finds their accounts there', async () => {
   const page = await atHome(zef, '0012345672', '09121110004');
   await page.getByRole('tab', { name: 'پروفایل' }).click();
   await page.getByRole('button').filter({ hasText: 'مدیریت اطلاعات' }).click();
@@ -112,7 +112,7 @@ test('who has no accounts yet adds a bank from their list, and finds them there'
   await page.getByText('سپرده کوتاه مدت').waitFor();
   await page.getByRole('tab', { name: 'سامان' }).waitFor();
 
-  // A phone that is short of memory ends the app behind the bank's page.
+  // A phone with little memory closes the app while the bank's page is open.
   const own = await add(page, 'ملی');
   await page.goto('about:blank');
   await allow(own);
@@ -122,7 +122,7 @@ test('who has no accounts yet adds a bank from their list, and finds them there'
   await page.getByText('موجودی ملی').waitFor();
 });
 
-test('a bank that was revoked is let in again, and one that is deleted takes its money along', async () => {
+test('a bank whose permission was withdrawn is added again, and the total no longer counts a deleted bank', async () => {
   const page = await customer('0012345681', '09121110002', [3, 11, 10, 13, 15]);
   await page.getByText('موجودی کل').waitFor();
   await zef.switch({ revokeBank: 15 });
@@ -136,7 +136,7 @@ test('a bank that was revoked is let in again, and one that is deleted takes its
   await page.getByText('برای شما غیرفعال شده است').waitFor();
   await allow(await bankPage(page, 'فعال‌سازی'));
   await page.getByText('موجودی صادرات').waitFor();
-  // Its tile comes to the middle of the row, and the screen stays where it is.
+  // The row scrolls to the bank. The screen itself must not move.
   await expect.poll(() => movedAside(page)).toEqual(['android:id/addedBanksWidgetId']);
 
   await zef.switch({ failingBank: 3 });
@@ -156,12 +156,12 @@ test('a bank that was revoked is let in again, and one that is deleted takes its
   expect(await button(page, 'سامان').count()).toBe(0);
 });
 
-test('when the balances can not be loaded, the last complete ones are shown, and said to be old', async () => {
+test("if the balances can't be loaded, the last complete ones are shown, with a note that they are old", async () => {
   const problem = 'خطا در دریافت بانک‌ها';
   await zef.person([3, 11], '0012345691', '09121110003');
   await zef.switch({ cutStreams: true });
   const phone = await zef.phone();
-  // Not even which banks there are can be told.
+  // The list of the person's banks can't be loaded either.
   await phone.route('**/api/user/banks/all', (route) => route.abort());
   const page = await atHome(zef, '0012345691', '09121110003', phone);
   await page.getByText(problem).waitFor();
@@ -171,7 +171,7 @@ test('when the balances can not be loaded, the last complete ones are shown, and
   await button(page, 'نمایش مبلغ').click();
   const known = await total(page);
 
-  // A sum that lacks a bank doesn't take its place.
+  // A total without one of the banks is not kept in place of the complete one.
   await zef.switch({ failingBank: 3 });
   await comeBack(page);
   await page.getByText('برخی از بانک‌های شما').waitFor();
@@ -192,7 +192,7 @@ test('when the balances can not be loaded, the last complete ones are shown, and
   await page.getByText('موجودی سامان').waitFor();
   await button(page, problem).waitFor({ state: 'hidden' });
 
-  // What a sum lacked when it was kept, it still lacks.
+  // The kept total still says which bank it lacks.
   await page.getByText('بدون ملی').waitFor();
   await zef.switch({ cutStreams: true });
   await comeBack(page);

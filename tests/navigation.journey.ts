@@ -7,7 +7,7 @@ let page: Page;
 const shown = (title: string) => page.getByText(title, { exact: true }).waitFor();
 const hidden = (title: string) => page.getByText(title, { exact: true }).waitFor({ state: 'hidden' });
 
-/** What the screens were told since the last look. */
+/** The events that the screens have received since the last call. */
 const told = () => page.evaluate(() => (globalThis as unknown as { told: string[] }).told.splice(0));
 
 beforeEach(async () => {
@@ -28,7 +28,7 @@ beforeEach(async () => {
   });
 });
 
-test('screens are pushed and popped, and each is told when it comes and goes', async () => {
+test('screens are pushed and popped, and each hears when it appears and disappears', async () => {
   await page.evaluate(async () => {
     const { Navigation } = platform;
     await Navigation.push('first', { name: 'Plain', id: 'second', props: { title: 'Two' } });
@@ -54,7 +54,7 @@ test('screens are pushed and popped, and each is told when it comes and goes', a
   expect(await told()).toEqual([]);
 });
 
-test('a screen is told that it came once it is on the page, however long a slow phone takes', async () => {
+test('a screen is told that it appeared only once it is mounted, however long that takes', async () => {
   const slow = await zef.phone();
   await slow.goto('/tests/pages/platform.html');
   const found = await slow.evaluate(async () => {
@@ -71,7 +71,7 @@ test('a screen is told that it came once it is on the page, however long a slow 
   expect(found).toBe('Late');
 });
 
-test('a screen is first seen where it moves in from, and nothing shines through the two that move', async () => {
+test('a pushed screen starts at the side, and nothing behind the two moving screens can be seen', async () => {
   const { tops, shone } = await page.evaluate(async () => {
     const { Navigation } = platform;
     const animations = {
@@ -100,7 +100,7 @@ test('a screen is first seen where it moves in from, and nothing shines through 
   expect(shone).toBe(false);
 });
 
-test('a root that is set anew under the same id starts afresh', async () => {
+test('setting a root with the same id again starts it anew', async () => {
   await page.getByText('One', { exact: true }).evaluate((element) => element.setAttribute('data-old', ''));
   await page.evaluate(() =>
     platform.Navigation.setStackRoot('root', { name: 'Plain', id: 'first', props: { title: 'Anew' } }),
@@ -162,7 +162,7 @@ test('overlays lie above each other, outlive the screens below, and can each be 
   await shown('Two');
 });
 
-test('of two overlays that are asked for together, the second stands above, however slowly their code comes', async () => {
+test('of two overlays that are opened together, the second lies above, whichever is loaded first', async () => {
   await page.evaluate(async () => {
     const delays = [100, 0];
     platform.Navigation.registerOverlay('Slow', async () => {
@@ -196,7 +196,7 @@ test('the back key asks the handler that was added last, and never leaves the pa
   await shown('One');
 });
 
-test('back goes on working without a tap in between: a browser passes over what a page adds by itself', async () => {
+test('back works several times without a tap in between, which browsers make difficult', async () => {
   await page.evaluate(() => platform.BackHandler.addListener(() => true));
   const devtools = await page.context().newCDPSession(page);
   const place = async () => (await devtools.send('Page.getNavigationHistory')).currentIndex;
@@ -209,7 +209,7 @@ test('back goes on working without a tap in between: a browser passes over what 
   await expect.poll(place).toBe(first);
 });
 
-test('leaving ends the page for good, and the app opened anew finds its secure entries', async () => {
+test('leaving closes the page, and the app finds its secure entries when it is opened again', async () => {
   await page.evaluate(() => platform.SecureStore.setGenericPassword('person', 'secret'));
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().waitFor();

@@ -15,9 +15,9 @@ beforeEach(async () => {
   await screen('۱').waitFor();
 });
 
-/** A finger that pulls the sheet's upper edge down, slowly. */
+/** Pulls the sheet down slowly by its upper edge. */
 async function pull(sheet: Locator, way: number) {
-  // It has come to rest.
+  // Waits until the sheet has stopped moving.
   await sheet.click({ trial: true });
   const { x, y, width } = (await sheet.boundingBox())!;
   const phone = await page.context().newCDPSession(page);
@@ -28,7 +28,7 @@ async function pull(sheet: Locator, way: number) {
     });
   await touch('touchStart');
   for (let step = 1; step <= 10; step++) await touch('touchMove', (way * step) / 10);
-  // A finger that rests before it lifts throws nothing.
+  // A pause before the finger lifts, so that the sheet isn't thrown.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 150)));
   await touch('touchMove', way);
   await touch('touchEnd');
@@ -68,7 +68,7 @@ test('back closes what lies on top, one at a time, and the keys return to where 
   });
   const question = page.getByRole('alertdialog', { name: 'مطمئن هستید؟' });
   await question.waitFor();
-  // Two messages at once: the first shows, the second never does.
+  // Of two messages at the same time only the first is shown.
   await page.getByText('یک', { exact: true }).waitFor();
   expect(await page.getByText('دو', { exact: true }).count()).toBe(0);
   const grounds = () =>
@@ -82,7 +82,7 @@ test('back closes what lies on top, one at a time, and the keys return to where 
   await page.emulateMedia({ colorScheme: 'dark' });
   await expect.poll(async () => (await grounds()).filter((ground) => light.includes(ground))).toEqual([]);
 
-  // What lies behind can't be reached, also not by keys or by a screen reader.
+  // Keys and screen readers can't reach what is behind the dialog.
   expect(await dialog('دوم').count()).toBe(0);
   await page.keyboard.press('Tab');
   expect(await question.locator(':focus').count()).toBe(1);
@@ -134,7 +134,8 @@ test.each([
   ],
 ])('a keyboard that %s leaves the field and the buttons of a sheet in sight', async (_, showKeyboard) => {
   await page.addInitScript(() => {
-    // Chromium lays no keyboard over the page; in browsers that do, only this size tells of it.
+    // Some browsers lay the keyboard over the page, and only `visualViewport` tells its height. Chromium doesn't, so it is
+    // imitated here.
     const { width, height } = visualViewport!;
     const own = Object.assign(new EventTarget(), { width, height });
     addEventListener('resize', () => Object.assign(own, { height: innerHeight }).dispatchEvent(new Event('resize')));

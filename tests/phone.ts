@@ -11,7 +11,7 @@ import { startBrowser } from './browser';
 const iphone =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.4 Mobile/15E148 Safari/604.1';
 
-/** A bank of its own for each journey file, and phones (browser contexts) to use it with. */
+/** Starts a practice bank for a journey file, and gives it phones: browser contexts that share nothing. */
 export function bank() {
   let browser: Browser;
   let server: Awaited<ReturnType<typeof serve>>;
@@ -33,7 +33,7 @@ export function bank() {
     get address() {
       return server.address;
     },
-    /** A new phone: nothing stored, its own keys. */
+    /** A new phone, on which nothing is stored. */
     async phone(options: { width?: number; height?: number; dark?: boolean; isIphone?: boolean } = {}) {
       const context = await browser.newContext({
         baseURL: server.address,
@@ -57,12 +57,12 @@ export function bank() {
         lastRead.set(mobile, message.at);
         return message.text.split('code: ')[1]!;
       }, 10_000),
-    /** Sets faults of the bank: `{ slowBank: 3 }`, `{ away: true }`, `{ expireLogins: true }` … (see `sandbox/switches.ts`). */
+    /** Turns faults of the bank on and off: `{ slowBank: 3 }`, `{ away: true }`, `{ expireLogins: true }` … (`sandbox/switches.ts`). */
     switch: (changes: Record<string, unknown>) =>
       new Phone(server.address).ask('POST /sandbox/switches', { body: changes }),
     /**
-     * Somebody who has used the app before, on another phone, and has added these banks.
-     * Signing up in a browser with the same national id and number brings them all back.
+     * A person who has signed up on another phone and added these banks. Signing up in a browser with the same national
+     * id and number gives access to them.
      */
     async person(banks: number[] = [], nationalId?: string, mobile?: string) {
       const phone = new Phone(server.address, nationalId, mobile);

@@ -10,7 +10,7 @@ import { passcode } from './steps';
 
 const zef = bank();
 
-/** A phone with the page that gives the platform layer to the journey, as `platform`. */
+/** A phone with the test page that makes the platform layer available as `platform`. */
 async function phone(options?: Parameters<typeof zef.phone>[0]) {
   const page = await zef.phone(options);
   await open(page);
@@ -21,7 +21,7 @@ const open = (page: Page) => page.goto('/tests/pages/platform.html');
 const dialog = (page: Page) => page.getByRole('dialog');
 const write = (page: Page, server = 'bank') =>
   page.evaluate((name) => platform.SecureStore.setInternetCredentials(name, '0012345678', 'very secret'), server);
-/** Reads the guarded entry; a refusal is given as its message. */
+/** Reads the entry behind the passcode, and gives the error's message if that fails. */
 const read = (page: Page, server = 'bank') =>
   page.evaluate(
     (name) =>
@@ -32,7 +32,7 @@ const read = (page: Page, server = 'bank') =>
   );
 const secret = { username: '0012345678', password: 'very secret' };
 
-/** Everything that the browser keeps for the app, as one text. */
+/** All that the browser stores for the app, as one text. */
 const kept = (page: Page) =>
   page.evaluate(async () => {
     const texts = [JSON.stringify(localStorage), JSON.stringify(sessionStorage)];
@@ -216,7 +216,7 @@ test('a store that could not be read once can be used the next time, and one who
   expect(outcomes).toEqual(['failed', 'written', 'written']);
 });
 
-/** What the app hears from here on: its states, and the links that arrive. */
+/** Collects the app's states and the links that arrive from now on. */
 const listen = (page: Page) =>
   page.evaluateHandle(() => {
     const heard: string[] = [];
@@ -240,7 +240,7 @@ test('a bank page opens beside the app, and its return link arrives while the ap
     const opened = page.waitForEvent('popup');
     await page.evaluate(async (told) => {
       platform.Links.prepare();
-      // The address comes from the server.
+      // As in the app, which first asks the server for the address.
       await fetch('/about');
       await platform.Links.openURL('https://bank.example/', () => told.push('left'));
     }, heard);
@@ -253,11 +253,11 @@ test('a bank page opens beside the app, and its return link arrives while the ap
 
   await (await visit()).getByText('allow').click();
   await expect.poll(() => heard.jsonValue()).toEqual(['background', back, 'left', 'active']);
-  // Somebody who closes the page has come back without a link.
+  // Closing the page leads back to the app too, without a link.
   await (await visit()).close();
   await expect.poll(async () => (await heard.jsonValue()).slice(4)).toEqual(['background', 'left', 'active']);
 
-  // A page that looks closed to the app, because it wants no ties to it, is still open while it hides the app.
+  // A page may cut its connection to the app, and then looks closed. While the app is hidden, the page is still open.
   const hide = (hidden: boolean) =>
     page.evaluate((value) => Object.defineProperty(document, 'hidden', { value, configurable: true }), hidden);
   const there = await visit();
@@ -271,7 +271,7 @@ test('a bank page opens beside the app, and its return link arrives while the ap
   await expect.poll(async () => (await heard.jsonValue()).slice(9)).toEqual(['left', 'active']);
 });
 
-test('what is no web page is refused, and so is a window that the browser blocks', async () => {
+test('only web pages are opened, and a window that the browser blocks is reported', async () => {
   const page = await phone();
   const heard = await listen(page);
   const refusal = (url: string) =>
@@ -327,7 +327,7 @@ test('a page in a frame runs no scripts unless it may, and a missing one is noti
   await expect.poll(() => page.title()).toBe('missing');
 });
 
-test('a browser that lets the app keep nothing is told apart from an app that never opens', async () => {
+test('a browser that stores nothing for the app gets a message of its own', async () => {
   const page = await zef.phone();
   await page.addInitScript(() => {
     for (const store of ['localStorage', 'sessionStorage'])
@@ -342,9 +342,9 @@ test('a browser that lets the app keep nothing is told apart from an app that ne
   await page.getByRole('button', { name: 'تلاش دوباره' }).waitFor();
 });
 
-test('who loses the network right after the start is told so', async () => {
+test('losing the network right after the start brings a message', async () => {
   const page = await zef.phone();
-  // Nothing is kept on the phone yet.
+  // Without a service worker no file is stored on the phone yet.
   await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'));
   const message = page.waitForResponse('**/InAppNotification-*.js');
   await page.goto('/');
@@ -390,7 +390,7 @@ test('a page that is open during an update still loads the screens of its own ve
     await writeFile(join(dist, 'sw.js'), worker);
 
     const status = await page.evaluate(async (path) => {
-      // All that is left of an update that broke off.
+      // What an interrupted update leaves behind.
       await caches.open('broken');
       const registration = await navigator.serviceWorker.ready;
       await registration.update();

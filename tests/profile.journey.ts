@@ -12,7 +12,7 @@ async function atProfile(nationalId: string, mobile: string) {
   return page;
 }
 
-/** The names under which the phone's secure store keeps something. */
+/** The names of all entries in the phone's secure store. */
 const kept = (page: Page) =>
   page.evaluate(
     () =>
@@ -39,7 +39,7 @@ test('the account moves to another number after a prompt, and a closed prompt or
   await first.waitFor();
   const code = await zef.code('09125550099');
 
-  // Closed, the prompt keeps the code from being sent: it is still good afterwards.
+  // If the prompt is closed, the code isn't sent, and can be used afterwards.
   await first.click();
   await page.keyboard.type(code);
   await page.getByRole('dialog', { name: 'تغییر شماره موبایل' }).getByRole('button', { name: 'انصراف' }).click();
@@ -56,7 +56,7 @@ test('the account moves to another number after a prompt, and a closed prompt or
   await page.getByText('۰۹۱۲۵۵۵۰۰۹۹').waitFor();
 });
 
-test('each look is taken on at once by every open screen, and kept for the next day', async () => {
+test('a chosen theme changes all open screens at once, and is kept', async () => {
   const page = await atProfile('0012346002', '09125550002');
   const ground = () => page.evaluate(() => document.querySelector('meta[name="theme-color"]')!.getAttribute('content'));
   const light = await ground();
@@ -89,7 +89,7 @@ test('a device that is removed is refused, and removing this one closes the app'
   await button(page, 'حذف').click();
   await expect.poll(() => cards.count()).toBe(1);
 
-  // The removed phone finds its login gone, and none to be had.
+  // The removed phone can't log in any more.
   await old.getByRole('tab', { name: 'پروفایل' }).click();
   await row(old, 'دستگاه‌های فعال').click();
   await passcode(old);
@@ -129,7 +129,7 @@ test('a list of devices that arrives late does not take the place of a newer one
   expect(await cards.count()).toBe(1);
 });
 
-test('who leaves the account leaves nothing behind for the next person, and nothing is lost when the server refuses', async () => {
+test("leaving the account deletes the person's data, unless the server refuses", async () => {
   const page = await atProfile('0012346004', '09125550004');
   const stored = () => page.evaluate((): Record<string, string> => ({ ...localStorage }));
   const before = await stored();
@@ -148,7 +148,7 @@ test('who leaves the account leaves nothing behind for the next person, and noth
 
   await leave();
   await button(page, 'باز کردن Zef').waitFor();
-  // The phone stays the same phone: only its person is gone.
+  // Only what belongs to the phone itself is kept.
   expect(await stored()).toEqual({ 'zef-device-id': before['zef-device-id'] });
   expect(await kept(page)).toEqual(secrets.filter((name) => name !== 'internet:authMain' && name !== 'guard'));
   await button(page, 'باز کردن Zef').click();

@@ -21,7 +21,7 @@ const depositOf = async (person: Phone, bankId: number) => {
 const balanceOf = async (person: Phone, bankId: number) => (await depositOf(person, bankId)).balances.withdrawalBalance;
 
 let count = 0;
-/** Somebody on the home tab with money at these banks, and a friend who has accounts at 3 and 13. */
+/** Signs in somebody with money at these banks. Their friend has accounts at the banks 3 and 13. */
 async function friends(banks: number[], phone?: Page) {
   count += 1;
   const friend = await zef.person([3, 13], `001999990${count}`, `0912888000${count}`);
@@ -35,7 +35,7 @@ async function friends(banks: number[], phone?: Page) {
 interface Transfer {
   to: { card: string } | { iban: string };
   amount: number;
-  /** The tab of the source chooser, and the kind of the source. */
+  /** The bank's tab in the source chooser, and the kind of the deposit or card. */
   from: [bank: string, source: string | RegExp];
 }
 
@@ -61,9 +61,9 @@ async function preview(page: Page, { to, amount, from: [bankName, source] }: Tra
   await button(page, 'تایید و ادامه').waitFor();
 }
 
-/** Pressed twice, as hasty people do. */
+/** Presses the button twice: that must not pay twice. */
 const pay = (page: Page) => page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).dblclick();
-/** One message shows at a time: the next one needs the place of the last. */
+/** Waits until the message is gone, for only one is shown at a time. */
 const quiet = (page: Page) => page.getByText('ذخیره شده اضافه شد').waitFor({ state: 'detached' });
 const receipt = (page: Page) => page.getByText('شماره پیگیری').waitFor();
 
@@ -93,7 +93,7 @@ test('a prompt and the signature send money inside a bank and at once to another
   await receipt(page);
   expect(await balanceOf(friend, 13)).toBe(outside.balances.withdrawalBalance + 2_000_000);
   await button(page, 'بستن').click();
-  // Both amounts, and the fee of the second.
+  // Less both amounts and the fee of the second.
   await expect.poll(() => total(page)).toBe(before - 2_156_000);
 });
 
@@ -117,7 +117,7 @@ test('where the bank wants a code from its SMS, money goes with the next settlem
   await quiet(page);
   await pay(page);
   await page.getByText('لطفا رمز پویا را وارد کنید').waitFor();
-  // The refusal is told, although the last message still has the place.
+  // The refusal is shown although the last message is still there.
   await code.fill('123456');
   await withReason();
   await pay(page);
@@ -156,18 +156,18 @@ test('a card pays with its second PIN', async () => {
 
 test('an answer that is lost leaves nobody guessing, and no second payment', async () => {
   const phone = await zef.phone();
-  // No service worker has brought the screens along.
+  // Without a service worker the screens are loaded only when they are opened.
   await phone.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'));
   const { page, friend } = await friends([3], phone);
   const { cards, balances } = await depositOf(friend, 3);
   const order: Transfer = { to: { card: cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] };
   await preview(page, order);
 
-  // A prompt that is refused: the sheet stays, and nothing has moved.
+  // Closing the prompt sends nothing, and the sheet stays open.
   await button(page, 'تایید و ادامه').click();
   await pay(page);
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
-  // Money whose receipt could not be shown stays too.
+  // Nothing is sent either if the receipt's code can't be loaded.
   await page.route('**/ReceiptScreen*', (route) => route.abort());
   await pay(page);
   await passcode(page);
@@ -183,11 +183,11 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
     await zef.switch({ [fault]: false });
     await button(page, 'بستن').click();
     expect(await button(page, 'تایید و ادامه').count()).toBe(0);
-    // Not to the sources, which still show the balance of before.
+    // Back leads home, not to the source chooser, which still shows the old balance.
     await button(page, 'بازگشت').last().click();
     await page.getByText('بانک‌های من').waitFor();
   };
-  // An answer without a tracking number says as little as none.
+  // An answer without a tracking number doesn't tell either whether money has moved.
   await loseAnswer('emptyPayments');
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance);
   await preview(page, order);
@@ -199,7 +199,7 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
 test('an expired login is renewed by one prompt, and the money still moves once', async () => {
   const { page, friend } = await friends([13]);
   const { cards, balances } = await depositOf(friend, 13);
-  // This bank writes dots into its numbers: they are signed, but don't travel.
+  // This bank's deposit numbers contain dots. They are part of the signed text, but not of the request.
   await preview(page, { to: { card: cards[0]!.pan }, amount: 150_000, from: ['پاسارگاد', 'سپرده کوتاه مدت'] });
   await button(page, 'تایید و ادامه').click();
   await zef.switch({ expireLogins: true });

@@ -13,7 +13,7 @@ beforeAll(async () => {
   page = await atHome(zef, nationalId, mobile);
 }, 60_000);
 
-/** Opens the line alone, on the phone of somebody who has signed up, and logs in. */
+/** Opens the test page with the service layer on the phone of somebody who has signed up, and logs in. */
 async function logIn() {
   await page.goto('/tests/pages/services.html');
   return page.evaluate(async (ssn) => {
@@ -22,7 +22,7 @@ async function logIn() {
   }, nationalId);
 }
 
-test('nobody on the way can read a login, nor what the server answers', async () => {
+test('the login and its answer are encrypted', async () => {
   const answered = page.waitForResponse('**/api/user/login');
   const token = await logIn();
   const response = await answered;
@@ -32,7 +32,7 @@ test('nobody on the way can read a login, nor what the server answers', async ()
   expect(body).not.toContain(token);
 });
 
-test('parts of an answer come one by one, each to the one who asked', async () => {
+test('parts of streamed answers arrive one by one, each at the request that they belong to', async () => {
   await logIn();
   await zef.switch({ slowBank: 3 });
   await page.evaluate(() => {
@@ -82,7 +82,7 @@ test('three requests with an expired login: one prompt, one login, three answers
   expect(await page.getByRole('dialog').count()).toBe(0);
 });
 
-test('each failure of the line reaches the caller as a failure', async () => {
+test('each kind of failed request rejects', async () => {
   await logIn();
   const login = () =>
     page.evaluate(
@@ -132,7 +132,7 @@ test('a person who refuses the prompt can log in again from the sheet, and goes 
   await page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' }).waitFor();
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
   await page.getByText('به منظور حفظ امنیت لطفا دوباره وارد شوید').waitFor();
-  // The message lies above the sheet.
+  // A tap closes the message, which lies above the sheet.
   await page.getByText(/ورود موفقیت.آمیز نبود/).click();
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();

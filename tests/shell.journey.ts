@@ -63,7 +63,7 @@ test('a person who only has a keyboard gets through it', async () => {
     }
     throw new Error(`The focus never came to ${text}`);
   };
-  // While the home tabs move in they take no keys.
+  // The tabs take no keys until the home screen has stopped moving.
   await tab(page, 'پروفایل').click({ trial: true });
   await walkTo('پروفایل');
   await page.keyboard.press('Enter');

@@ -9,7 +9,7 @@ test('the introduction follows a finger and a tap at either side, and leads to t
   const page = await zef.phone();
   await page.goto('/');
   await page.getByRole('button', { name: 'بعدی' }).waitFor();
-  // Only the page that rests in front is there for a person: the others are inert.
+  // All pages are in the document, but those that aren't shown are inert.
   const shown = (title: string) => page.locator(`:text-is("${title}"):not([inert] *)`).waitFor();
   await swipe(page, 30, 350, 'x');
   await shown('مدیریت مالی');
@@ -28,7 +28,7 @@ test('a new person signs up, and the next day one prompt leads home', async () =
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, '۰۰۱۲۳۴۵۶۷۸', '09121110001');
   await home(page);
-  // Nobody on the way can read who signs up.
+  // No request contains the national id as plain text.
   expect(bodies.filter((body) => body.includes('0012345678'))).toEqual([]);
 
   await page.reload();
@@ -40,7 +40,7 @@ test('a new person signs up, and the next day one prompt leads home', async () =
   await home(page);
 });
 
-test('who chooses no passcode at first gets home by the login button, with one prompt for a double tap', async () => {
+test('without a passcode at first, the login button leads home, and a double tap opens one prompt', async () => {
   const page = await zef.phone();
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
@@ -49,7 +49,7 @@ test('who chooses no passcode at first gets home by the login button, with one p
 
   const login = page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' });
   await login.click({ trial: true });
-  // Both presses of a hurried double tap come before the prompt covers the button.
+  // Both presses of a double tap come before the prompt covers the button.
   await login.evaluate((button: HTMLElement) => {
     button.click();
     button.click();
@@ -92,7 +92,7 @@ test('a known person with another number is asked first, and may mistype it and 
   await page.getByLabel('کد ملی').fill('0012345006');
   await page.getByLabel('شماره موبایل').fill('09121110099');
   await sendCode();
-  // The phone's offer to enter the code lies over the way back.
+  // The phone offers to enter the code from the SMS, and its dialog covers the back button.
   await page.getByRole('button', { name: 'نه' }).click();
   await page.getByRole('button', { name: 'بازگشت' }).click();
   await page.getByLabel('شماره موبایل').fill('09121110008');
@@ -132,7 +132,7 @@ test('a code can be entered though the answer to its sending was lost', async ()
   await page.getByRole('heading', { name: 'انتخاب رمز ورود' }).waitFor();
 });
 
-test('who goes back while another code is being sent stays there, and can mend the number at once', async () => {
+test('going back while another code is being sent leads to the form, where the number can be changed at once', async () => {
   await zef.switch({ ticketSeconds: 2 });
   const page = await zef.phone();
   await page.goto('/');
@@ -193,7 +193,7 @@ test('a login that fails can be tried again; who can not open it any more signs 
   await home(page);
   const again = page.getByRole('button', { name: 'ثبت نام دوباره' });
 
-  // An answer without a login in it is none.
+  // An answer without a token is a failed login.
   await page.route('**/api/user/login', (route) => route.fulfill({ status: 200, body: '' }));
   await page.reload();
   await passcode(page);
@@ -205,7 +205,7 @@ test('a login that fails can be tried again; who can not open it any more signs 
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
   await again.click();
   await page.getByRole('button', { name: 'تایید' }).click();
-  // With another passcode than the forgotten one.
+  // The new passcode differs from the forgotten one.
   await register(page, zef, '0012345004', '09121110005');
   await choosePasscode(page, '135790');
   await home(page);
@@ -223,7 +223,7 @@ test('each mistake on the way is told, and can be mended on the spot', async () 
   await toast.waitFor({ state: 'detached' });
   await page.getByLabel('کد ملی').fill('0012345002');
   await page.getByLabel('شماره موبایل').focus();
-  // As it stands among the contacts.
+  // Numbers that are copied from the contacts contain blanks.
   await page.keyboard.insertText('0912 111 0003');
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'ادامه' }).click();
@@ -238,13 +238,13 @@ test('each mistake on the way is told, and can be mended on the spot', async () 
     button.click();
   });
   await page.getByLabel('کد پیامکی 1').waitFor();
-  // The second one would be refused, and could take the person back to the form.
+  // A second request would be refused, which could lead back to the form.
   expect(requests.filter((url) => url.endsWith('/send-ticket'))).toHaveLength(1);
   const code = await zef.code('09121110003');
   await page.keyboard.type(code === '0000' ? '1111' : '0000');
   await page.getByText('کد وارد شده درست نیست').waitFor();
 
-  // The code has run out, and a new one can't be sent at first.
+  // The code has expired, and the phone is offline when a new one is asked for.
   const sendAgain = page.getByRole('button', { name: 'ارسال دوباره کد' });
   await sendAgain.waitFor();
   await page.context().setOffline(true);
@@ -258,7 +258,7 @@ test('each mistake on the way is told, and can be mended on the spot', async () 
   await page.getByText('تا ارسال دوباره کد').waitFor();
   await page.keyboard.type(newCode === '0000' ? '1111' : '0000');
   await page.getByText('کد وارد شده درست نیست').waitFor();
-  // Wherever a finger comes down, the refused code is typed anew from its first digit.
+  // After a refused code, typing starts at the first digit, whichever box is tapped.
   await page.getByLabel('کد پیامکی 3').click();
   await page.keyboard.type(newCode);
   await choosePasscode(page);

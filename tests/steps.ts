@@ -8,12 +8,12 @@ export const PASSCODE = '246810';
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 export const home = (page: Page) => page.getByRole('tab', { name: 'خانه' }).waitFor();
 
-/** Types the passcode into the phone's own prompt. */
+/** Types the passcode into the prompt. */
 export async function passcode(page: Page, digits = PASSCODE) {
   await page.locator('dialog input').fill(digits);
 }
 
-/** Fills the sign-up form in, with the code from the SMS. The phone's own prompts follow. */
+/** Fills in the sign-up form and the code from the SMS. After that the app asks for a passcode. */
 export async function register(page: Page, zef: Zef, nationalId: string, mobile: string) {
   await page.getByLabel('کد ملی').fill(nationalId);
   await page.getByLabel('شماره موبایل').fill(mobile);
@@ -33,13 +33,13 @@ export async function choosePasscode(page: Page, digits = PASSCODE) {
   await passcode(page, digits);
 }
 
-/** From the sign-up form to the home tabs. */
+/** Signs up, from the form to the home tab. */
 export async function signUp(page: Page, zef: Zef, nationalId: string, mobile: string) {
   await register(page, zef, nationalId, mobile);
   await choosePasscode(page);
 }
 
-/** A new phone on the home tab of somebody who has just signed up. */
+/** Signs up on a new phone, and waits for the home tab. */
 export async function atHome(zef: Zef, nationalId: string, mobile: string, phone?: Page) {
   const page = phone ?? (await zef.phone());
   await page.goto('/');
@@ -49,14 +49,14 @@ export async function atHome(zef: Zef, nationalId: string, mobile: string, phone
   return page;
 }
 
-/** The next day: one prompt leads home. */
+/** Opens the app again and logs in. */
 export async function comeBack(page: Page) {
   await page.reload();
   await passcode(page);
   await home(page);
 }
 
-/** A finger that goes from one height to another over the screen, or from one side to the other, and rests there. */
+/** Moves a finger up or down, or from side to side, and stops before it lifts. */
 export async function swipe(page: Page, from: number, to: number, along: 'x' | 'y' = 'y') {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
@@ -64,7 +64,7 @@ export async function swipe(page: Page, from: number, to: number, along: 'x' | '
   const point = (at: number) => (along === 'y' ? { x: 200, y: at } : { x: at, y: 400 });
   await touch('touchStart', point(from));
   for (let step = 1; step <= 4; step++) await touch('touchMove', point(from + ((to - from) * step) / 4));
-  // A finger that leaves while it moves throws the content on, and how far depends on how busy this machine is.
+  // Without this pause the content would scroll on, and how far would depend on the speed of the machine.
   await page.waitForTimeout(100);
   await touch('touchEnd');
   await session.detach();

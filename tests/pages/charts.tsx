@@ -71,7 +71,7 @@ const Assets = observer(function Assets({
   );
 });
 
-/** Loads for as long as somebody wants. */
+/** A chart, and a button that shows it loading. */
 function Reloading() {
   const [isLoading, load] = useState(false);
   return (

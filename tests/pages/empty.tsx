@@ -3,7 +3,7 @@ import { observer } from 'mobx-react';
 import { createRoot } from 'react-dom/client';
 import { Image, Pressable, Text, View } from 'react-native';
 
-// The least that any page made of the app's libraries costs: the benchmark compares the first screen with it.
+// The smallest page that uses the app's libraries. The benchmark compares the app's first screen with it.
 const store = makeAutoObservable({ text: 'Zef' });
 const Page = observer(() => (
   <View>

@@ -426,7 +426,7 @@ const rows = makeAutoObservable({
   async more() {
     const { list } = rows;
     const page = await rows.load(list.length);
-    // Refreshed meanwhile: the page belongs to a list that is gone.
+    // If the list was refreshed meanwhile, this page is outdated.
     if (rows.list === list) list.push(...page);
   },
 });

@@ -1,4 +1,4 @@
-// Everything that gives the app its looks, in both themes, to be looked at: type, icons, pictures and colours.
+// Shows all fonts, icons, pictures and colours in both themes.
 import type { CSSProperties, ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Fonts, Icons, Images, type ThemePalette, dark, light } from '@/foundation';
@@ -6,7 +6,7 @@ import { AnimationView } from '@/kit/AnimationView';
 import '@/foundation/fonts.css';
 import '@/index.css';
 
-/** The leaves of a table of texts with their paths. A list of colours is one leaf, a gradient. */
+/** All colours of a nested table with their paths. A list of colours counts as one, for it is a gradient. */
 const leaves = (table: object, path = ''): [name: string, value: string][] =>
   Object.entries(table).flatMap(([key, value]: [string, unknown]) => {
     if (Array.isArray(value)) return [[path + key, `linear-gradient(90deg, ${value.join()})`]];

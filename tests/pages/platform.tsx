@@ -1,4 +1,4 @@
-// The platform layer alone, for journeys that call it as the app does.
+// Makes the platform layer available to journeys, without the app.
 import '@/foundation/fonts.css';
 import '@/index.css';
 import type { ComponentProps } from 'react';
@@ -10,7 +10,7 @@ const { Navigation, NavigationHost, WebView } = platform;
 const root = createRoot(document.getElementById('root')!);
 const drawWebView = (props: ComponentProps<typeof WebView>) => root.render(<WebView {...props} />);
 
-/** Draws the navigation, with screens that only say their title. */
+/** Draws the navigation with screens that show only their title. */
 const drawNavigation = () => {
   const Plain = ({ title }: { title: string }) => <Text>{title}</Text>;
   Navigation.registerScreen('Plain', async () => Plain);

@@ -1,5 +1,5 @@
-// The line to the server without any screen, for journeys that call it as the features do.
-import { TokenExpirationUtils } from '@/auth/TokenExpirationUtils';
+// Makes the service layer available to journeys, without the app's screens.
+import { TokenExpirationUtils } from '@/auth/login/TokenExpirationUtils';
 import * as services from '@/services';
 
 services.Session.serverAddress = '';

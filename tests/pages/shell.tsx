@@ -1,4 +1,4 @@
-// Screens of the shell that lead to each other, and everything that opens over them.
+// Screens that open each other, and sheets, dialogs and messages over them.
 import '@/foundation/fonts.css';
 import '@/index.css';
 import { observer } from 'mobx-react';
