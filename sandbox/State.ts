@@ -1,4 +1,5 @@
 import { settle } from './country/deposits';
+import type { Order } from './country/orders';
 import type { Account } from './ledger';
 import type { KeptAnswer } from './wire/Answer';
 import { newServerKey } from './wire/cipher';
@@ -116,6 +117,8 @@ export interface State {
   usedSignatures: { signature: string; timestamp: number }[];
   signupTokens: SignupToken[];
   permissionRequests: PermissionRequest[];
+  /** Orders that several people decide on, at all banks. */
+  orders: Order[];
   contacts: Contact[];
   messages: Message[];
   /** The answers to encrypted requests, by digest of the request. */
@@ -135,6 +138,7 @@ export function seed(): State {
     usedSignatures: [],
     signupTokens: [],
     permissionRequests: [],
+    orders: [],
     contacts: [],
     messages: [],
     keptAnswers: {},

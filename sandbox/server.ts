@@ -3,6 +3,7 @@ import Fastify from 'fastify';
 import { serveFolder } from './appFiles';
 import { Ledger } from './ledger';
 import { bankPages } from './bankPages';
+import { approvals } from './operations/approvals';
 import { bankList } from './operations/banks';
 import { cards } from './operations/cards';
 import { cardTransfers } from './operations/cardTransfers';
@@ -92,7 +93,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   for (const operations of [
     ...[signup, user, settings, partners],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit],
-    ...[owners, contacts, sources, transfers, cardTransfers],
+    ...[owners, contacts, sources, transfers, cardTransfers, approvals],
   ]) {
     operations(api, sandbox);
   }

@@ -31,7 +31,8 @@ const answer = (stream: StreamObserver<BalancePart>) => {
 test('each payment is followed by one load, and one that comes during a load by another', () => {
   pay();
   expect(streams.length).toBe(2);
-  pay();
+  // From a credit line, which belongs to no bank.
+  banks.markMoneyMoved();
   answer(streams[1]!);
   expect([streams.length, banks.needForUpdate]).toEqual([3, true]);
   answer(streams[2]!);

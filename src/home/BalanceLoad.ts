@@ -18,13 +18,7 @@ export class BalanceLoad {
   constructor(private readonly failed: () => void) {}
 
   start() {
-    const banks = Banks.getInstance();
-    const stopReaction = reaction(
-      () => ({ all: banks.needForUpdate, marks: banks.bankNeedToUpdate.length }),
-      (now, before) => {
-        if ((now.all && !before.all) || now.marks > before.marks) this.load();
-      },
-    );
+    const stopReaction = reaction(() => Banks.getInstance().staleMarks, this.load);
     const returns = AppState.addListener((state) => {
       if (state === 'active' && Date.now() - this.askedAt > freshFor) this.load();
     });

@@ -18,6 +18,8 @@ export class Banks {
   needForUpdate = false;
   /** Ids of the banks whose data is stale. */
   bankNeedToUpdate: number[] = [];
+  /** Grows each time that balances become stale, also while they are being loaded. */
+  staleMarks = 0;
   /** The sum over all banks. */
   balances = new Balances();
   openAuthBankByUrl = false;
@@ -83,6 +85,7 @@ export class Banks {
   /** A payment has left this bank, if it left one: its balance is to be loaded again. */
   markMoneyMoved(bankId?: number | null) {
     this.needForUpdate = true;
+    this.staleMarks += 1;
     this.addBanksNeedToUpdate(bankId);
   }
 
@@ -136,7 +139,9 @@ export class Banks {
   }
 
   addBanksNeedToUpdate(bankId: unknown) {
-    if (typeof bankId === 'number') this.bankNeedToUpdate = [...this.bankNeedToUpdate, bankId];
+    if (typeof bankId !== 'number') return;
+    this.bankNeedToUpdate = [...this.bankNeedToUpdate, bankId];
+    this.staleMarks += 1;
   }
 
   /** Takes the id as a number or as its text. */

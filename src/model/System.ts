@@ -1,15 +1,9 @@
 import { makeAutoObservable } from 'mobx';
 import { changeI18n, Display, Language } from '@/foundation';
+import type { ServerProperties } from '@/services';
 import { Session } from '@/services/Session';
 import { forwardFields } from './forwardFields';
 import { instanceOf } from './stores';
-
-/** The server's settings. */
-export interface ServerProperties {
-  /** The largest amount of a single transfer, in rials. */
-  transferConfigsDto?: { rtgsMaxAmount?: number };
-  onlineSupportConfigurationDto?: { url?: string };
-}
 
 /** The state of the app itself, whoever is signed in. */
 export class System {

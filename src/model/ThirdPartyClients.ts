@@ -1,15 +1,6 @@
 import { makeAutoObservable } from 'mobx';
-import { Services } from '@/services';
+import { Services, type ThirdPartyClient } from '@/services';
 import { forget, instanceOf } from './stores';
-
-/** An outside service that takes part in transactions. */
-export interface ThirdPartyClient {
-  id: number | string;
-  title: string;
-  /** Base64 PNG, as is `darkLogo`. */
-  logo: string;
-  darkLogo: string;
-}
 
 /** The outside services that can be a transaction's source or destination. */
 export class ThirdPartyClients {
@@ -34,5 +25,4 @@ export class ThirdPartyClients {
 }
 
 /** The server's answer with the clients, or null when it can't be had. */
-export const getThirdPartyClients = () =>
-  Services.thirdParty.getAllClients().catch(() => null) as Promise<{ clients?: ThirdPartyClient[] } | null>;
+export const getThirdPartyClients = () => Services.thirdParty.getAllClients().catch(() => null);

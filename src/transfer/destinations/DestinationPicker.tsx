@@ -5,7 +5,7 @@ import { FieldError } from '@/kit/fields/FieldError';
 import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { Screens, navigateTo } from '@/shell';
-import { ContactPickerView } from './ContactPickerView';
+import { ContactPickerView } from '@/payment/ContactPickerView';
 import type { DestinationScreenProps } from './TransferDestinationScreen';
 
 interface Props {
