@@ -1,5 +1,5 @@
 import { Component, type ReactNode, createRef } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
 import { Keyboard } from '@/native';
 import { Loading } from '../Loading';
@@ -225,6 +225,6 @@ const styles = StyleSheet.create({
   },
   chosen: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', maxWidth: '90%', gap: 8 },
   body: { marginHorizontal: Metrics.padding.screen.horizontal },
-  search: { position: 'sticky', top: 0, zIndex: 1 } as object as ViewStyle,
+  search: { position: 'sticky', top: 0, zIndex: 1 },
   nothing: { margin: 10 },
 });
