@@ -37,9 +37,9 @@ const offers: [days: number, volume: string, thousandRials: number, typeId: numb
 
 /** The packages of an operator, or only those for this kind of SIM card. */
 export const packagesOf = (provider: MobileProvider, chosen?: string): InternetPackage[] =>
-  offers
-    .map(([days, volume, thousandRials, typeId, simType], index) => ({
-      simType,
+  offers.flatMap(([days, volume, thousandRials, typeId, simType], index) => {
+    if (chosen && simType && simType !== chosen) return [];
+    return {
       code: `${provider}-${index + 1}`,
       name: `${volume} ${days} روزه`,
       amount: thousandRials * 1000,
@@ -47,6 +47,5 @@ export const packagesOf = (provider: MobileProvider, chosen?: string): InternetP
       durationName: `${days} روزه`,
       typeId,
       typeTitle: types[typeId]!,
-    }))
-    .filter(({ simType }) => !chosen || !simType || simType === chosen)
-    .map(({ simType: _, ...offer }) => offer);
+    };
+  });

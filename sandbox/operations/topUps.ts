@@ -97,7 +97,13 @@ export function topUps(api: Api, sandbox: Sandbox) {
   const favorites = (nationalId: string) => state.favoriteMobiles.filter((each) => each.nationalId === nationalId);
 
   api.user('GET /api/favorite/mobile', {}, ({ user }) => ({
-    userMobileDtos: favorites(user.nationalId).map(({ nationalId: _, ...favorite }) => favorite),
+    userMobileDtos: favorites(user.nationalId).map(({ id, title, mobile, provider, type }) => ({
+      id,
+      title,
+      mobile,
+      provider,
+      type,
+    })),
   }));
 
   api.user(
