@@ -115,6 +115,8 @@ export interface State {
   wrongCodes: { purpose: string; at: number }[];
   /** Signatures of payments, kept for as long as their timestamp would be accepted. */
   usedSignatures: { signature: string; timestamp: number }[];
+  /** Bills that have been paid. They are owed again when they are taken off this list. */
+  paidBills: string[];
   signupTokens: SignupToken[];
   permissionRequests: PermissionRequest[];
   /** Orders that several people decide on, at all banks. */
@@ -136,6 +138,7 @@ export function seed(): State {
     tickets: [],
     wrongCodes: [],
     usedSignatures: [],
+    paidBills: [],
     signupTokens: [],
     permissionRequests: [],
     orders: [],

@@ -24,7 +24,7 @@ export interface Sandbox {
   save(): Promise<void>;
 }
 
-type Route = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
+export type Route = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
 
 interface Options<F extends Fields> {
   /** The fields to read from the path, the query and the body. */
@@ -47,7 +47,7 @@ interface Identity {
   device: Device;
   login: Login;
 }
-type UserCall<F extends Fields = Fields> = Call<F> & Identity;
+export type UserCall<F extends Fields = Fields> = Call<F> & Identity;
 export type BankCall<F extends Fields = Fields> = UserCall<F> & { bank: Bank; connection: Connection };
 
 type Handler<C> = (call: C) => Result | Promise<Result>;

@@ -15,7 +15,7 @@ export const PersianTexts = {
     InvalidDeviceIdentifierException: 'شناسه دستگاه شما معتبر نیست',
     InvalidBankIdException: 'بانک انتخاب شده در دسترس نیست',
     InvalidDepositNumberException: 'شماره سپرده درست نیست. لطفا آن را بررسی کنید',
-    InvalidCardException: 'شماره کارت درست نیست. لطفا آن را بررسی کنید',
+    InvalidCardException: 'این شماره کارت درست نیست. لطفا آن را بررسی کنید',
     CardNotFoundException: 'کارتی با این شماره پیدا نشد. لطفا شماره را بررسی کنید',
     InvalidCardInfoException: 'اطلاعات کارت درست نیست. لطفا آن را بررسی کنید',
     InvalidCardStatusException: 'این کارت فعال نیست. لطفا از کارت دیگری استفاده کنید',
@@ -589,9 +589,8 @@ export const PersianTexts = {
     invalidTransfer: 'این انتقال ممکن نیست',
     biometricTitle: 'تایید انتقال وجه',
     accountUpdated: 'حساب در لیست حساب‌ها به‌روز شد',
-    outcomeUnknownTitle: 'نتیجه انتقال هنوز مشخص نیست',
-    outcomeUnknown:
-      'پاسخ بانک به ما نرسید، ولی شاید مبلغ برداشت شده باشد. لطفا پیش از دیدن صورتحساب سپرده {0}، دوباره انتقال ندهید.',
+    consent: 'انتقال {0} ریال به {1}',
+    noAccountHasAmount: 'هیچ‌یک از حساب‌های در دسترس شما {0} ریال موجودی ندارد',
     seeStatement: 'مشاهده صورتحساب',
   },
   transferDestinationScreen: {
@@ -623,6 +622,10 @@ export const PersianTexts = {
     detail: 'جزئیات',
     descriptionIsRequired: 'برای انتقال ساتنا، لطفا یادداشت را بنویسید',
     panIsRequired: 'شماره کارت الزامی‌ست',
+    nothingTaken: 'مبلغی از حساب شما برداشت نشد.',
+    outcomeUnknownTitle: 'نتیجه پرداخت هنوز مشخص نیست',
+    outcomeUnknown:
+      'پاسخ بانک به ما نرسید، ولی شاید مبلغ برداشت شده باشد. لطفا پیش از دیدن صورتحساب {0}، دوباره پرداخت نکنید.',
   },
   currencies: {
     IRR: 'ریال',
