@@ -3,7 +3,7 @@ import { addressOf, baseURL } from './baseURL';
 import { billsItem, creditCategories, operatorPrefix } from './categories';
 import { config } from './config';
 import { eventEmitter } from './eventEmitter';
-import { PersianTexts } from './texts/PersianTexts';
+import { dates } from './texts/persian/dates';
 
 const android = 'android';
 const ios = 'ios';
@@ -255,7 +255,7 @@ export const Const = {
     creditWithdraw: 'NOTIFY_WITHDRAWAL_REQUEST_STATUS',
   },
   operatorPrefix,
-  calendarMonths: { jalali: PersianTexts.calendarMonths.jalali },
+  calendarMonths: { jalali: dates.calendarMonths.jalali },
   pie: {
     noBank: 'noBank',
     done: 'done',

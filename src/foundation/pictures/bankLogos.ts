@@ -1,4 +1,4 @@
-import { PersianTexts } from '../texts/PersianTexts';
+import { banks } from '../texts/persian/banks';
 import { svgUri } from './svg';
 
 /** Shapes that stand above the middle of a mark, which repeats one of them all round. */
@@ -25,12 +25,7 @@ const shapes = {
   wave: 'M-18-3C-15-13-8-17 0-17S15-13 18-3C12-8 6-9 0-9S-12-8-18-3Z',
 };
 
-type Mark = [
-  name: keyof typeof PersianTexts.banks,
-  shape: keyof typeof shapes,
-  times: number,
-  ...colors: [string, string],
-];
+type Mark = [name: keyof typeof banks.banks, shape: keyof typeof shapes, times: number, ...colors: [string, string]];
 
 const marks: Record<string, Mark> = {
   SABCIR: ['saman', 'pane', 4, '#00ace7', '#0089b7'],
@@ -100,7 +95,7 @@ const onDark = ([name, shape, times, ...colors]: Mark): Mark => [
 ];
 
 const withName = (mark: Mark) => {
-  const name = PersianTexts.banks[mark[0]];
+  const name = banks.banks[mark[0]];
   const text = `<text x="-34" y="8" direction="rtl" font-family="Vazirmatn,Tahoma,sans-serif" font-size="24" font-weight="700" fill="${mark[3]}">${name}</text>`;
   return svg(SIZE + 14 + name.length * 14, draw(mark) + text);
 };

@@ -1,4 +1,4 @@
-import { PersianTexts } from '../texts/PersianTexts';
+import { getTranslate } from '../i18n';
 
 const alphabet = '0123456789abcdefghijklmnopqrstuvwxyz!@#$%^&*()ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
@@ -50,7 +50,7 @@ export const validateUsername = (username: string) =>
 
 /** One sentence for the first rule that fails, in Persian whatever the language. */
 export function getErrorMessage(field: string, failing: string[], min: number, max: number) {
-  const texts = PersianTexts.defineCustomer.usernamePassword;
+  const texts = getTranslate({}, 'fa').defineCustomer.usernamePassword;
   if (failing.includes('invaliCharachter')) return `${field} ${texts.invaliCharachter}`;
   if (!failing.length) return '';
   const rules: Record<string, string> = {
