@@ -54,6 +54,23 @@ test('screens are pushed and popped, and each hears when it appears and disappea
   expect(await told()).toEqual([]);
 });
 
+test('a screen is told that it appeared only once it is mounted, however long that takes', async () => {
+  const slow = await zef.phone();
+  await slow.goto('/tests/pages/platform.html');
+  const found = await slow.evaluate(async () => {
+    const { Navigation } = platform;
+    Navigation.registerScreen('Late', async () => () => 'Late');
+    const seen = new Promise<string>((resolve) =>
+      Navigation.onAppear('late', () => resolve(document.querySelector('#root')!.textContent!)),
+    );
+    void Navigation.setRoot({ stack: { id: 'root', screen: { name: 'Late', id: 'late' } } });
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    drawNavigation();
+    return seen;
+  });
+  expect(found).toBe('Late');
+});
+
 test('a pushed screen starts at the side, and nothing behind the two moving screens can be seen', async () => {
   const { tops, shone } = await page.evaluate(async () => {
     const { Navigation } = platform;

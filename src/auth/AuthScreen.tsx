@@ -9,13 +9,13 @@ import { QorText } from '@/kit/QorText';
 import { type ApiException, ExceptionKeys, getBiometryType, textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { AlertModal } from './AlertModal';
-import { AuthLogoView } from './AuthLogoView';
-import { BiometricLoginButton } from './BiometricLoginButton';
-import { SignupForm } from './SignupForm';
-import { bindLogin } from './bindLogin';
-import { completeLogin } from './completeLogin';
-import { confirmToReSignup } from './confirmToReSignup';
-import { checkDeviceBiometric } from './useAvailableDevices';
+import { AuthLogoView } from './signup/AuthLogoView';
+import { BiometricLoginButton } from './login/BiometricLoginButton';
+import { SignupForm } from './signup/SignupForm';
+import { bindLogin } from './login/bindLogin';
+import { completeLogin } from './login/completeLogin';
+import { confirmToReSignup } from './login/confirmToReSignup';
+import { checkDeviceBiometric } from './login/useAvailableDevices';
 
 interface State {
   status: 'CHECKING' | 'OK' | 'NOT_OK';

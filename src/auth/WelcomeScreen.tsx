@@ -5,18 +5,18 @@ import { AppUtils, type Const, config, i18n, isE2EMocked, showNotification } fro
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
 import { Connectivity, CrashReporter } from '@/native';
 import { BaseScreen, Screens } from '@/shell';
-import { CarouselOnBoarding } from './CarouselOnBoarding';
-import { SplashComponent, type SplashHandle } from './SplashComponent';
-import { TokenExpirationUtils } from './TokenExpirationUtils';
-import { confirmToReSignup } from './confirmToReSignup';
-import { _setServerAddress } from './serverAddress';
-import { startState } from './startState';
-import { useAvailableDevices } from './useAvailableDevices';
-import { useLoggedInUseCheck } from './useLoggedInUseCheck';
-import { useLoginFlow } from './useLoginFlow';
-import { useTrustedUserNetInfo } from './useTrustedUserNetInfo';
-import { useUpdateStatus } from './useUpdateStatus';
-import { useVpnDetector } from './useVpnDetector';
+import { CarouselOnBoarding } from './start/CarouselOnBoarding';
+import { SplashComponent, type SplashHandle } from './start/SplashComponent';
+import { TokenExpirationUtils } from './login/TokenExpirationUtils';
+import { confirmToReSignup } from './login/confirmToReSignup';
+import { _setServerAddress } from './server/serverAddress';
+import { startState } from './start/startState';
+import { useAvailableDevices } from './login/useAvailableDevices';
+import { useLoggedInUseCheck } from './start/useLoggedInUseCheck';
+import { useLoginFlow } from './login/useLoginFlow';
+import { useTrustedUserNetInfo } from './start/useTrustedUserNetInfo';
+import { useUpdateStatus } from './update/useUpdateStatus';
+import { useVpnDetector } from './start/useVpnDetector';
 
 const startCrashReporter = () => {
   if (!isE2EMocked) CrashReporter.init(config.SENTRY_DSN);

@@ -1,2 +1,2 @@
-export { showUpdate } from './UpdateModal';
+export { showUpdate } from './update/UpdateModal';
 export { showWebPage } from './webPage';

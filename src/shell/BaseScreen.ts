@@ -64,6 +64,8 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
 
   constructor(props: Props & ScreenProps) {
     super(props);
+    // The first screen of all may lead on before it has been told that it is shown.
+    if (!BaseScreen.current) this.becomeCurrent();
     this.subscriptions = [
       BackHandler.addListener(() => this.onAndroidBackButtonPress()),
       Navigation.onAppear(props.componentId, () => this.appeared()),
@@ -79,9 +81,13 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
     this.deactivateListener();
   }
 
-  private appeared() {
+  private becomeCurrent() {
     BaseScreen.current = this as unknown as BaseScreen;
     BaseScreen.currentId = this.props.componentId;
+  }
+
+  private appeared() {
+    this.becomeCurrent();
     this._setNavigationMergeOptions();
     this.onShow();
   }

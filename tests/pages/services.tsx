@@ -1,5 +1,5 @@
 // Makes the service layer available to journeys, without the app's screens.
-import { TokenExpirationUtils } from '@/auth/TokenExpirationUtils';
+import { TokenExpirationUtils } from '@/auth/login/TokenExpirationUtils';
 import * as services from '@/services';
 
 services.Session.serverAddress = '';

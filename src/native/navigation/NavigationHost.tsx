@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { observer } from 'mobx-react';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -41,7 +42,7 @@ const Stage = observer(function Stage({ place, above, moving }: { place: Place; 
   const focused = useRef<Element | null>(null);
 
   useEffect(() => {
-    place.element = element.current!;
+    runInAction(() => (place.element = element.current!));
   }, [place]);
 
   useEffect(() => {

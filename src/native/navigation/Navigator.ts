@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, observableShallow, runInAction } from 'mobx';
+import { makeAutoObservable, observableRef, observableShallow, runInAction, when } from 'mobx';
 import { Listeners } from '../Subscription';
 import { queue } from '../queue';
 import {
@@ -18,7 +18,8 @@ let keys = 0;
 /** A screen or an overlay that stands. */
 export class Scene {
   readonly key = ++keys;
-  element: HTMLElement | undefined;
+  /** Its place on the page, once it has been mounted. */
+  element: HTMLElement | undefined = undefined;
 
   constructor(
     readonly id: string,
@@ -27,14 +28,21 @@ export class Scene {
     readonly props: Record<string, unknown>,
     public options: ScreenOptions,
   ) {
-    makeAutoObservable(this, { key: false, element: false, component: false, props: false, options: observableRef });
+    makeAutoObservable(this, {
+      key: false,
+      element: observableRef,
+      component: false,
+      props: false,
+      options: observableRef,
+    });
   }
 }
 
 /** The bottom tabs: one place of the stack that holds a screen for each tab. */
 export class Tabs {
   readonly key = ++keys;
-  element: HTMLElement | undefined;
+  /** Its place on the page, once it has been mounted. */
+  element: HTMLElement | undefined = undefined;
 
   constructor(
     readonly id: string,
@@ -43,7 +51,13 @@ export class Tabs {
     public options: ScreenOptions,
     public selected: string,
   ) {
-    makeAutoObservable(this, { key: false, element: false, scenes: false, buttons: false, options: observableRef });
+    makeAutoObservable(this, {
+      key: false,
+      element: observableRef,
+      scenes: false,
+      buttons: false,
+      options: observableRef,
+    });
   }
 }
 
@@ -133,12 +147,13 @@ async function moving(action: () => Promise<unknown>) {
   }
 }
 
-/** Puts a place on top of all, and resolves when it is ready to move in. */
+/** Puts a place on top of all, and resolves when it is ready to move in: a slow phone may take seconds to mount it. */
 async function mount(place: Place, enter: Motion | undefined) {
   runInAction(() => {
     state.places.push(place);
     if (enter) state.coming = place;
   });
+  await when(() => place.element !== undefined);
   await drawn();
   runInAction(() => (state.coming = undefined));
 }

@@ -27,6 +27,7 @@ export function ownRecords(
       title: nickname || titleOf(deposit),
       enabled: deposit.enabled,
       depositId: deposit.id,
+      depositGroupType: deposit.depositGroupType,
       balances: deposit.balances,
       referenceCif: deposit.referenceCif ?? deposit.referenceCustomerCif,
       referenceCustomerName: deposit.referenceCustomerName,

@@ -8,20 +8,12 @@ const label = (text: string | undefined) => (text ? searchable(text) : undefined
 
 /** A deposit that can be paid from, followed by its cards: they carry its nickname and balances. */
 function recordsOf(source: SourceDepositDto, bankId: number) {
-  const { depositId, balances, cards: answers, status, withdrawType, depositGroupType } = source;
+  const { depositId, balances, cards: answers, status, withdrawType } = source;
   const { deposit, cards } = ownRecords(bankId, { ...source, id: depositId, enabled: true });
   const nickname = label(source.nickname);
   const name = label(groupLabel(source));
   return [
-    change(deposit, {
-      title: nickname ?? name,
-      nickname,
-      name,
-      pan: answers?.[0]?.pan,
-      status,
-      withdrawType,
-      depositGroupType,
-    }),
+    change(deposit, { title: nickname ?? name, nickname, name, pan: answers?.[0]?.pan, status, withdrawType }),
     ...cards.map((card, index) =>
       change(card, { title: nickname, balances, expireDateCard: answers?.[index]?.expireDate }),
     ),

@@ -4,7 +4,7 @@ import { Metrics, i18n } from '@/foundation';
 import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { Screens, navigateTo } from '@/shell';
-import { ContactPickerView } from './ContactPickerView';
+import { ContactPickerView } from '@/payment/ContactPickerView';
 import type { DestinationScreenProps } from './TransferDestinationScreen';
 
 interface Props {

@@ -19,7 +19,7 @@ import { QorView } from '@/kit/QorView';
 import { type ContactInfo, Contacts } from '@/model/Contacts';
 import { Services, textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
-import { ContactPickerView } from './ContactPickerView';
+import { ContactPickerView } from '@/payment/ContactPickerView';
 import { DestinationRow } from './DestinationRow';
 import { SavedLines } from './SavedLines';
 import { valueDto } from './saveDestination';

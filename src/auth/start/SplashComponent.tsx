@@ -7,9 +7,9 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { play } from '@/native';
-import { loginLook } from './loginLook';
-import { useAvailableDevices } from './useAvailableDevices';
-import { useServerAddressTaps } from './useServerAddressTaps';
+import { loginLook } from '../login/loginLook';
+import { useAvailableDevices } from '../login/useAvailableDevices';
+import { useServerAddressTaps } from '../server/useServerAddressTaps';
 
 const VPnErrorView = lazy(async () => ({ default: (await import('./VPnErrorView')).VPnErrorView }));
 

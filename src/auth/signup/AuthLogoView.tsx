@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Const, Images, TestIds, config } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
 import { useTyping } from '@/native';
-import { useServerAddressTaps } from './useServerAddressTaps';
+import { useServerAddressTaps } from '../server/useServerAddressTaps';
 
 export const SHOW_FORM_DURATION = 500;
 export const TOGGLE_LOGO_DURATION = 200;

@@ -1,6 +1,6 @@
 import { Const, StorageUtils, i18n } from '@/foundation';
 import { DeviceInfo } from '@/native';
-import { showWebPage } from './webPage';
+import { showWebPage } from '../webPage';
 
 /** Notes the version that leaves, and opens the page from which the new one comes. */
 export async function downloadUpdate() {

@@ -14,6 +14,7 @@ const ids = TestIds.transferScreen.scrollView.destinationPicker;
 /** Draws a field for an account: the chosen one with its name under it, or the placeholder. */
 export const ContactPickerView = observer(function ContactPickerView({
   contactInfo,
+  subTitle = contactInfo?.getParentName(),
   placeholder,
   onPress,
   imageSize = 25,
@@ -21,6 +22,8 @@ export const ContactPickerView = observer(function ContactPickerView({
   bgColor = 'level3',
 }: {
   contactInfo?: ContactInfo | undefined;
+  /** Stands under the account; else its name does. */
+  subTitle?: string | undefined;
   placeholder?: string | undefined;
   /** Makes the field a button. */
   onPress?: (() => void) | undefined;
@@ -29,7 +32,6 @@ export const ContactPickerView = observer(function ContactPickerView({
   bgColor?: QorViewProps['bgColor'];
 }) {
   const { general, text } = getTheme();
-  const name = contactInfo?.getParentName();
   return (
     <QorView bgColor={bgColor}>
       <QorView
@@ -62,9 +64,9 @@ export const ContactPickerView = observer(function ContactPickerView({
         )}
         {onPress && <QorIcon icon={Icons.combo} size={24} color={general.primary} />}
       </QorView>
-      {name ? (
+      {subTitle ? (
         <QorText fontWeight="semiBold" numberOfLines={1} testId={ids.fillView.name.id} style={styles.name}>
-          {name}
+          {subTitle}
         </QorText>
       ) : null}
     </QorView>

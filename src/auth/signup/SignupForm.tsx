@@ -30,10 +30,10 @@ import {
   getException,
   textOfFailure,
 } from '@/services';
-import { AlertModal } from './AlertModal';
+import { AlertModal } from '../AlertModal';
 import { register } from './register';
 import { signupProblem } from './signupRules';
-import { showWebPage } from './webPage';
+import { showWebPage } from '../webPage';
 
 const SignupStep = { SSN_AND_PHONE: 0, TICKET: 1, SUCCESS: 2 } as const;
 const { ticketEndTime } = Const.auth;

@@ -6,7 +6,7 @@ import { Pager } from '@/kit/pages/Pager';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { BaseScreen, Screens } from '@/shell';
-import { AlertModal } from './AlertModal';
+import { AlertModal } from '../AlertModal';
 import { Bar } from './Bar';
 
 const stay = 3500;

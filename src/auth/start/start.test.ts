@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { _normalizeServerAddress } from './serverAddress';
-import { signupProblem } from './signupRules';
+import { _normalizeServerAddress } from '../server/serverAddress';
+import { signupProblem } from '../signup/signupRules';
 import { startState } from './startState';
 import '@/model/System';
 
