@@ -1,4 +1,4 @@
 import { loadTexts } from '@/foundation/i18n';
 
-// Components are tested alone, without the screens that wait for their texts.
+// Tests draw components alone, without the screens that wait for their texts.
 await loadTexts();
