@@ -1,4 +1,5 @@
 import { settle } from './country/deposits';
+import type { Order } from './country/orders';
 import type { Account } from './ledger';
 import type { KeptAnswer } from './wire/Answer';
 import { newServerKey } from './wire/cipher';
@@ -114,8 +115,12 @@ export interface State {
   wrongCodes: { purpose: string; at: number }[];
   /** Signatures of payments, kept for as long as their timestamp would be accepted. */
   usedSignatures: { signature: string; timestamp: number }[];
+  /** Bills that have been paid. They are owed again when they are taken off this list. */
+  paidBills: string[];
   signupTokens: SignupToken[];
   permissionRequests: PermissionRequest[];
+  /** Orders that several people decide on, at all banks. */
+  orders: Order[];
   contacts: Contact[];
   messages: Message[];
   /** The answers to encrypted requests, by digest of the request. */
@@ -133,8 +138,10 @@ export function seed(): State {
     tickets: [],
     wrongCodes: [],
     usedSignatures: [],
+    paidBills: [],
     signupTokens: [],
     permissionRequests: [],
+    orders: [],
     contacts: [],
     messages: [],
     keptAnswers: {},

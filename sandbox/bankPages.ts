@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { banksLogo } from '@/foundation/pictures/bankLogos';
 import { type Bank, bankById } from './country/banks';
 import { openDeposits } from './country/deposits';
+import { openOrders } from './country/orders';
 import { fullName, nameOf } from './country/people';
 import type { Sandbox } from './wire/Api';
 
@@ -38,7 +39,9 @@ export function bankPages(server: FastifyInstance, sandbox: Sandbox) {
       const known = connections.find((connection) => connection.bankId === asked.bankId);
       if (known) known.isValid = true;
       else connections.push({ bankId: asked.bankId, isValid: true });
-      openDeposits(state, user, bankById(asked.bankId)!);
+      const bank = bankById(asked.bankId)!;
+      openDeposits(state, user, bank);
+      openOrders(state, user, bank);
     }
     await save();
     return back();

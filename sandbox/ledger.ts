@@ -129,7 +129,7 @@ export interface Movement {
   kind: EntryKind;
   category: number;
   description?: string | undefined;
-  /** The bank's commission, taken from the source in addition to the amount. */
+  /** The commission, taken from the source in addition to the amount. */
   fee?: number;
   /** National id of the user who ordered it in the app: the report shows it. */
   orderedBy?: string;
@@ -180,15 +180,19 @@ export class Ledger {
   }
 
   /** Refuses a movement that is not possible, and changes nothing. */
-  assure({ from, to, amount, fee = 0 }: Movement) {
+  #assure({ from, to, amount, fee = 0 }: Movement) {
     if (!Number.isSafeInteger(amount) || amount <= 0) throw new Refusal('InvalidAmountException');
     if (from === to) throw new Refusal('SameSourceAndDestinationDepositException');
     if (available(from) < amount + fee) throw new Refusal('InsufficientFundException');
   }
 
-  /** Moves money, or refuses and moves nothing. Returns the tracking number, which is the same in both statements. */
-  move(movement: Movement) {
-    this.assure(movement);
+  /**
+   * Moves money, or refuses and moves nothing. `useUp` is called only if the money moves: it makes sure that what proved
+   * the user's consent isn't good for another payment. Returns the tracking number, which is the same in both statements.
+   */
+  move(movement: Movement, useUp?: () => void) {
+    this.#assure(movement);
+    useUp?.();
     const {
       from,
       to,
@@ -225,11 +229,11 @@ export class Ledger {
     const isRefund = from.type === 'TILL';
     post(from, -amount, { ...what, party: partyOf(to, toPan), pan: fromPan, ...(!isRefund && order) });
     post(to, amount, { ...what, party: partyOf(from, fromPan), pan: toPan, ...(isRefund && order) });
-    if (fee && from.type === 'DEPOSIT') {
-      const bank = this.till(`fees of bank ${from.bankId}`);
+    if (fee) {
+      const collector = this.till(from.type === 'DEPOSIT' ? `fees of bank ${from.bankId}` : 'fees of the app');
       const commission = { kind: 'COMMISSION', category: feeCategory, description: 'کارمزد' } as const;
-      post(from, -fee, { ...commission, party: partyOf(bank) });
-      post(bank, fee, { ...commission, party: partyOf(from) });
+      post(from, -fee, { ...commission, party: partyOf(collector) });
+      post(collector, fee, { ...commission, party: partyOf(from) });
     }
     return trackingNumber;
   }

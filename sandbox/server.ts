@@ -3,7 +3,9 @@ import Fastify from 'fastify';
 import { serveFolder } from './appFiles';
 import { Ledger } from './ledger';
 import { bankPages } from './bankPages';
+import { approvals } from './operations/approvals';
 import { bankList } from './operations/banks';
+import { bills } from './operations/bills';
 import { cards } from './operations/cards';
 import { cardTransfers } from './operations/cardTransfers';
 import { contacts } from './operations/contacts';
@@ -92,7 +94,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   for (const operations of [
     ...[signup, user, settings, partners],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit],
-    ...[owners, contacts, sources, transfers, cardTransfers],
+    ...[owners, contacts, sources, transfers, cardTransfers, bills, approvals],
   ]) {
     operations(api, sandbox);
   }

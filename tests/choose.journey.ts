@@ -98,9 +98,11 @@ test('the sources fill in bank by bank, one with too little is refused, and both
   const top = async (item: typeof amount) => (await item.boundingBox())!.y;
   await expect.poll(async () => (await top(button(page, 'ادامه'))) - (await top(amount))).toBeGreaterThan(40);
   await page.setViewportSize({ width: 390, height });
-  await amount.fill('170000000');
+  await amount.fill('0');
   await button(page, 'ادامه').click();
   await page.getByText('لطفا مقصد را انتخاب کنید').waitFor();
+  await page.getByText('لطفا مبلغ را مشخص کنید').waitFor();
+  await amount.fill('170000000');
   await button(page, 'انتخاب مقصد').click();
   await button(page, 'مقصد جدید').click();
   await page.getByLabel('شماره کارت').fill(card.cards[0]!.pan);

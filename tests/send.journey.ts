@@ -63,8 +63,7 @@ async function preview(page: Page, { to, amount, from: [bankName, source] }: Tra
 
 /** Presses the button twice: that must not pay twice. */
 const pay = (page: Page) => page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).dblclick();
-/** Waits until the message is gone, for only one is shown at a time. */
-const quiet = (page: Page) => page.getByText('ذخیره شده اضافه شد').waitFor({ state: 'detached' });
+const nothingTaken = (page: Page) => page.getByText('مبلغی از حساب شما برداشت نشد.');
 const receipt = (page: Page) => page.getByText('شماره پیگیری').waitFor();
 
 test('a prompt and the signature send money inside a bank and at once to another one', async () => {
@@ -76,6 +75,10 @@ test('a prompt and the signature send money inside a bank and at once to another
   await button(page, 'تایید و ادامه').click();
   await page.getByLabel('یادداشت').fill('ناهار');
   await pay(page);
+  await page
+    .locator('dialog')
+    .getByText(/150,000 ریال به [آ-ی]+ [آ-ی]+/)
+    .waitFor();
   await passcode(page);
   await receipt(page);
   expect(await balanceOf(friend, 3)).toBe(inside.balances.withdrawalBalance + 150_000);
@@ -83,7 +86,6 @@ test('a prompt and the signature send money inside a bank and at once to another
   await button(page, 'بستن').click();
   await preview(page, { to: { iban: outside.iban }, amount: 2_000_000, from: ['سامان', 'سپرده کوتاه مدت'] });
   await button(page, 'تایید و ادامه').click();
-  await quiet(page);
   await pay(page);
   await page.getByText('لطفا «بابت» را انتخاب کنید').waitFor();
   await button(page, 'بابت').click();
@@ -114,15 +116,15 @@ test('where the bank wants a code from its SMS, money goes with the next settlem
   await preview(page, { to: { iban }, amount: 3_000_000, from: ['ملی', 'سپرده'] });
   await page.getByRole('radio', { name: 'بین‌بانکی (پایا)' }).click();
   await button(page, 'تایید و ادامه').click();
-  await quiet(page);
   await pay(page);
   await page.getByText('لطفا رمز پویا را وارد کنید').waitFor();
-  // The refusal is shown although the last message is still there.
   await code.fill('123456');
   await withReason();
   await pay(page);
   await page.getByText('کد وارد شده درست نیست').waitFor();
+  await nothingTaken(page).waitFor();
   await withCode();
+  await nothingTaken(page).waitFor({ state: 'detached' });
   await pay(page);
   await receipt(page);
   expect(await balanceOf(friend, 13)).toBe(before + 3_000_000);
@@ -154,6 +156,38 @@ test('a card pays with its second PIN', async () => {
   expect(await balanceOf(friend, 13)).toBe(balances.withdrawalBalance + 500_000);
 });
 
+test('a refusal stays until the transfer is changed, and says that no money was taken', async () => {
+  const { page, friend } = await friends([3]);
+  const { cards, balances } = await depositOf(friend, 3);
+  await preview(page, { to: { card: cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] });
+  await button(page, 'تایید و ادامه').click();
+  const refusedOperation = 'POST /api/bank/:bankId/transfer/internal/normal';
+  await zef.switch({ refusedOperation, refusalCode: 'InsufficientFundException' });
+  await pay(page);
+  await passcode(page);
+  await page.getByText('موجودی ناکافی است').waitFor();
+  await zef.switch({ refusedOperation: null });
+  await nothingTaken(page).waitFor();
+  // Also on the screen behind, where the amount can be changed.
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.getByText('موجودی ناکافی است').waitFor();
+
+  await button(page, 'ویرایش مبلغ').click();
+  const amount = page.getByRole('dialog').getByRole('textbox');
+  await amount.fill('0');
+  await button(page, 'ویرایش').click();
+  await page.getByText('مبلغ وارد شده صحیح').waitFor();
+  await amount.fill('50000');
+  await button(page, 'ویرایش').click();
+  await nothingTaken(page).waitFor({ state: 'detached' });
+  await button(page, 'تایید و ادامه').click();
+  await pay(page);
+  await passcode(page);
+  await receipt(page);
+  expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance + 50_000);
+});
+
 test('an answer that is lost leaves nobody guessing, and no second payment', async () => {
   const phone = await zef.phone();
   // Without a service worker the screens are loaded only when they are opened.
@@ -179,9 +213,11 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
     await zef.switch({ [fault]: true });
     await pay(page);
     await passcode(page);
-    await page.getByText('نتیجه انتقال هنوز مشخص نیست').waitFor();
+    await page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' }).waitFor();
     await zef.switch({ [fault]: false });
     await button(page, 'بستن').click();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await page.getByText('نتیجه پرداخت هنوز مشخص نیست').waitFor();
     expect(await button(page, 'تایید و ادامه').count()).toBe(0);
     // Back leads home, not to the source chooser, which still shows the old balance.
     await button(page, 'بازگشت').last().click();

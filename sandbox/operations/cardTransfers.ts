@@ -98,9 +98,10 @@ export function cardTransfers(api: Api, { ledger, tickets }: Sandbox) {
         ),
         tickets.find(pinPurpose(pan, destinationPan, amount), data.pin, 'DuplicateTransferException'),
       ];
-      ledger.assure(movement);
-      for (const proof of proofs) proof.isUsed = true;
-      return { trackingNumber: ledger.move(movement) };
+      const useUp = () => {
+        for (const proof of proofs) proof.isUsed = true;
+      };
+      return { trackingNumber: ledger.move(movement, useUp) };
     },
   );
 }

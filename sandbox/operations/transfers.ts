@@ -15,7 +15,7 @@ import {
   transferReasons,
 } from '../country/transferKinds';
 import type { Deposit } from '../ledger';
-import { isFresh, isSignedBy } from '../logins';
+import { assureSigned } from '../signatures';
 import type { User } from '../State';
 import type { Api, BankCall, Sandbox } from '../wire/Api';
 import { optional, text, whole } from '../wire/fields';
@@ -113,32 +113,18 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
     timestamp: optional(whole),
   };
 
-  /**
-   * Checks that the user wants exactly this, and gives what uses the proof up. A proof that was used before is told
-   * as such before anything that the first transfer may have changed, such as the balance.
-   */
-  const consentTo = (order: Order, { user, device, bank, data }: BankCall<typeof fields>) => {
+  /** Checks that the user wants exactly this, and gives what uses the proof up. */
+  const consentTo = (order: Order, call: BankCall<typeof fields>) => {
+    const { user, bank, data } = call;
     if (bank.authorizationMethod === 'TICKET') {
       const ticket = tickets.find(ticketPurpose(user, order), data.ticket ?? '', 'DuplicateTransferException');
-      return () => (ticket.isUsed = true);
+      return () => void (ticket.isUsed = true);
     }
     const { kind, from, to, amount } = order;
-    const { signature = '', timestamp = 0 } = data;
     const destination = numberFor(kind, to);
     // Numbers are signed as their bank writes them; a destination may have been typed without separators.
-    const isSigned = [destination, kind === internalTransfer ? digitsOf(destination) : destination].some((written) =>
-      isSignedBy(
-        device.publicKey,
-        [kind.name, from.number, written, amount, user.nationalId, timestamp].join('+'),
-        signature,
-      ),
-    );
-    if (!isSigned || !isFresh(timestamp)) throw new Refusal('InvalidDigitalSignatureRuntimeException');
-    // One signature can be written in several ways: with blanks, without "=", with other letters for "+" and "/".
-    const bytes = Buffer.from(signature, 'base64').toString('base64');
-    state.usedSignatures = state.usedSignatures.filter((used) => isFresh(used.timestamp));
-    if (state.usedSignatures.some((used) => used.signature === bytes)) throw new Refusal('DuplicateTransferException');
-    return () => state.usedSignatures.push({ signature: bytes, timestamp });
+    const written = kind === internalTransfer ? [destination, digitsOf(destination)] : [destination];
+    return assureSigned(state, call, ...written.map((each) => [kind.name, from.number, each, amount]));
   };
 
   for (const [path, kind] of kinds) {
@@ -156,10 +142,7 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
         ...{ from, to, amount, description, orderedBy: user.nationalId },
         ...{ fee: kind.fee(amount), kind: kind.entry, category: transferCategory },
       };
-      const useUp = consentTo({ kind, from, to, amount }, call);
-      ledger.assure(movement);
-      useUp();
-      return { trackingNumber: ledger.move(movement) };
+      return { trackingNumber: ledger.move(movement, consentTo({ kind, from, to, amount }, call)) };
     });
   }
 }

@@ -24,15 +24,18 @@ export interface Sandbox {
   save(): Promise<void>;
 }
 
-type Route = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
+export type Route = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
 
 interface Options<F extends Fields> {
   /** The fields to read from the path, the query and the body. */
   fields?: F;
   /** Which of the two travels encrypted. */
   sealed?: 'request' | 'answer' | 'both';
-  /** The operation moves money, so the switches for payments apply to it. */
-  isPayment?: boolean;
+  /**
+   * The operation moves money, so the switches for payments apply to it. If its answer is always empty, an empty one can't
+   * mean that nothing has happened.
+   */
+  isPayment?: boolean | 'with an empty answer';
 }
 
 interface Call<F extends Fields = Fields> {
@@ -44,7 +47,7 @@ interface Identity {
   device: Device;
   login: Login;
 }
-type UserCall<F extends Fields = Fields> = Call<F> & Identity;
+export type UserCall<F extends Fields = Fields> = Call<F> & Identity;
 export type BankCall<F extends Fields = Fields> = UserCall<F> & { bank: Bank; connection: Connection };
 
 type Handler<C> = (call: C) => Result | Promise<Result>;
@@ -132,7 +135,7 @@ export class Api {
         const work = () => {
           const { now: faults } = this.sandbox.switches;
           if (faults.refusedOperation === route) throw new Refusal(faults.refusalCode);
-          if (options.isPayment && faults.emptyPayments) return {};
+          if (options.isPayment === true && faults.emptyPayments) return {};
           return handler({ data: this.#read(request, options), request, ...identity });
         };
         return this.#send(this.#answer(request, options, work), options, reply);

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, TestIds, i18n, showNotification } from '@/foundation';
 import { exitApp } from '@/model/exitApp';
 import { Loading } from '@/kit/Loading';
@@ -168,7 +168,7 @@ const styles = StyleSheet.create({
     height: 48,
     alignItems: 'center',
     justifyContent: 'center',
-  } as unknown as ViewStyle,
+  },
   // As high as the form with its Continue button: the logo stays in its place.
   login: { minHeight: 325, gap: 15 },
   centred: { textAlign: 'center' },

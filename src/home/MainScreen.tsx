@@ -31,7 +31,7 @@ export const MainScreen = observer(
       const actions = [
         {
           icon: Icons.notif,
-          label: i18n.kartabl.messageFromBank,
+          label: i18n.messagesScreen.messageList,
           permission: kartabl.getKartablReport,
           screen: Screens.message.list,
         },

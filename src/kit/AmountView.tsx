@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { observer } from 'mobx-react';
-import { ActivityIndicator, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, StorageUtils, StringUtils, getTheme, i18n } from '@/foundation';
 import { User } from '@/model/User';
 import { Fitted } from './Fitted';
@@ -131,9 +131,9 @@ const styles = StyleSheet.create({
   },
   spinner: { marginHorizontal: 10, marginVertical: 5 },
   mask: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, justifyContent: 'center' },
-  here: { ...moving, opacity: 1, transform: [{ translateY: 0 }] } as ViewStyle,
-  goneUp: { ...moving, opacity: 0, transform: [{ translateY: -10 }] } as ViewStyle,
-  goneDown: { ...moving, opacity: 0, transform: [{ translateY: 10 }] } as ViewStyle,
+  here: { ...moving, opacity: 1, transform: [{ translateY: 0 }] },
+  goneUp: { ...moving, opacity: 0, transform: [{ translateY: -10 }] },
+  goneDown: { ...moving, opacity: 0, transform: [{ translateY: 10 }] },
   // A minus sign stays before its number.
   figures: { writingDirection: 'ltr', marginHorizontal: 4 },
   currency: { marginStart: 1, marginEnd: 4 },

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Images, getTheme } from '@/foundation';
 import { play } from '@/native';
 import { AnimationView } from './AnimationView';
 import { QorView } from './QorView';
+import { css } from './css';
 
 export const POSITION_DURATION = 350;
 
@@ -52,7 +53,7 @@ export const Loading = observer(
           style={[styles.loader, cover && [StyleSheet.absoluteFill, styles.cover], { opacity: Number(this.wanted) }]}
         >
           {cover && <QorView bgColor="surface" style={[StyleSheet.absoluteFill, styles.veil]} />}
-          <AnimationView source={Images.animations.loading} loop style={{ width, height, color } as ViewStyle} />
+          <AnimationView source={Images.animations.loading} loop style={css({ width, height, color })} />
         </View>
       );
     }

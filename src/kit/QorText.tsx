@@ -6,6 +6,7 @@ import { Fitted } from './Fitted';
 import { Marquee } from './Marquee';
 import { StyleUtils } from './StyleUtils';
 import { scaled } from './scaled';
+import { css } from './css';
 
 type TextColor = keyof ReturnType<typeof getTheme>['text'];
 
@@ -78,7 +79,7 @@ export const QorText = observer(function QorText({
     // A line of Latin letters would begin at the left.
     textAlign: StyleUtils.textAlign(),
     // A last word alone on its line looks lost.
-    ...({ textWrap: own.textAlign === 'center' ? 'balance' : 'pretty' } as object),
+    ...css({ textWrap: own.textAlign === 'center' ? 'balance' : 'pretty' }),
     ...own,
     fontSize: allowFontScaling ? scaled(Number(fontSize)) : fontSize,
     ...(!plainFace && { fontFamily: faces[fontWeight] ?? Fonts.Regular }),

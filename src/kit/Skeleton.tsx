@@ -4,6 +4,7 @@ import { Metrics } from '@/foundation';
 import { Platform } from '@/native';
 import { GradientView } from './GradientView';
 import { QorView, type QorViewProps } from './QorView';
+import { css } from './css';
 
 export const SKELETON_ANIMATION_DURATION = 2500;
 
@@ -20,8 +21,8 @@ export function Skeleton({
   transformX?: number;
 }) {
   const width = typeof ItemWidth === 'number' ? ItemWidth : 200;
-  const size = { width: ItemWidth, height: ItemHeight } as ViewStyle;
-  const sweep = {
+  const size = css({ width: ItemWidth, height: ItemHeight });
+  const sweep: ViewStyle = {
     animationKeyframes: {
       from: { transform: `translateX(${width + 10}px)` },
       to: { transform: `translateX(${-width}px)` },
@@ -29,7 +30,7 @@ export function Skeleton({
     animationDuration: `${SKELETON_ANIMATION_DURATION}ms`,
     animationIterationCount: 'infinite',
     animationTimingFunction: 'ease-in-out',
-  } as ViewStyle;
+  };
   return (
     <View aria-hidden style={[styles.band, size, sweep]}>
       <GradientView colorSet={Platform.OS === 'ios' ? 'set3' : set || 'set1'} angle={90} style={size} />

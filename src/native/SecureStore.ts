@@ -13,6 +13,8 @@ export interface Credentials {
 export interface Prompt {
   title: string;
   subtitle?: string;
+  /** What the person agrees to by it. Only the passcode sheet can show that. */
+  purpose?: string;
   cancel?: string;
 }
 

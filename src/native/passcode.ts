@@ -45,11 +45,12 @@ export async function choosePasscode(salt: Uint8Array<ArrayBuffer>) {
 /** Asks for the passcode until its key opens what it guards. After some wrong ones each next try has to wait longer. */
 export async function askPasscode<Result>(
   salt: Uint8Array<ArrayBuffer>,
-  { title, cancel }: { title: string; cancel?: string | undefined },
+  { title, purpose, cancel }: { title: string; purpose?: string; cancel?: string | undefined },
   open: (key: CryptoKey) => Promise<Result>,
 ) {
   const known = async () => (await database.get<Failures>(failures)) ?? { count: 0, until: 0 };
-  const text = `رمز ${persian(passcodeLength)} رقمی ورود را وارد کنید.`;
+  const order = `رمز ${persian(passcodeLength)} رقمی ورود را وارد کنید.`;
+  const text = purpose ? `${purpose}\n${order}` : order;
   const { until } = await known();
   const result = await askDigits({ title, text, until, ...(cancel && { cancel }) }, async (digits) => {
     const { count: before, until } = await known();

@@ -50,7 +50,7 @@ test.each<[string, Answer, object | undefined]>([
 
 test('nothing is sent without consent, without a receipt to show, or with something missing', async () => {
   const send = vi.fn(async () => ({}));
-  const pay = (prepare = async () => send) => payOnce({ prompt: 'پرداخت', prepare, proofOf });
+  const pay = (prepare = async () => send) => payOnce({ consent: { title: 'پرداخت', text: '' }, prepare, proofOf });
   prompt.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('no prompt')).mockResolvedValue({});
   expect([await pay(), await pay()]).toEqual([{ state: 'notSent' }, { state: 'notSent' }]);
   vi.spyOn(Screens.receipt, 'ref').mockRejectedValueOnce(new Error('offline'));

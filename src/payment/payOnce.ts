@@ -5,8 +5,8 @@ import { Screens } from '@/shell';
 
 /** What a feature has to know of its payment. */
 export interface Payment<Answer, Proof> {
-  /** The title of the prompt in which the person consents. Without it, what they have typed is their consent. */
-  prompt?: string | undefined;
+  /** The prompt in which the person consents, with what is paid to whom. Without it, what they typed is their consent. */
+  consent?: { title: string; text: string } | undefined;
   /** Gets everything that the request needs, and returns what sends it. No money can move before that is called. */
   prepare: () => Promise<() => Promise<Answer>>;
   /** The part of the answer that only a payment which was carried out has, such as its tracking number. */
@@ -28,7 +28,7 @@ export type Outcome<Proof> =
 
 /** Asks for the person's consent, then sends one request and never a second one. */
 export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): Promise<Outcome<Proof>> {
-  if (payment.prompt && !(await hasConsent(payment.prompt))) return { state: 'notSent' };
+  if (payment.consent && !(await hasConsent(payment.consent))) return { state: 'notSent' };
   Keyboard.dismiss();
   const notSent = (failure: unknown): Outcome<Proof> => {
     Banks.find(payment.bankId)?.noteFailure(failure);
@@ -52,9 +52,9 @@ export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): P
 }
 
 /** By the same prompt as the login. */
-async function hasConsent(title: string) {
+async function hasConsent({ title, text }: { title: string; text: string }) {
   try {
-    return Boolean(await getInternetCredentialsUtil(title));
+    return Boolean(await getInternetCredentialsUtil(title, text));
   } catch {
     return false;
   }

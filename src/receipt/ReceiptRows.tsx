@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 46, paddingVertical: 6 },
   block: { flex: 1, gap: 4 },
   side: { marginStart: 'auto', alignItems: 'flex-end', gap: 2, flexShrink: 1, minWidth: 0 },
-  title: { textAlign: 'end' } as object,
+  title: { textAlign: 'end' },
   small: { fontSize: Metrics.fontSize.S },
   number: { writingDirection: 'ltr' },
   logo: { width: 30, height: 30 },

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Colors, Const, Icons, Images, Metrics, StringUtils, formatDate, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   tick: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   centred: { textAlign: 'center' },
   small: { fontSize: Metrics.fontSize.M },
-  amount: { flexDirection: 'row', alignItems: 'baseline', gap: 6 } as ViewStyle,
+  amount: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
   figures: { fontSize: Metrics.fontSize['5XL'] },
   part: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 12 },
   line: { height: 1, marginBottom: 6 },

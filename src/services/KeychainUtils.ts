@@ -54,13 +54,14 @@ export const getBiometryType = () => SecureStore.getSupportedBiometryType().catc
  * Reads the login credential, which asks for the person's fingerprint or passcode: every payment is confirmed by it too.
  * False when there is none or the person cancelled.
  */
-export async function getInternetCredentialsUtil(title?: string) {
+export async function getInternetCredentialsUtil(title?: string, purpose?: string) {
   const { biometricTitle, biometricSubtitle, loginWithOtherBio } = i18n.authScreen;
   const usual = !title || title === biometricTitle;
   const prompt = {
     title: usual && !(await getBiometryType()) ? loginWithOtherBio : title || biometricTitle,
     subtitle: biometricSubtitle,
     cancel: i18n.general.cancel2,
+    ...(purpose && { purpose }),
   };
   try {
     return await SecureStore.getInternetCredentials(Const.auth.main, prompt);

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { StyleSheet, type ViewStyle } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { GradientView } from '@/kit/GradientView';
 import { QorView } from '@/kit/QorView';
 import { TAB_BAR_HEIGHT, useTyping } from '@/native';
@@ -16,6 +16,6 @@ export const BottomTabBg = observer(function BottomTabBg({ show }: { show: boole
 });
 
 const styles = StyleSheet.create({
-  strip: { height: `calc(${TAB_BAR_HEIGHT}px + env(safe-area-inset-bottom))`, zIndex: 2 } as ViewStyle,
+  strip: { height: `calc(${TAB_BAR_HEIGHT}px + env(safe-area-inset-bottom))`, zIndex: 2 },
   shadow: { position: 'absolute', top: -7, start: 0, end: 0, height: 7, opacity: 0.3 },
 });

@@ -9,6 +9,7 @@ import { BaseScreen } from './BaseScreen';
 import { BottomTabBg } from './BottomTabBg';
 import { TabView } from './TabView';
 import { TopBar, type TopBarProps } from './TopBar';
+import { css } from '@/kit/css';
 
 export const SHOW_FOOTER_BUTTONS_DURATION = 350;
 export const HIDE_FOOTER_BUTTONS_DURATION = 350;
@@ -116,9 +117,9 @@ export const ScreenView = observer(
 
 const styles = StyleSheet.create({
   // Else a browser could scroll to the hidden buttons below, and the top bar away.
-  whole: { flex: 1, overflow: 'clip' } as object,
-  statusBar: { height: 'env(safe-area-inset-top)' } as object,
+  whole: css({ flex: 1, overflow: 'clip' }),
+  statusBar: { height: 'env(safe-area-inset-top)' },
   content: { flex: 1, minHeight: 0 },
   padded: { paddingHorizontal: Const.screenPaddingHorizontal },
-  footer: { paddingBottom: 'env(safe-area-inset-bottom)' } as object,
+  footer: { paddingBottom: 'env(safe-area-inset-bottom)' },
 });

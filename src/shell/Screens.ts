@@ -29,7 +29,7 @@ export const Screens = {
   favoriteTransactions: toCome('FavoriteTransactionsScreen', () => i18n.homeScreen.favoriteTransactions),
   welcome: firstScreen('WelcomeScreen', async () => (await import('@/auth/WelcomeScreen')).WelcomeScreen),
   bank: {
-    home: toCome('BanksScreen', () => i18n.homeScreen.myAssets),
+    home: screen('BanksScreen', async () => (await import('@/banks/all/BanksScreen')).BanksScreen),
     chooseDeposits: toCome('ChooseDepositsScreen'),
     details: toCome('BankDetailsScreen', () => i18n.general.bank),
     statement: toCome('DepositStatementScreen'),

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Children, Component, type ReactElement, type ReactNode, createRef } from 'react';
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors } from '@/foundation';
 import { Pager } from '@/kit/pages/Pager';
 import { QorBadge } from '@/kit/QorBadge';
@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
     height: 2,
     transitionProperty: 'inset-inline-start',
     transitionDuration: '200ms',
-  } as ViewStyle,
+  },
   shadow: {
     position: 'absolute',
     top: 0,
@@ -127,5 +127,5 @@ const styles = StyleSheet.create({
     zIndex: 1,
     pointerEvents: 'none',
     backgroundImage: 'linear-gradient(#00000011, #00000000)',
-  } as ViewStyle,
+  },
 });

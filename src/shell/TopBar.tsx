@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
 import { QorIcon } from '@/kit/QorIcon';
@@ -156,7 +156,7 @@ export const ActionButton = observer(function ActionButton({
 
 const styles = StyleSheet.create({
   whole: { zIndex: 100 },
-  statusBar: { paddingTop: 'env(safe-area-inset-top)' } as object,
+  statusBar: { paddingTop: 'env(safe-area-inset-top)' },
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   middle: {
     position: 'absolute',
@@ -175,5 +175,5 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.5 },
   moving: { width: 25, height: 25 },
-  badge: { position: 'absolute', bottom: -6, end: 10, width: 20, height: 20 } as ViewStyle,
+  badge: { position: 'absolute', bottom: -6, end: 10, width: 20, height: 20 },
 });

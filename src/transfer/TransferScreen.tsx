@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, TestIds, i18n, showNotification } from '@/foundation';
+import { Const, Icons, Images, TestIds, i18n } from '@/foundation';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
@@ -11,7 +11,7 @@ import { BaseScreen, type ScreenProps, ScreenView, Screens, navigateTo } from '@
 import { chooseSource } from '@/payment/sources/chooseSource';
 import { DestinationPicker } from './destinations/DestinationPicker';
 import type { PreviewProps } from './preview/PreviewConfirmScreen';
-import { transferProblem } from './transferProblem';
+import { amountProblem } from './amountProblem';
 
 const ids = TestIds.transferScreen;
 
@@ -47,11 +47,10 @@ export const TransferScreen = observer(
       const destination = this.destination.current!.getSelectedDestination();
       const amount = this.amount.current!.getAmount();
       if (!BankUtils.getBankAvailable(true)) return;
-      const problem = transferProblem(destination, amount);
-      if (problem) {
-        showNotification('error', problem);
-        return;
-      }
+      const problem = amountProblem(amount);
+      if (problem) this.amount.current!.showError(problem);
+      if (!destination) this.destination.current!.showError(i18n.transferScreen.destinationRequired);
+      if (!destination || problem) return;
       chooseSource({
         operation: 'TRANSFER',
         destination,
@@ -59,7 +58,7 @@ export const TransferScreen = observer(
         balanceMustBe: 'atLeastAmount',
         hasSmartSource: true,
         onSelectSource(source) {
-          const props: PreviewProps = { type: 'TRANSFER', amount, source, destination: destination! };
+          const props: PreviewProps = { type: 'TRANSFER', amount, source, destination };
           navigateTo({ screen: Screens.preview, props });
         },
       });

@@ -1,5 +1,5 @@
 import type { ContactInfo } from '@/model/Contacts';
-import { type OwnerAnswer, Services } from '@/services';
+import { type ApiException, ExceptionKeys, type OwnerAnswer, Services, textOfFailure } from '@/services';
 
 /** Asks who owns a destination, and by which other numbers it is known. */
 export async function ownerOf({ type, value = '', bank }: ContactInfo): Promise<OwnerAnswer> {
@@ -9,4 +9,21 @@ export async function ownerOf({ type, value = '', bank }: ContactInfo): Promise<
   const { ownersInfo = [], ...numbers } = await iban({ iban: value });
   if (!ownersInfo[0]) throw new Error('The answer names no owner');
   return { ...numbers, ...ownersInfo[0] };
+}
+
+const wrongNumber = new Set<string>([
+  ExceptionKeys.InvalidCardException,
+  ExceptionKeys.CardNotFoundException,
+  ExceptionKeys.InvalidCardInfoException,
+  ExceptionKeys.InvalidCardStatusException,
+  ExceptionKeys.InvalidDepositNumberException,
+  ExceptionKeys.DepositNotFoundException,
+  ExceptionKeys.InvalidIbanException,
+  ExceptionKeys.UnsupportedIbanException,
+]);
+
+/** What is wrong with a destination, if the server knows no owner because of the number itself. */
+export function numberProblem(failure: unknown) {
+  const { errorCode = '' } = (failure ?? {}) as Partial<ApiException>;
+  return wrongNumber.has(errorCode) ? textOfFailure(failure) : undefined;
 }

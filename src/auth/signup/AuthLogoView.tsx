@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Images, TestIds, config } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
 import { useTyping } from '@/native';
@@ -38,11 +38,11 @@ const styles = StyleSheet.create({
     maxHeight: '100%',
     transitionProperty: 'width, height',
     transitionDuration: `${TOGGLE_LOGO_DURATION}ms`,
-  } as object,
+  },
   small: { width: Const.screenWidth * 0.18, height: Const.screenWidth * 0.18 },
   form: {
     paddingHorizontal: Const.screenPaddingHorizontal,
     animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },
     animationDuration: `${SHOW_FORM_DURATION}ms`,
-  } as ViewStyle,
+  },
 });

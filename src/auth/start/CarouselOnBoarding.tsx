@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { Pager } from '@/kit/pages/Pager';
 import { QorImage } from '@/kit/QorImage';
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     // Above the progress and the buttons.
     paddingBottom: 'calc(125px + env(safe-area-inset-bottom))',
-  } as ViewStyle,
+  },
   picture: { flex: 1, minHeight: 0 },
   title: { color: white, fontSize: Metrics.fontSize['5XL'] },
   text: { color: white, fontSize: Metrics.fontSize.L, marginTop: 5 },
@@ -173,7 +173,7 @@ const styles = StyleSheet.create({
     end: 0,
     alignItems: 'center',
     paddingBottom: 'env(safe-area-inset-bottom)',
-  } as ViewStyle,
+  },
   bars: { flexDirection: 'row', alignSelf: 'flex-start', gap: 6, marginStart: 20, marginBottom: 35 },
   buttons: { flexDirection: 'row', width: '90%' },
   button: {
@@ -191,7 +191,7 @@ const styles = StyleSheet.create({
     borderColor: '#ffffff99',
     transitionProperty: 'flex-grow, opacity, margin, border-width',
     transitionDuration: '500ms',
-  } as ViewStyle,
+  },
   gone: { flexGrow: 0, marginStart: 0, borderWidth: 0, opacity: 0 },
   white: { color: white },
 });

@@ -8,6 +8,7 @@ import { EmptyListView } from '../lists/EmptyListView';
 import { QorText } from '../QorText';
 import { barShares } from './barShares';
 import { OwnerLogo } from './OwnerLogo';
+import { css } from '../css';
 
 export interface BarChartItem {
   /** The bank's SWIFT code, or the credit company's id as a text. */
@@ -114,18 +115,17 @@ const Band = observer(function Band({ data }: { data: BarChartItem[] }) {
 });
 
 const gradient = (colors: readonly string[], angle: number) =>
-  ({ backgroundImage: `linear-gradient(${angle}deg, ${colors[0]}, ${colors.at(-1)})` }) as ViewStyle;
+  css({ backgroundImage: `linear-gradient(${angle}deg, ${colors[0]}, ${colors.at(-1)})` });
 
 /** The bars rise into place one after the other. */
-const entrance = (index: number) =>
-  !movesLess() &&
-  ({
+const entrance = (index: number): ViewStyle | false =>
+  !movesLess() && {
     animationKeyframes: { from: { opacity: 0, transform: 'translateY(20px)' } },
     animationDuration: '500ms',
     animationDelay: `${250 + index * 100}ms`,
     animationFillMode: 'backwards',
     animationTimingFunction: 'ease-out',
-  } as unknown as ViewStyle);
+  };
 
 const styles = StyleSheet.create({
   chart: { width: '100%', height: Const.barChartNormalHeight, maxHeight: '100%', paddingTop: 8 },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Const, Icons, Language, StringUtils, getTheme, i18n } from '@/foundation';
+import { Const, Icons, StringUtils, getTheme, i18n } from '@/foundation';
 import { Amount } from './Amount';
 import { QorTextInput } from './QorTextInput';
 
@@ -18,6 +18,11 @@ interface Props {
   testIdCollection?: { id?: string } | undefined;
 }
 
+interface State {
+  digits: string;
+  error: string | undefined;
+}
+
 /** A copied amount may end in a fraction, which rials don't have: its digits would make the amount a hundred times as large. */
 const withoutFraction = (text: string) => text.replace(/[.٫]\d{1,2}(?!\d)/, '');
 
@@ -31,8 +36,8 @@ const grouped = (digits: string) => (Number(digits) ? StringUtils.formatAmount(d
 
 /** The field for an amount in rials, written out in words under it. */
 export const AmountInput = observer(
-  class AmountInput extends Component<Props, { digits: string }> {
-    override state = { digits: String(this.props.initialValue?.value || '') };
+  class AmountInput extends Component<Props, State> {
+    override state: State = { digits: String(this.props.initialValue?.value || ''), error: undefined };
     field = createRef<InstanceType<typeof QorTextInput>>();
 
     /** An owner that empties its amount empties the field. */
@@ -48,6 +53,12 @@ export const AmountInput = observer(
       this.field.current?.clear();
     }
 
+    /** Says why the amount can't be taken, until it is changed. */
+    showError(error: string) {
+      this.setState({ error });
+      this.field.current?.focus();
+    }
+
     /** What the field shows, without its commas: "0" can be told from nothing. */
     get digits() {
       return String(this.props.value || this.state.digits);
@@ -57,7 +68,7 @@ export const AmountInput = observer(
       const digits = digitsOf(text);
       // The field's own limit would cut a pasted amount, and leave another one.
       if (grouped(digits).length > Const.maxAmountLength) return;
-      this.setState({ digits });
+      this.setState({ digits, error: undefined });
       this.props.onChangeInput?.(Number(digits));
     };
 
@@ -65,11 +76,6 @@ export const AmountInput = observer(
       const { minimumAmount } = this.props;
       if (!minimumAmount || !this.digits || Number(this.digits) >= minimumAmount) return undefined;
       return StringUtils.replacePlaceholders(i18n.credit.minimumWithdrawIs, StringUtils.formatAmount(minimumAmount));
-    }
-
-    /** The amount in words; where a scale word ends the tomans, they come with a blank of their own. */
-    get words() {
-      return Language.isEnglish ? '' : StringUtils.convertIRRAmountToLetters(this.digits).replace(/ +/g, ' ');
     }
 
     override render() {
@@ -87,8 +93,9 @@ export const AmountInput = observer(
           startIconColor={iconColor ?? getTheme().text.secondary}
           cleanable={!readOnly}
           readOnly={readOnly}
-          staticSubText={this.warning}
-          subText={this.words || ' '}
+          staticSubText={this.state.error ?? this.warning}
+          status={this.state.error ? 'error' : 'default'}
+          subText={this.getAmount().inWords || ' '}
           {...(hasMarginBottom !== undefined && { hasMarginBottom })}
           {...{ onFocus, onClearPress }}
           testID={testIdCollection?.id}

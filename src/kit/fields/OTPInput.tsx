@@ -26,6 +26,9 @@ interface Props {
   expiredIsoTime?: number | undefined;
   otpObjectStorage: OtpPurpose;
   onPress: () => void;
+  onChange?: (() => void) | undefined;
+  /** Why the code was not taken; the owner drops it once the code changes. */
+  error?: string | undefined;
   onComplete?: (() => void) | undefined;
   testId?: string | undefined;
 }
@@ -113,12 +116,13 @@ export const OTPInput = observer(
 
     change = (otpValue: string) => {
       this.setState({ otpValue });
+      this.props.onChange?.();
       if (this.props.maxLength && otpValue.length >= this.props.maxLength) this.props.onComplete?.();
     };
 
     hear = (message: string) => {
       const code = extractCode(message);
-      if (code) this.setState({ otpValue: code });
+      if (code) this.change(code);
       return true;
     };
 
@@ -128,7 +132,7 @@ export const OTPInput = observer(
     };
 
     override render() {
-      const { title, maxLength, testId } = this.props;
+      const { title, maxLength, error, testId } = this.props;
       const { otpValue, loading, remaining } = this.state;
       const counting = remaining !== undefined;
       return (
@@ -141,6 +145,8 @@ export const OTPInput = observer(
           value={otpValue}
           onChangeText={this.change}
           placeholder={title}
+          staticSubText={error}
+          status={error ? 'error' : 'default'}
           testID={testId}
           {...(maxLength && { maxLength })}
           loadingBtn={loading}

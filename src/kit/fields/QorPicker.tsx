@@ -1,11 +1,11 @@
 import { Component, type ReactNode, createRef } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { Colors, Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
+import { StyleSheet, View } from 'react-native';
+import { Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
 import { Keyboard } from '@/native';
-import { CardView } from '../CardView';
 import { Loading } from '../Loading';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
+import { ChoiceCard } from './ChoiceCard';
 import { QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
 import { StyleUtils } from '../StyleUtils';
@@ -206,22 +206,10 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   renderRow(item: Item, index: number, key: string) {
     const { showSelectedItem = true, renderItem } = this.props;
     const chosen = showSelectedItem && this.getSelectedItem().item === item;
-    const { success } = getTheme().text;
     return (
-      <CardView
-        key={key}
-        radius={Metrics.radius.M}
-        borderColor={chosen ? success : 'transparent'}
-        onPress={() => this.choose(item, index)}
-        style={styles.row}
-      >
-        <View style={styles.item}>{renderItem({ item, index })}</View>
-        {chosen && (
-          <View style={[styles.tick, { backgroundColor: success }]}>
-            <QorIcon icon={Icons.tick} size={17} color={Colors.general.white} />
-          </View>
-        )}
-      </CardView>
+      <ChoiceCard key={key} isChosen={chosen} onPress={() => this.choose(item, index)}>
+        {renderItem({ item, index })}
+      </ChoiceCard>
     );
   }
 }
@@ -237,16 +225,6 @@ const styles = StyleSheet.create({
   },
   chosen: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', maxWidth: '90%', gap: 8 },
   body: { marginHorizontal: Metrics.padding.screen.horizontal },
-  search: { position: 'sticky', top: 0, zIndex: 1 } as object as ViewStyle,
+  search: { position: 'sticky', top: 0, zIndex: 1 },
   nothing: { margin: 10 },
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', justifyContent: 'space-between' },
-  item: { flex: 1, alignItems: StyleUtils.alignItems() },
-  tick: {
-    width: 25,
-    height: 25,
-    borderRadius: 15,
-    marginHorizontal: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

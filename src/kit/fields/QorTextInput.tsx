@@ -1,15 +1,6 @@
 import { observer } from 'mobx-react';
-import { Component, createRef } from 'react';
-import {
-  Animated,
-  Pressable,
-  StyleSheet,
-  TextInput,
-  type TextInputProps,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Component, createRef, type MouseEvent } from 'react';
+import { Animated, Pressable, StyleSheet, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
 import { Fonts, Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { Platform } from '@/native';
 import { Loading } from '../Loading';
@@ -20,6 +11,7 @@ import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 import { scaled } from '../scaled';
 import { caretIn, cleaned, safe } from './typing';
+import { domEvents } from '../domEvents';
 
 export const BORDER_COLOR_DURATION_ON_FOCUS = 200;
 export const BORDER_COLOR_DURATION_ON_BLUR = 200;
@@ -197,7 +189,7 @@ export const QorTextInput = observer(
           : textInput.border[status];
       return (
         <Animated.View
-          {...({ onClick: this.pressRow } as object)}
+          {...domEvents({ onClick: this.pressRow })}
           style={[styles.row, { backgroundColor: background.surface, borderColor }]}
         >
           {this.renderIcon('start')}
@@ -341,7 +333,7 @@ const styles = StyleSheet.create({
     // An iPhone enlarges the whole page for a field with smaller letters than 16.
     fontSize: scaled(Platform.OS === 'ios' ? 16 : Metrics.fontSize.Base),
     outlineWidth: 0,
-  } as ViewStyle,
+  },
   placeholder: {
     position: 'absolute',
     start: 0,

@@ -1,7 +1,8 @@
-import { Component, createRef } from 'react';
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Component, createRef, type KeyboardEvent } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { QorText } from '../QorText';
 import { movesLess } from '../movesLess';
+import { domEvents } from '../domEvents';
 
 export const WHEEL_HEIGHT = 140;
 export const WHEEL_ITEM_HEIGHT = 50;
@@ -60,7 +61,8 @@ export class Wheel extends Component<Props> {
         aria-label={name}
         aria-valuenow={selected}
         aria-valuetext={String(items[selected])}
-        {...({ onScroll: this.scroll, onKeyDown: this.key } as object)}
+        onScroll={this.scroll}
+        {...domEvents({ onKeyDown: this.key })}
         style={styles.wheel}
       >
         {items.map((item, index) => (
@@ -87,14 +89,14 @@ const styles = StyleSheet.create({
     overscrollBehavior: 'contain',
     scrollSnapType: 'y mandatory',
     scrollbarWidth: 'none',
-  } as object as ViewStyle,
+  },
   item: {
     height: WHEEL_ITEM_HEIGHT,
     flexShrink: 0,
     alignItems: 'center',
     justifyContent: 'center',
     scrollSnapAlign: 'center',
-  } as ViewStyle,
+  },
   text: { textAlign: 'center' },
   aside: { opacity: 0.5 },
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { Colors, Const, Metrics, getTheme, i18n } from '@/foundation';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
@@ -188,7 +188,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 5,
     borderWidth: 1,
     borderStyle: 'dashed',
-  } as ViewStyle,
+  },
   skeletons: { flexDirection: StyleUtils.flexDirection(), marginBottom: 20, overflow: 'hidden' },
   skeleton: { width: 90, height: 50, borderRadius: 25, marginEnd: 10, overflow: 'hidden' },
 });

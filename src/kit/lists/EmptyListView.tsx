@@ -46,8 +46,8 @@ export const EmptyListView = observer(function EmptyListView({
 const styles = StyleSheet.create({
   view: { alignItems: 'center', justifyContent: 'center' },
   // Of what an open keyboard leaves: its words would lie behind it.
-  centred: { minHeight: '50dvh' } as object,
-  low: { minHeight: '16dvh' } as object,
+  centred: { minHeight: '50dvh' },
+  low: { minHeight: '16dvh' },
   circle: { padding: 30, borderRadius: 100 },
   message: { fontSize: Metrics.fontSize.Base, textAlign: 'center' },
 });

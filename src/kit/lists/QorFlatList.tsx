@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react';
-import { Component, type ReactElement, createRef } from 'react';
+import { Component, type ReactElement, createRef, type KeyboardEvent, type WheelEvent } from 'react';
 import { type FlatListProps, FlatList, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Loading } from '../Loading';
 import { PullToRefresh } from './PullToRefresh';
+import { domEvents } from '../domEvents';
 
 interface Props<Item> extends Pick<
   FlatListProps<Item>,
@@ -88,13 +89,13 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
 
   override render() {
     const { data, hasMoreItem, loadMoreHandler: _, refreshing = false, onRefresh, testID, ...list } = this.props;
-    const gestures = {
+    const gestures = domEvents({
       onTouchMove: this.drag,
       onTouchEnd: this.drop,
       onTouchCancel: this.drop,
       onWheel: this.wheel,
       onKeyUp: this.key,
-    } as object;
+    });
     const body = (
       <View {...gestures} testID={testID} style={styles.fill}>
         <FlatList

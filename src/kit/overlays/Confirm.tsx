@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { Const, Metrics, i18n } from '@/foundation';
 import { BackHandler, Keyboard, Navigation, Screen, type Subscription } from '@/native';
 import { ButtonGroup } from '../QorButton';
@@ -105,6 +105,6 @@ const styles = StyleSheet.create({
     padding: Metrics.padding.screen.vertical,
     borderRadius: Metrics.radius.L,
     outlineWidth: 0,
-  } as ViewStyle,
+  },
   message: { marginVertical: 30, textAlign: 'center' },
 });

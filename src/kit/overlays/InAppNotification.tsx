@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
-import { Animated, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, PanResponder, Pressable, StyleSheet, View } from 'react-native';
 import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
 import { Navigation } from '@/native';
 import { QorIcon } from '../QorIcon';
@@ -113,14 +113,14 @@ const styles = StyleSheet.create({
     end: 0,
     pointerEvents: 'box-none',
     paddingTop: 'env(safe-area-inset-top)',
-  } as ViewStyle,
+  },
   card: {
     margin: Const.screenPaddingHorizontal,
     marginTop: 5,
     borderRadius: Metrics.radius.S,
     boxShadow: '0 4px 16px #0003',
     touchAction: 'none',
-  } as ViewStyle,
+  },
   row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', padding: 15 },
   title: { flex: 1, marginHorizontal: 10, fontSize: Metrics.fontSize.M, textAlign: StyleUtils.textAlign() },
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, type ReactNode, createRef } from 'react';
-import { Animated, PanResponder, Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, PanResponder, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import {
   type ButtonSpec,
   Const,
@@ -262,15 +262,15 @@ const styles = StyleSheet.create({
   area: { justifyContent: 'flex-end', overflow: 'hidden' },
   centred: { justifyContent: 'center' },
   backdrop: { backgroundColor: '#000000bb' },
-  sheet: { maxHeight: `calc(100% - ${Const.topBarHeaderHeight}px)` } as object,
+  sheet: { maxHeight: `calc(100% - ${Const.topBarHeaderHeight}px)` },
   full: { height: '100%', maxHeight: '100%' },
-  belowBar: { paddingTop: 'env(safe-area-inset-top)' } as object,
+  belowBar: { paddingTop: 'env(safe-area-inset-top)' },
   card: { marginHorizontal: '12%', maxHeight: '64%' },
-  face: { flexShrink: 1, outlineWidth: 0, paddingBottom: 'env(safe-area-inset-bottom)' } as ViewStyle,
+  face: { flexShrink: 1, outlineWidth: 0, paddingBottom: 'env(safe-area-inset-bottom)' },
   round: { borderTopStartRadius: 15, borderTopEndRadius: 15, overflow: 'hidden' },
   roundFoot: { borderRadius: 15 },
   sticky: { paddingBottom: 30 },
-  grip: { touchAction: 'none', cursor: 'grab' } as object,
+  grip: { touchAction: 'none', cursor: 'grab' },
   bareGrip: { height: 32 },
   handle: { alignSelf: 'center', width: 40, height: 4, borderRadius: 2, marginTop: 10 },
   header: { height: Const.topBarHeaderHeight, alignItems: 'center', justifyContent: 'center' },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { Const, Metrics } from '@/foundation';
 import { AnimationView } from '../AnimationView';
 import { Pager } from './Pager';
@@ -119,7 +119,7 @@ function Page({ image, imageDark, animation, animationDark, text, buttonText, on
 
 const styles = StyleSheet.create({
   intro: { zIndex: 1 },
-  fill: { flex: 1, paddingTop: 'env(safe-area-inset-top)', paddingBottom: 'env(safe-area-inset-bottom)' } as ViewStyle,
+  fill: { flex: 1, paddingTop: 'env(safe-area-inset-top)', paddingBottom: 'env(safe-area-inset-bottom)' },
   page: { flex: 1, alignItems: 'center', justifyContent: 'space-between' },
   picture: { width: 200, height: 200, marginTop: '20%' },
   details: { width: '100%', paddingHorizontal: Const.screenPaddingHorizontal, paddingBottom: 15 },

@@ -1,6 +1,7 @@
 import { Children, Component, type ReactNode, createRef } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { movesLess } from '../movesLess';
+import { css } from '../css';
 
 const settleTime = 120;
 
@@ -81,13 +82,13 @@ const styles = StyleSheet.create({
     overflowY: 'hidden',
     scrollSnapType: 'x mandatory',
     scrollbarWidth: 'none',
-  } as ViewStyle,
-  still: { overflowX: 'hidden' } as ViewStyle,
-  page: {
+  },
+  still: { overflowX: 'hidden' },
+  page: css({
     width: '100%',
     height: '100%',
     flexShrink: 0,
     scrollSnapAlign: 'start',
     scrollSnapStop: 'always',
-  } as ViewStyle,
+  }),
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getTheme } from '@/foundation';
 import { StyleUtils } from '../StyleUtils';
 
@@ -75,5 +75,5 @@ const styles = StyleSheet.create({
     animationKeyframes: { from: { transform: 'translateX(100%)' }, to: { transform: 'none' } },
     animationDuration: `${PROGRESS_ANIMATION_DURATION}ms`,
     animationTimingFunction: 'linear',
-  } as object as ViewStyle,
+  },
 });

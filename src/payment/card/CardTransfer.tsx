@@ -3,6 +3,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, TestIds, i18n, showNotification } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
+import { FieldError } from '@/kit/fields/FieldError';
 import { OTPInput } from '@/kit/fields/OTPInput';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
@@ -24,6 +25,9 @@ interface Props {
   expireDateCard?: string | undefined;
   /** When a PIN that was requested earlier for this payment expires, in epoch milliseconds. */
   expiredIsoTime?: number | undefined;
+  /** What is wrong with the PIN, or with the other two fields. */
+  errors?: { ticket?: string | undefined; card?: string | undefined };
+  onChange?: (field: 'ticket' | 'card') => void;
 }
 
 /** What a payment from a card takes: the second PIN from an SMS, the CVV2 and the expiry date. */
@@ -68,13 +72,16 @@ export const CardTransfer = observer(
     };
 
     changeCvv2 = (text: string) => {
+      this.changeCard();
       if (text.length === Const.maxCVV2Length) this.expiry.current?.focus();
     };
+
+    changeCard = () => this.props.onChange?.('card');
 
     focusCvv2 = () => this.cvv2.current?.focus();
 
     override render() {
-      const { source, destinationPan, amount, ticketTtl, expireDateCard } = this.props;
+      const { source, destinationPan, amount, ticketTtl, expireDateCard, errors, onChange } = this.props;
       return (
         <View>
           <OTPInput
@@ -82,6 +89,8 @@ export const CardTransfer = observer(
             title={i18n.payment.secondPin}
             maxLength={secondPinLength}
             onComplete={this.focusCvv2}
+            onChange={() => onChange?.('ticket')}
+            error={errors?.ticket}
             onPress={() => void this.requestPin()}
             expirationTime={ticketTtl}
             expiredIsoTime={this.state.expiredIsoTimeTicket}
@@ -104,7 +113,13 @@ export const CardTransfer = observer(
             testID={ids.cvv2Input.id}
           />
           <QorText style={styles.label}>{i18n.general.expireDate}</QorText>
-          <ExpireDateInput ref={this.expiry} expireDateCard={expireDateCard} cvv2Focus={this.focusCvv2} />
+          <ExpireDateInput
+            ref={this.expiry}
+            expireDateCard={expireDateCard}
+            cvv2Focus={this.focusCvv2}
+            onChange={this.changeCard}
+          />
+          <FieldError isBelowMargin>{errors?.card}</FieldError>
         </View>
       );
     }

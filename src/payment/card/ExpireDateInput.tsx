@@ -13,6 +13,7 @@ interface Props {
   expireDateCard?: string | undefined;
   /** Called when the month is emptied: back to the field before. */
   cvv2Focus: () => void;
+  onChange?: () => void;
 }
 
 /** A card's expiry: the month, and to its left the last two digits of the year. */
@@ -47,6 +48,7 @@ export const ExpireDateInput = observer(
       const month = text.replace(/\D/g, '');
       if (Number(month) > Const.maxMonth) return;
       this.setState({ month });
+      this.props.onChange?.();
       if (!month) this.props.cvv2Focus();
       else if (month.length === length) this.year.current?.focus();
     };
@@ -54,6 +56,7 @@ export const ExpireDateInput = observer(
     changeYear = (text: string) => {
       const year = text.replace(/\D/g, '');
       this.setState({ year });
+      this.props.onChange?.();
       if (!year) this.focus();
     };
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { useState } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icons, Metrics, TestIds, i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
@@ -92,13 +92,13 @@ const styles = StyleSheet.create({
   owner: { paddingVertical: 5, paddingHorizontal: 10 },
   header: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10, minHeight: 44 },
   name: { flex: 1 },
-  body: { display: 'grid', transitionProperty: 'grid-template-rows, opacity' } as object as ViewStyle,
+  body: { display: 'grid', transitionProperty: 'grid-template-rows, opacity' },
   open: {
     gridTemplateRows: '1fr',
     opacity: 1,
     transitionDuration: '400ms',
     transitionTimingFunction: 'cubic-bezier(0.16, 1, 0.3, 1)',
-  } as object as ViewStyle,
-  shut: { gridTemplateRows: '0fr', opacity: 0, transitionDuration: '400ms' } as object as ViewStyle,
+  },
+  shut: { gridTemplateRows: '0fr', opacity: 0, transitionDuration: '400ms' },
   rows: { overflow: 'hidden', minHeight: 0 },
 });

@@ -112,7 +112,11 @@ export const SmartSource = observer(function SmartSource({ chooser, onSelect }: 
       ))}
       {smart.state === 'running' && <SourceScreenSkleton {...((smart.hasAnswered || !isEmpty) && { sections: [2] })} />}
       <ErrorView visible={smart.state === 'failed'} onTryAgain={chooser.tryAgain} />
-      <EmptyListView visible={isEmpty && smart.state === 'complete'} icon={Icons.deposit} />
+      <EmptyListView
+        visible={isEmpty && smart.state === 'complete'}
+        icon={Icons.deposit}
+        message={chooser.missingMoney ?? i18n.transferScreen.emptyListSource}
+      />
     </ScrollView>
   );
 });

@@ -64,6 +64,8 @@ test('a bank is offered when it holds more than the amount', () => {
   expect(keys({ amount, selectedBank: 1, isDestination: true })).toEqual(['1 active']);
   expect(keys({ isAccountsView: true })).toEqual(['1 active', 2, 3, 4]);
   expect(keys({ selectedBank: 9 })).toEqual([1, 2]);
+  const tooMuch = new SourceChooser({ amount: new Amount(1001) });
+  expect([tooMuch.chips, tooMuch.missingMoney]).toEqual([[], expect.stringContaining('1,001')]);
 });
 
 test('answers that overlap fill their own banks, and only a failed bank is asked again', async () => {

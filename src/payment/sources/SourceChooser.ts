@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { i18n } from '@/foundation';
+import { StringUtils, i18n } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Contacts, type MyselfContactInfo } from '@/model/Contacts';
 import { Load } from '@/model/Load';
@@ -104,6 +104,16 @@ export class SourceChooser {
   /** What the current chip shows of its bank. */
   get shown() {
     return this.current === undefined ? undefined : this.banks.get(this.current);
+  }
+
+  /** Why nothing at all is offered, if an amount is to be paid. */
+  get missingMoney() {
+    const { amount } = this.request;
+    if (!amount?.value || this.search) return undefined;
+    return StringUtils.replacePlaceholders(
+      i18n.transferScreen.noAccountHasAmount,
+      StringUtils.formatAmount(amount.value),
+    );
   }
 
   setSearch(text: string) {

@@ -67,7 +67,7 @@ export const TransferSourceScreen = observer(
 
     override render() {
       const { screenTitle = i18n.transferScreen.chooseSource, isModal = false, onSelectSource } = this.props;
-      const { chips, show, setSearch } = this.chooser;
+      const { chips, missingMoney, show, setSearch } = this.chooser;
       return (
         <SearchableScreen
           title={screenTitle}
@@ -91,7 +91,7 @@ export const TransferSourceScreen = observer(
               {this.renderSources()}
             </>
           ) : (
-            <EmptyListView icon={Icons.deposit} message={i18n.myDepositsScreen.empty.subText} />
+            <EmptyListView icon={Icons.deposit} message={missingMoney ?? i18n.myDepositsScreen.empty.subText} />
           )}
         </SearchableScreen>
       );

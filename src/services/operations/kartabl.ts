@@ -46,7 +46,8 @@ export interface KartablDetailAnswer {
   approvable: boolean;
   executable: boolean;
   cancellable: boolean;
-  kartablUsers?: { name: string; role: KartablUserRole; lastActionDate: string }[];
+  /** Without `lastActionDate` the person has done nothing yet. */
+  kartablUsers?: { name: string; role: KartablUserRole; lastActionDate?: string }[];
 }
 
 interface KartablId {

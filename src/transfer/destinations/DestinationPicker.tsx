@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { Metrics, i18n } from '@/foundation';
+import { FieldError } from '@/kit/fields/FieldError';
 import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { Screens, navigateTo } from '@/shell';
@@ -15,16 +16,27 @@ interface Props {
   shouldCheckHasBanks?: boolean;
 }
 
+interface State {
+  selectedContact: ContactInfo | null;
+  error: string | undefined;
+}
+
 /** The field for who receives: it opens the chooser and shows what was chosen there. */
 export const DestinationPicker = observer(
-  class DestinationPicker extends Component<Props, { selectedContact: ContactInfo | null }> {
-    override state = { selectedContact: null };
+  class DestinationPicker extends Component<Props, State> {
+    override state: State = { selectedContact: null, error: undefined };
 
     getSelectedDestination(): ContactInfo | null {
       return this.state.selectedContact;
     }
 
-    setSelectedDestination = (selectedContact: ContactInfo | null) => this.setState({ selectedContact });
+    setSelectedDestination = (selectedContact: ContactInfo | null) =>
+      this.setState({ selectedContact, error: undefined });
+
+    /** Says what is wrong, until something is chosen. */
+    showError(error: string) {
+      this.setState({ error });
+    }
 
     press = () => {
       this.props.onPress?.();
@@ -49,13 +61,16 @@ export const DestinationPicker = observer(
     override render() {
       const selected = this.getSelectedDestination();
       return (
-        <ContactPickerView
-          {...(selected ? { contactInfo: selected } : { placeholder: this.props.placeholder })}
-          onPress={this.press}
-          imageSize={38}
-          borderRadius={Metrics.radius.input}
-          bgColor="transparent"
-        />
+        <>
+          <ContactPickerView
+            {...(selected ? { contactInfo: selected } : { placeholder: this.props.placeholder })}
+            onPress={this.press}
+            imageSize={38}
+            borderRadius={Metrics.radius.input}
+            bgColor="transparent"
+          />
+          <FieldError>{this.state.error}</FieldError>
+        </>
       );
     }
   },

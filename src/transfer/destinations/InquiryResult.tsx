@@ -13,7 +13,7 @@ const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDesti
 
 /** The bank of the number that is being typed, and once it is known its owner. */
 export const InquiryResult = observer(function InquiryResult({
-  destination: { kind, bank, state, contact, ask },
+  destination: { kind, bank, state, contact, problem, ask },
 }: {
   destination: NewDestination;
 }) {
@@ -36,7 +36,12 @@ export const InquiryResult = observer(function InquiryResult({
           {contact?.title}
         </QorText>
       )}
-      {state === 'failed' && (
+      {problem && (
+        <QorText numberOfLines={3} style={[styles.text, { color: text.error }]}>
+          {problem}
+        </QorText>
+      )}
+      {state === 'failed' && !problem && (
         <>
           <QorText style={[styles.text, { color: text.error }]}>{texts.inquiryModalFailed}</QorText>
           <Pressable role="button" testID={ids.tryAgainButton.id} onPress={ask} hitSlop={15} style={styles.again}>
@@ -50,7 +55,7 @@ export const InquiryResult = observer(function InquiryResult({
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10, height: 40 },
+  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10, minHeight: 40 },
   logo: { marginStart: 0 },
   text: { flex: 1 },
   again: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 5 },

@@ -67,6 +67,10 @@ test('an unknown owner leaves the number to be used without a name, and not save
   await settled();
   expect([card.state, card.saveAsContact, card.contact?.title]).toEqual(['failed', false, undefined]);
   expect(card.contact?.value).toBe('6037991234567890');
+  expect(card.problem).toContain('این شماره کارت درست نیست');
+  vi.mocked(inquiry.card).mockRejectedValue({ errorCode: 'ERR_NETWORK' });
+  await card.ask();
+  expect([card.state, card.problem]).toEqual(['failed', undefined]);
 });
 
 test.each<[NewKind, text: string, digits: string]>([

@@ -5,7 +5,7 @@ import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { ContactInfo } from '@/model/Contacts';
 import { fullName } from '@/model/fullName';
-import { ownerOf } from '../ownerOf';
+import { numberProblem, ownerOf } from '../ownerOf';
 
 export type NewKind = 'CARD' | 'DEPOSIT' | 'IBAN';
 
@@ -39,6 +39,8 @@ export class NewDestination {
   state: 'typing' | 'asking' | 'found' | 'failed' = 'typing';
   /** The number with its owner's name as title, or without a title if the owner couldn't be found out. */
   contact: ContactInfo | undefined;
+  /** What the server finds wrong with the number. */
+  problem: string | undefined;
   saveAsContact = false;
   private pause: ReturnType<typeof setTimeout> | undefined;
   private clipboard: string | undefined;
@@ -81,7 +83,7 @@ export class NewDestination {
 
   forget() {
     this.stop();
-    change<NewDestination>(this, { state: 'typing', contact: undefined, saveAsContact: false });
+    change<NewDestination>(this, { state: 'typing', contact: undefined, problem: undefined, saveAsContact: false });
   }
 
   /** Takes typed digits, or the one number in a longer text that was pasted. */
@@ -133,8 +135,9 @@ export class NewDestination {
       if (question !== this.question) return;
       contact.title = fullName(owner);
       change<NewDestination>(this, { state: 'found', contact, saveAsContact: true });
-    } catch {
-      if (question === this.question) change<NewDestination>(this, { state: 'failed', contact });
+    } catch (failure) {
+      if (question !== this.question) return;
+      change<NewDestination>(this, { state: 'failed', problem: numberProblem(failure), contact });
     }
   }
 }

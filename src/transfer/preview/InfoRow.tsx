@@ -9,13 +9,14 @@ import { QorSkeletonLine } from '@/kit/Skeleton';
 import type { ContactInfo } from '@/model/Contacts';
 import type { Load } from '@/model/Load';
 import { NumberText } from '@/kit/NumberText';
+import { numberProblem } from '../ownerOf';
 import type { TransferPartyInfo } from '../send/parties';
 
 /** One party of a transfer: the bank, the owner's name as the server has it, and the number. */
 export const InfoRow = observer(function InfoRow({
   label,
   record,
-  party: { state, value, refresh },
+  party: { state, value, failure, refresh },
   testIds,
 }: {
   label: string;
@@ -36,14 +37,17 @@ export const InfoRow = observer(function InfoRow({
     );
   }
   if (!value) {
+    const problem = numberProblem(failure);
     return (
       <View testID={testIds?.id} style={styles.row}>
         <QorView bgColor="surface" brColor="level4" style={styles.errorDisc}>
           <QorIcon icon={Icons.error} size={24} dynamicColor="error" />
         </QorView>
         <View style={styles.words}>
-          <QorText color="error">{StringUtils.replacePlaceholders(i18n.errors.inquiryError, label)}</QorText>
-          <TryAgain testId={testIds?.tryAgain.id} onPress={() => void refresh()} />
+          <QorText color="error" numberOfLines={3}>
+            {problem ?? StringUtils.replacePlaceholders(i18n.errors.inquiryError, label)}
+          </QorText>
+          {!problem && <TryAgain testId={testIds?.tryAgain.id} onPress={() => void refresh()} />}
         </View>
       </View>
     );

@@ -6,9 +6,11 @@ import { BankLogo } from '@/kit/BankLogo';
 import { OTPInput } from '@/kit/fields/OTPInput';
 import { type TransferReason, textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
+import { NothingTaken } from '@/payment/NothingTaken';
 import { CardTransfer } from '@/payment/card/CardTransfer';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
 import { askForTicket } from '../send/requests';
+import type { OrderProblem } from '../send/orderProblems';
 import type { PreviewSharedState } from './PreviewSharedState';
 import { NoteInput, ReasonPicker } from './ReasonAndNote';
 
@@ -71,8 +73,14 @@ export const PaymentForm = observer(
       }
     };
 
+    errorOf(field: OrderProblem['field']) {
+      const { problem } = this.props.preview;
+      return problem?.field === field ? problem?.text : undefined;
+    }
+
     override render() {
       const { preview } = this.props;
+      const { problem } = preview;
       const { source } = preview.transferInfo!;
       const { pan, depositNumber } = source.value;
       return (
@@ -85,8 +93,13 @@ export const PaymentForm = observer(
           <NoteInput
             value={preview.description}
             testID={ids.noteTextInput.id}
-            onChangeText={(text) => (preview.description = text)}
+            staticSubText={this.errorOf('note')}
+            onChangeText={(text) => {
+              preview.description = text;
+              preview.changeField('note');
+            }}
           />
+          {problem?.isRefusal && <NothingTaken reason={problem.field ? undefined : problem.text} />}
         </View>
       );
     }
@@ -103,6 +116,8 @@ export const PaymentForm = observer(
           ticketTtl={this.bank?.ticketTtl ?? Const.ticketDefaultTimeout}
           expireDateCard={preview.source.expireDateCard}
           expiredIsoTime={preview.ticketExpires}
+          errors={{ ticket: this.errorOf('ticket'), card: this.errorOf('card') }}
+          onChange={preview.changeField}
         />
       );
     }
@@ -125,6 +140,8 @@ export const PaymentForm = observer(
                 source: preview.source.value,
               }}
               onPress={() => void this.requestTicket()}
+              onChange={() => preview.changeField('ticket')}
+              error={this.errorOf('ticket')}
               testId={ids.fromDepositInputs.otpInput.id}
             />
           )}
@@ -132,7 +149,11 @@ export const PaymentForm = observer(
             <ReasonPicker
               data={reasons.value ?? []}
               loading={reasons.isLoading}
-              onSelectItem={(reason) => (this.reason = reason)}
+              onSelectItem={(reason) => {
+                this.reason = reason;
+                preview.changeField('reason');
+              }}
+              error={this.errorOf('reason')}
               testId={ids.fromDepositInputs.reasons.id}
             />
           )}

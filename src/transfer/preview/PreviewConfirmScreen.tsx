@@ -5,6 +5,8 @@ import type { Amount } from '@/kit/fields/Amount';
 import { Loading } from '@/kit/Loading';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { Favorites } from '@/model/Favorites';
+import { NothingTaken } from '@/payment/NothingTaken';
+import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
 import { BaseScreen, type ScreenProps, ScreenView } from '@/shell';
 import { FavoriteDetails } from './FavoriteDetails';
 import { PreviewSharedState } from './PreviewSharedState';
@@ -104,12 +106,21 @@ export const PreviewConfirmScreen = observer(
             contentContainerStyle={styles.content}
           >
             <SourceDestinationAmountView preview={this.preview} />
+            {this.renderOutcome()}
             <FavoriteDetails preview={this.preview} />
-            <TransferTypePicker preview={this.preview} />
+            {!this.preview.isSettled && <TransferTypePicker preview={this.preview} />}
           </ScrollView>
           {this.state.isSending && <Loading visible type="cover" />}
         </ScreenView>
       );
+    }
+
+    /** What has become of the last try, once its sheet is closed. */
+    renderOutcome() {
+      const { outcome, paymentLoading, problem, sourceInWords } = this.preview;
+      if (outcome === 'unknown') return <OutcomeUnknownCard account={sourceInWords} />;
+      const isRefused = problem?.isRefusal && !problem.field && !paymentLoading;
+      return isRefused && <NothingTaken reason={problem.text} />;
     }
   },
 );

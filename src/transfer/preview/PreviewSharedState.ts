@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { Const } from '@/foundation';
+import { Const, StringUtils, i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -9,6 +9,7 @@ import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Load } from '@/model/Load';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
 import { type TransferInfo, detectDestination, detectSource } from '../send/parties';
+import type { OrderProblem } from '../send/orderProblems';
 import { loadReasons } from '../send/reasons';
 import { type TransferTypeOption, transferPreview } from '../send/transferPreview';
 
@@ -27,7 +28,9 @@ export class PreviewSharedState {
   /** From the press on "continue" until the payment sheet is gone. */
   paymentLoading = false;
   /** The transfer was sent, or may have been: it must not be sent again. */
-  isSettled = false;
+  outcome: 'sent' | 'unknown' | undefined;
+  /** Why the last try sent nothing, until what it concerns is changed. */
+  problem: OrderProblem | undefined;
   /** When the bank's ticket that was asked for last expires, in epoch milliseconds. */
   ticketExpires: number | undefined;
   description: string;
@@ -66,6 +69,15 @@ export class PreviewSharedState {
     return bank instanceof Bank ? bank : undefined;
   }
 
+  /** The paying account, as a sentence names it. */
+  get sourceInWords() {
+    return `${i18n.general.deposit} ${StringUtils.leftToRight(this.sourceParty.value?.value.depositNumber)}`;
+  }
+
+  get isSettled() {
+    return this.outcome !== undefined;
+  }
+
   get isTicketBank() {
     return this.bank?.authorizationMethod === Const.TypeOfAuthBankMethod.ticket;
   }
@@ -101,12 +113,24 @@ export class PreviewSharedState {
 
   selectTransferType({ type }: TransferTypeOption) {
     this.chosenType = type;
-    this.ticketExpires = undefined;
+    this.forgetTry();
   }
 
   changeAmount(amount: Amount) {
     this.amount = amount;
-    this.ticketExpires = undefined;
+    this.chosenType = this.favorite?.favoriteData.transferType;
+    this.forgetTry();
     void this.types.start();
+  }
+
+  /** Another transfer needs another ticket, and may not be refused. */
+  private forgetTry() {
+    this.ticketExpires = undefined;
+    this.problem = undefined;
+  }
+
+  /** The field is no longer the one that was refused. */
+  changeField(field: OrderProblem['field']) {
+    if (this.problem?.field === field) this.problem = undefined;
   }
 }

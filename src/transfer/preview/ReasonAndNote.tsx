@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Const, i18n } from '@/foundation';
+import { FieldError } from '@/kit/fields/FieldError';
 import { QorPicker } from '@/kit/fields/QorPicker';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput, type QorTextInputProps } from '@/kit/fields/QorTextInput';
@@ -10,21 +11,24 @@ type ReasonPickerProps = Pick<
   'data' | 'loading' | 'initialItemIndex' | 'onSelectItem' | 'testId'
 >;
 
-export const ReasonPicker = (props: ReasonPickerProps) => (
-  <QorPicker<TransferReason>
-    {...props}
-    modalTitle={i18n.payment.reason}
-    innerViewMaxHeight={Const.screenHeight / 2}
-    noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
-    keyExtractor={({ code }) => String(code)}
-    renderItem={({ item }) => (
-      <QorText numberOfLines={1} fontWeight="semiBold">
-        {item.description}
-      </QorText>
-    )}
-  />
+export const ReasonPicker = ({ error, ...props }: ReasonPickerProps & { error?: string | undefined }) => (
+  <>
+    <QorPicker<TransferReason>
+      {...props}
+      modalTitle={i18n.payment.reason}
+      innerViewMaxHeight={Const.screenHeight / 2}
+      noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
+      keyExtractor={({ code }) => String(code)}
+      renderItem={({ item }) => (
+        <QorText numberOfLines={1} fontWeight="semiBold">
+          {item.description}
+        </QorText>
+      )}
+    />
+    <FieldError isBelowMargin>{error}</FieldError>
+  </>
 );
 
-export const NoteInput = (props: Pick<QorTextInputProps, 'value' | 'onChangeText' | 'testID'>) => (
+export const NoteInput = (props: Pick<QorTextInputProps, 'value' | 'onChangeText' | 'staticSubText' | 'testID'>) => (
   <QorTextInput {...props} maxLength={30} placeholder={`${i18n.payment.note} (${i18n.general.optional})`} />
 );

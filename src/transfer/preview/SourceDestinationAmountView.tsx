@@ -54,6 +54,9 @@ export const SourceDestinationAmountView = observer(function SourceDestinationAm
           <QorIcon icon={Icons.linerEdit} size={20} color={isFixed ? text.secondary : text.success} />
         </Pressable>
       </View>
+      <QorText isSecondary numberOfLines={3} style={styles.words}>
+        {amount.inWords}
+      </QorText>
     </CardView>
   );
 });
@@ -61,6 +64,7 @@ export const SourceDestinationAmountView = observer(function SourceDestinationAm
 const styles = StyleSheet.create({
   line: { height: 1 },
   amount: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingTop: 8 },
+  words: { fontSize: Metrics.fontSize.M },
   label: { fontSize: Metrics.fontSize.M },
   figures: { fontSize: Metrics.fontSize['2XL'], marginStart: 'auto' },
   edit: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginEnd: -12 },

@@ -2,9 +2,7 @@ import { expect, test } from 'vitest';
 import { Amount } from '@/kit/fields/Amount';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { Load } from '@/model/Load';
-import { System } from '@/model/System';
 import { PreviewSharedState } from './PreviewSharedState';
-import { problemWith } from './showEditAmount';
 
 test.each<[isStuck: boolean, ...states: Load<unknown>['state'][]]>([
   [false, 'loading', 'failed', 'failed'],
@@ -16,11 +14,4 @@ test.each<[isStuck: boolean, ...states: Load<unknown>['state'][]]>([
   const { sourceParty, destinationParty, types } = preview;
   for (const [index, load] of [sourceParty, destinationParty, types].entries()) load.state = states[index]!;
   expect(preview.isStuck).toBe(isStuck);
-});
-
-test('an amount may be as large as the largest transfer, and no larger', () => {
-  System.getInstance().properties = { transferConfigsDto: { rtgsMaxAmount: 2_000_000_000 } };
-  expect(problemWith(2_000_000_000)).toBeUndefined();
-  expect(problemWith(2_000_000_001)).toContain('2,000,000,000');
-  expect(problemWith(0)).toBeTruthy();
 });

@@ -1,15 +1,9 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, StringUtils, i18n, showModal, showNotification } from '@/foundation';
+import { Const, StringUtils, i18n, showModal } from '@/foundation';
 import { AmountInput } from '@/kit/fields/AmountInput';
-import { tooMuch } from '../transferProblem';
+import { amountProblem } from '../amountProblem';
 import type { PreviewSharedState } from './PreviewSharedState';
-
-/** Why an amount can't be taken, in the words for the person. */
-export const problemWith = (amount: number) =>
-  amount
-    ? tooMuch(amount)
-    : StringUtils.replacePlaceholders(i18n.bill.invalidRequiredInquiryValue, i18n.general.amount);
 
 /** The sheet in which the amount of a transfer is changed. */
 export function showEditAmount(preview: PreviewSharedState) {
@@ -26,9 +20,11 @@ export function showEditAmount(preview: PreviewSharedState) {
         text: i18n.general.edit,
         onPress(sheet) {
           const amount = input.current!.getAmount();
-          const problem = problemWith(amount.value);
+          const { invalidRequiredInquiryValue } = i18n.bill;
+          const missing = StringUtils.replacePlaceholders(invalidRequiredInquiryValue, i18n.general.amount).trim();
+          const problem = amountProblem(amount, missing);
           if (problem) {
-            showNotification('error', problem);
+            input.current!.showError(problem);
             return;
           }
           if (amount.value !== preview.amount.value) preview.changeAmount(amount);

@@ -1,7 +1,6 @@
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
-import { Contacts } from '@/model/Contacts';
 import { User } from '@/model/User';
-import { loadMyselfList } from '@/payment/sources/loadMyselfList';
+import { findOwnSource } from '@/payment/sources/findOwnSource';
 import { fullName } from '@/model/fullName';
 import { ownerOf } from '../ownerOf';
 
@@ -18,21 +17,13 @@ export interface TransferInfo {
   destination: TransferPartyInfo;
 }
 
-/** Finds the chosen source among the person's own accounts, asking for them anew where it isn't among the known ones. */
-export async function detectSource({ type, value, bank }: MyselfContactInfo): Promise<TransferPartyInfo> {
-  const find = () =>
-    Contacts.getInstance()
-      .getAllMyselfContactsInfo()
-      .find((own) => own.bank?.id === bank?.id && value === (type === 'DEPOSIT' ? own.depositNumber : own.value));
-  let own = find();
-  if (!own) {
-    await loadMyselfList();
-    own = find();
-  }
+/** Finds the chosen source among the person's own accounts. */
+export async function detectSource(record: MyselfContactInfo): Promise<TransferPartyInfo> {
+  const own = await findOwnSource(record);
   if (!own) throw new Error('The source is none of the own accounts');
   return {
-    bankId: bank!.id!,
-    value: { pan: type === 'CARD' ? own.value! : null, depositNumber: own.depositNumber },
+    bankId: own.bank!.id!,
+    value: { pan: own.type === 'CARD' ? own.value! : null, depositNumber: own.depositNumber },
     title: User.getInstance().displayName() ?? '',
   };
 }

@@ -7,9 +7,9 @@ import { Services } from '@/services';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
 import { changesOf } from '../preview/sendOrder';
 import type { TransferOrder } from './TransferOrder';
-import { missingFrom } from './doTransfer';
 import { estimatedDateText } from './estimatedDateText';
 import { depositRequest, signatureOf } from './requests';
+import { missingFrom } from './orderProblems';
 import { optionsOf } from './transferPreview';
 
 const signed = vi.hoisted(() => [] as string[]);
@@ -62,7 +62,7 @@ test.each<[string, Partial<TransferOrder>, RegExp | undefined]>([
   ['a large one wants a note too', { transferType: 'RTGS_TRANSFER', reasonCode: '1' }, /یادداشت/],
   ['a card wants all of its secrets', { transferType: 'CARD_TO_CARD_TRANSFER', ticket: '1', cvv2: '012' }, /کارت/],
 ])('%s', (_, change, words) => {
-  const missing = missingFrom(order(change));
+  const missing = missingFrom(order(change))?.text;
   if (words) expect(missing).toMatch(words);
   else expect(missing).toBeUndefined();
 });

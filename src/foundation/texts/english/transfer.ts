@@ -88,9 +88,8 @@ export const transfer: English<typeof persian> = {
     invalidTransfer: 'Transfer not possible',
     biometricTitle: 'Confirm Money Transfer',
     accountUpdated: 'Account updated in accounts list',
-    outcomeUnknownTitle: 'The result of the transfer is not known yet',
-    outcomeUnknown:
-      "The bank's answer did not reach us, but the amount may have been withdrawn. Please do not transfer again before you have looked at the statement of deposit {0}.",
+    consent: 'Transfer {0} rials to {1}',
+    noAccountHasAmount: 'None of your available accounts has {0} rials',
     seeStatement: 'View Statement',
   },
   transferDestinationScreen: {

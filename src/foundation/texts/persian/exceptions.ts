@@ -15,7 +15,7 @@ export const exceptions = {
     InvalidDeviceIdentifierException: 'شناسه دستگاه شما معتبر نیست',
     InvalidBankIdException: 'بانک انتخاب شده در دسترس نیست',
     InvalidDepositNumberException: 'شماره سپرده درست نیست. لطفا آن را بررسی کنید',
-    InvalidCardException: 'شماره کارت درست نیست. لطفا آن را بررسی کنید',
+    InvalidCardException: 'این شماره کارت درست نیست. لطفا آن را بررسی کنید',
     CardNotFoundException: 'کارتی با این شماره پیدا نشد. لطفا شماره را بررسی کنید',
     InvalidCardInfoException: 'اطلاعات کارت درست نیست. لطفا آن را بررسی کنید',
     InvalidCardStatusException: 'این کارت فعال نیست. لطفا از کارت دیگری استفاده کنید',

@@ -87,9 +87,8 @@ export const transfer = {
     invalidTransfer: 'این انتقال ممکن نیست',
     biometricTitle: 'تایید انتقال وجه',
     accountUpdated: 'حساب در لیست حساب‌ها به‌روز شد',
-    outcomeUnknownTitle: 'نتیجه انتقال هنوز مشخص نیست',
-    outcomeUnknown:
-      'پاسخ بانک به ما نرسید، ولی شاید مبلغ برداشت شده باشد. لطفا پیش از دیدن صورتحساب سپرده {0}، دوباره انتقال ندهید.',
+    consent: 'انتقال {0} ریال به {1}',
+    noAccountHasAmount: 'هیچ‌یک از حساب‌های در دسترس شما {0} ریال موجودی ندارد',
     seeStatement: 'مشاهده صورتحساب',
   },
   transferDestinationScreen: {

@@ -1,0 +1,32 @@
+import { isFresh, isSignedBy } from './logins';
+import type { Device, State, User } from './State';
+import { text, whole } from './wire/fields';
+import { Refusal } from './wire/Refusal';
+
+/** The fields of a payment that the phone has signed. */
+export const signatureFields = { signature: text, timestamp: whole };
+
+interface Signed {
+  user: User;
+  device: Device;
+  data: { signature?: string | undefined; timestamp?: number | undefined };
+}
+
+/**
+ * Checks that the phone has signed exactly this payment just now, and gives what uses the signature up. The signed text is
+ * put together from the request, followed by the user's national id and the time. If a detail can be written in several
+ * ways, there are several texts, of which one must be the signed one. A signature that was used before is told as such
+ * before anything that the first payment may have changed, such as the balance.
+ */
+export function assureSigned(state: State, { user, device, data }: Signed, ...texts: (string | number)[][]) {
+  const { signature = '', timestamp = 0 } = data;
+  const isSigned = texts.some((details) =>
+    isSignedBy(device.publicKey, [...details, user.nationalId, timestamp].join('+'), signature),
+  );
+  if (!isSigned || !isFresh(timestamp)) throw new Refusal('InvalidDigitalSignatureRuntimeException');
+  // One signature can be written in several ways: with blanks, without "=", with other letters for "+" and "/".
+  const bytes = Buffer.from(signature, 'base64').toString('base64');
+  state.usedSignatures = state.usedSignatures.filter((used) => isFresh(used.timestamp));
+  if (state.usedSignatures.some((used) => used.signature === bytes)) throw new Refusal('DuplicateTransferException');
+  return () => void state.usedSignatures.push({ signature: bytes, timestamp });
+}

@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react';
+import { type ReactNode, useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Const, Metrics, i18n, showNotification } from '@/foundation';
+import type { Pages } from '@/model/Pages';
+import { DeviceInfo } from '@/native';
+import { QorText } from '../QorText';
+import { QorSkeletonLine } from '../Skeleton';
+import { QorFlatList } from './QorFlatList';
+import { byDay } from './days';
+
+interface Props<Item> {
+  items: readonly Item[];
+  /** Where the items come from, if that is page by page: the list asks for the next page, and loads anew when pulled. */
+  pages?: Pages<Item, never>;
+  dateOf: (item: Item) => string;
+  keyOf: (item: Item) => string | number;
+  /** The height of an item's row with the gap below it, for letters of the usual size. */
+  heightOf: (item: Item) => number;
+  /** Draws an item. A function that stays the same, and an `observer` or `memo` as the row, keep scrolling smooth. */
+  renderItem: (item: Item) => ReactNode;
+  testID?: string;
+}
+
+interface Row<Item> {
+  key: string;
+  title?: string;
+  item?: Item;
+  height: number;
+  offset: number;
+}
+
+const titleHeight = 44;
+
+/** Rows of all days in one list, each with its place: so the list draws only what is in sight. */
+function rowsOf<Item>({ items, dateOf, keyOf, heightOf }: Props<Item>) {
+  const larger = Math.min(Math.max(DeviceInfo.fontScale, 1), Const.maxFontSize);
+  const rows: Row<Item>[] = [];
+  let offset = 0;
+  const add = (row: Pick<Row<Item>, 'key' | 'title' | 'item'>, usualHeight: number) => {
+    const height = Math.ceil(usualHeight * larger);
+    rows.push({ ...row, height, offset });
+    offset += height;
+  };
+  for (const { title, items: ofDay } of byDay(items, dateOf)) {
+    add({ key: title, title }, titleHeight);
+    for (const item of ofDay) add({ key: String(keyOf(item)), item }, heightOf(item));
+  }
+  return rows;
+}
+
+/** Movements of money under the titles of their days. */
+export const DayList = observer(function DayList<Item>(props: Props<Item>) {
+  const { items, pages, renderItem, testID } = props;
+  const list = useRef<InstanceType<typeof QorFlatList<Row<Item>>>>(null);
+  // The functions of a list don't change.
+  const rows = useMemo(() => rowsOf(props), [items]);
+  const renderRow = useMemo(
+    () =>
+      ({ item: { title, item, height } }: { item: Row<Item> }) => (
+        <View style={{ height }}>{item === undefined ? <DayTitle>{title}</DayTitle> : renderItem(item)}</View>
+      ),
+    [renderItem],
+  );
+
+  const tellFailure = () => showNotification('error', i18n.errors.detailsLoadFailed);
+  const loadMore = async () => {
+    const before = pages!.value;
+    const hasCome = await pages!.more();
+    list.current?.setLoading();
+    if (!hasCome && pages!.value === before && !pages!.isLoading) tellFailure();
+  };
+  const refresh = async () => {
+    await pages!.refresh();
+    if (pages!.hasFailed) tellFailure();
+  };
+
+  return (
+    <QorFlatList
+      ref={list}
+      data={rows}
+      renderItem={renderRow}
+      keyExtractor={keyOfRow}
+      getItemLayout={layoutOfRow}
+      testID={testID}
+      {...(pages && {
+        hasMoreItem: pages.hasMore,
+        loadMoreHandler: () => void loadMore(),
+        refreshing: pages.isLoading,
+        onRefresh: () => void refresh(),
+      })}
+    />
+  );
+}) as <Item>(props: Props<Item>) => ReactNode;
+
+const keyOfRow = ({ key }: Row<unknown>) => key;
+const layoutOfRow = (rows: ArrayLike<Row<unknown>> | null | undefined, index: number) => {
+  const { height = 0, offset = 0 } = rows?.[index] ?? {};
+  return { length: height, offset, index };
+};
+
+const DayTitle = ({ children }: { children: string | undefined }) => (
+  <QorText isSecondary style={styles.title}>
+    {children}
+  </QorText>
+);
+
+/** Stands in for such a list while it loads. */
+export const DayListSkeleton = ({ children }: { children: ReactNode }) => (
+  <View aria-busy>
+    <QorSkeletonLine width={180} height={20} style={styles.waitingTitle} />
+    {[0, 1, 2, 3, 4].map((each) => (
+      <View key={each}>{children}</View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { textAlign: 'center', fontSize: Metrics.fontSize.S, lineHeight: titleHeight },
+  waitingTitle: { alignSelf: 'center', marginVertical: 12 },
+});

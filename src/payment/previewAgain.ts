@@ -1,0 +1,37 @@
+import { i18n, showNotification } from '@/foundation';
+import { Amount } from '@/kit/fields/Amount';
+import { BankUtils } from '@/model/BankUtils';
+import type { ContactInfo } from '@/model/Contacts';
+import { Screens, navigateTo } from '@/shell';
+import { findOwnSource } from './sources/findOwnSource';
+
+/** What is known of an earlier transfer: both numbers with their banks, and the amount in rials. */
+export interface EarlierTransfer {
+  source: ContactInfo;
+  destination: ContactInfo;
+  amount: number;
+  /** The saved transfer that is being run. */
+  favoriteId?: number;
+}
+
+/**
+ * Opens the preview of the same transfer, or says why that can't be. `isWanted` is asked once the source has been found:
+ * the person may have gone elsewhere meanwhile.
+ */
+export async function previewAgain(transfer: EarlierTransfer, isWanted = () => true) {
+  if (!BankUtils.getBankAvailable()) {
+    showNotification('error', i18n.errors.noActiveBank);
+    return;
+  }
+  const source = await findOwnSource(transfer.source).catch(() => undefined);
+  if (!isWanted()) return;
+  if (!source) {
+    showNotification('error', i18n.transferScreen.invalidTransfer);
+    return;
+  }
+  const { destination, amount, favoriteId } = transfer;
+  navigateTo({
+    screen: Screens.preview,
+    props: { type: 'TRANSFER', amount: new Amount(amount), source, destination, favoriteId },
+  });
+}

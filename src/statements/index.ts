@@ -1,0 +1,5 @@
+export {
+  SkeletonTransactionSectionItem,
+  TRANSACTION_HEIGHT,
+  TransactionSectionItem,
+} from './report/TransactionSectionItem';

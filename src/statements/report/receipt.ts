@@ -1,0 +1,79 @@
+import { i18n } from '@/foundation';
+import { Banks } from '@/model/Banks';
+import { ContactInfo } from '@/model/Contacts';
+import { ReceiptUtils } from '@/model/ReceiptUtils';
+import { type ReceiptInfoItem, openReceipt } from '@/payment/openReceipt';
+import { previewAgain } from '@/payment/previewAgain';
+import type { TransactionReportItem } from '@/services';
+import { billKind, destinationLogo, destinationText, getSwiftCode, isUtilityBill, sourceLogo } from './sides';
+
+/** Opens the receipt of a payment from the report. */
+export function navigateToReceiptScreen(item: TransactionReportItem) {
+  const { amount, transactionDate, transferType, transferSourceType, transferSource, isRepeatable } = item;
+  openReceipt({
+    amount: -amount,
+    date: transactionDate,
+    receiptType: transferType,
+    infoItems: [
+      {
+        label: i18n.transferScreen.source,
+        value: ReceiptUtils.sourceValue(transferSourceType, transferSource),
+        logo: sourceLogo(item),
+      },
+      ...destinationRows(item),
+      { label: i18n.payment.trackingNumber, value: item.trackingNumber },
+      { label: i18n.general.description, value: item.description },
+    ],
+    ...(isRepeatable && { repeatTransferTransaction: (isMounted) => repeatTransferTransaction(isMounted, item) }),
+  });
+}
+
+/** A utility bill has a number and a kind; everything else has a receiver. */
+function destinationRows(item: TransactionReportItem): ReceiptInfoItem[] {
+  const { transferDestinationType: type, transferDestination, transferType, destinationOwnerName } = item;
+  const logo = destinationLogo(item);
+  if (isUtilityBill(type)) {
+    const kind = billKind(type);
+    return [
+      { label: ReceiptUtils.billTitle(kind), value: transferDestination },
+      { label: i18n.bill.billType, value: ReceiptUtils.getBillItemInfo(kind, transferDestination)?.title, logo },
+    ];
+  }
+  const isOwnNumber = transferType === 'CREDIT_WITHDRAW';
+  return [
+    {
+      label: i18n.transferScreen.destination,
+      value: isOwnNumber ? transferDestination : ReceiptUtils.destinationValue(type, transferDestination),
+      title:
+        type === 'THIRD_PARTY'
+          ? destinationText(item)
+          : ReceiptUtils.destinationOwnerNameValue(type, destinationOwnerName),
+      logo,
+    },
+  ];
+}
+
+type NumberType = 'CARD' | 'DEPOSIT' | 'IBAN';
+
+/** Opens the preview of the same transfer, unless its receipt was closed before the source was found. */
+export function repeatTransferTransaction(isMounted: { current: boolean }, item: TransactionReportItem) {
+  const bankOf = (swiftCode?: string) => Banks.getInstance().getBankBySwiftCode(swiftCode);
+  return previewAgain(
+    {
+      amount: Math.abs(item.amount),
+      source: new ContactInfo({
+        title: '',
+        value: item.transferSource,
+        type: item.transferSourceType as NumberType,
+        bank: bankOf(item.bank?.swiftCode),
+      }),
+      destination: new ContactInfo({
+        title: '',
+        value: item.transferDestination,
+        type: item.transferDestinationType as NumberType,
+        bank: bankOf(getSwiftCode(item)),
+      }),
+    },
+    () => isMounted.current,
+  );
+}

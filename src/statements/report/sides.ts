@@ -1,0 +1,76 @@
+import { Const, Images, getThemeName, i18n } from '@/foundation';
+import { BillUtils } from '@/model/BillUtils';
+import { BankUtils } from '@/model/BankUtils';
+import { BANKS_INFO } from '@/model/BANKS_INFO';
+import { TransactionDestinationType } from '@/model/Enumerations';
+import { ReceiptUtils } from '@/model/ReceiptUtils';
+import { ThirdPartyClients } from '@/model/ThirdPartyClients';
+import type { TransactionReportItem } from '@/services';
+
+type Texts = Partial<Record<string, string>>;
+
+const ofBill = /_BILL$/;
+export const isBill = (type: string) => ofBill.test(type);
+/** The kind by which texts and pictures name a bill: "GAS" for "GAS_BILL". */
+export const billKind = (type: string) => type.replace(ofBill, '');
+
+const isMobile = (type: string) => type.startsWith('MOBILE_');
+
+/** The picture of one side of a payment, by its type and number. `swiftCode` is the code of a deposit's bank. */
+function logoOf(type: string, value: string, swiftCode: string | undefined) {
+  if (isBill(type)) return BillUtils.billImage(billKind(type), value);
+  if (isMobile(type)) return BillUtils.billImage('MOBILE', value);
+  if (type === 'THIRD_PARTY') {
+    const client = ThirdPartyClients.getInstance().getClientById(value);
+    const logo = getThemeName() === Const.theme.light ? client?.logo : client?.darkLogo;
+    return logo && `data:image/png;base64,${logo}`;
+  }
+  const logo = ReceiptUtils.transferTypeLogoMap(type, swiftCode, value);
+  return logo ?? (type === 'CREDIT' ? undefined : Images.bankPlaceholder);
+}
+
+export function sourceLogo({ transferSourceType: type, transferSource, bank }: TransactionReportItem) {
+  const gateway = type === 'IPG' && BANKS_INFO.find(({ paymentGateway }) => paymentGateway === transferSource);
+  return logoOf(type, transferSource, gateway ? gateway.swiftCode : bank?.swiftCode);
+}
+
+/** The code of the bank that received the money. */
+export function getSwiftCode(item: TransactionReportItem): string | undefined {
+  const { transferDestinationType: type, transferDestination, destinationBank, bank } = item;
+  if (type === 'IBAN') return BankUtils.getByIban(transferDestination).swiftCode;
+  if (type === 'CARD') return BankUtils.getByPan(transferDestination)?.swiftCode;
+  return type === 'DEPOSIT' ? (destinationBank ?? bank)?.swiftCode : undefined;
+}
+
+export const destinationLogo = (item: TransactionReportItem) =>
+  logoOf(item.transferDestinationType, item.transferDestination, getSwiftCode(item));
+
+/** Bills for water, power and the like, which a person can give a name; fines and taxes have none. */
+export const isUtilityBill = (type: string) =>
+  isBill(type) && !isBill(TransactionDestinationType[type as keyof typeof TransactionDestinationType] ?? type);
+
+const billName = (type: string) => (i18n.bill as unknown as Texts)[billKind(type).toLowerCase()] ?? '';
+
+export const sourceText = ({ transferSourceType: type, transferSource }: TransactionReportItem) =>
+  isBill(type) ? billName(type) : ReceiptUtils.sourceValue(type, transferSource);
+
+export function destinationText(item: TransactionReportItem) {
+  const { transferDestinationType: type, transferDestination, destinationOwnerName } = item;
+  if (isBill(type)) return (isUtilityBill(type) && destinationOwnerName) || billName(type);
+  const client = type === 'THIRD_PARTY' && ThirdPartyClients.getInstance().getClientById(transferDestination);
+  return (
+    (client && client.title) ||
+    ReceiptUtils.destinationOwnerNameValue(type, destinationOwnerName) ||
+    ReceiptUtils.destinationValue(type, transferDestination) ||
+    ''
+  );
+}
+
+/** What kind of payment it was; for a bill with a name of its own, what kind of bill. */
+export function kindText(item: TransactionReportItem) {
+  const { transferType, transferDestinationType: type } = item;
+  if (transferType === 'MOBILE_RECHARGE') return (i18n.recharge.transactions as Texts)[type.toLowerCase()] ?? '';
+  if (isBill(type) && destinationText(item) !== billName(type)) return billName(type);
+  const { transferType: names, chipsType } = i18n.transaction;
+  return (names as Texts)[transferType] ?? (chipsType as Texts)[transferType] ?? '';
+}
