@@ -145,6 +145,10 @@ export const transfer: English<typeof persian> = {
     payBillSuccess: 'Bill Payment Successful',
     detail: 'Details',
     descriptionIsRequired: 'Enter transaction description',
+    nothingTaken: 'No money was taken from your account.',
+    outcomeUnknownTitle: 'The result of the payment is not known yet',
+    outcomeUnknown:
+      "The bank's answer did not reach us, but the amount may have been withdrawn. Please do not pay again before you have looked at the statement of {0}.",
   },
   favorite: {
     addToFavorite: 'Add to Frequent Transactions',

@@ -145,6 +145,10 @@ export const transfer = {
     detail: 'جزئیات',
     descriptionIsRequired: 'برای انتقال ساتنا، لطفا یادداشت را بنویسید',
     panIsRequired: 'شماره کارت الزامی‌ست',
+    nothingTaken: 'مبلغی از حساب شما برداشت نشد.',
+    outcomeUnknownTitle: 'نتیجه پرداخت هنوز مشخص نیست',
+    outcomeUnknown:
+      'پاسخ بانک به ما نرسید، ولی شاید مبلغ برداشت شده باشد. لطفا پیش از دیدن صورتحساب {0}، دوباره پرداخت نکنید.',
   },
   favorite: {
     addToFavorite: 'افزودن به تراکنش‌های پرتکرار',
