@@ -7,7 +7,7 @@ export const DISPLAY_VARIANT_VALUES = {
   SYSTEM: 'SYSTEM',
 } as const;
 
-/** How the app looks: the person's choice, the phone's own scheme, and a count of the theme's changes. */
+/** How the app looks: the person's choice (`displaySetting`), the phone's setting (`scheme`), and how often the theme changed. */
 export const Display = makeAutoObservable({
   displaySetting: DISPLAY_VARIANT_VALUES.SYSTEM as string,
   themeRevision: 0,

@@ -1,4 +1,4 @@
-// The two palettes have the same keys. What both share stands first.
+// The two palettes have the same keys. Colours that both share come first.
 const neutral = ['#cccccc', '#dddddd'];
 const bankGradient = {
   BEGNIR: ['#8258ce', '#bc9df5'],

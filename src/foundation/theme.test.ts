@@ -1,10 +1,11 @@
 import { autorun } from 'mobx';
 import { afterEach, expect, test } from 'vitest';
+import { change } from './change';
 import { DISPLAY_VARIANT_VALUES, Display } from './Display';
 import { dark, light } from './palettes';
 import { getTheme, getThemeName } from './theme';
 
-afterEach(() => Object.assign(Display, { displaySetting: DISPLAY_VARIANT_VALUES.SYSTEM, scheme: 'light' }));
+afterEach(() => change(Display, { displaySetting: DISPLAY_VARIANT_VALUES.SYSTEM, scheme: 'light' }));
 
 test.each([
   ['FORCE_DARK', 'light', dark, 'dark'],
@@ -13,7 +14,7 @@ test.each([
   ['SYSTEM', 'dark', dark, 'dark'],
   ['unknown', 'light', dark, 'light'],
 ] as const)('%s on a phone in %s', (displaySetting, scheme, palette, name) => {
-  Object.assign(Display, { displaySetting, scheme });
+  change(Display, { displaySetting, scheme });
   expect(getTheme()).toBe(palette);
   expect(getThemeName()).toBe(name);
 });
@@ -21,7 +22,7 @@ test.each([
 test('who reads the palette is told when the phone changes its scheme', () => {
   const seen: unknown[] = [];
   const stop = autorun(() => seen.push(getTheme()));
-  Display.scheme = 'dark';
+  change(Display, { scheme: 'dark' });
   stop();
   expect(seen).toEqual([light, dark]);
 });

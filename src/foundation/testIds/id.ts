@@ -1,6 +1,6 @@
 import { Platform } from '@/native';
 
-/** "mocked" in a build for end-to-end tests against mocked services. */
+/** "mocked" in builds for tests against mocked services. */
 export const MY_APP_MODE: string = import.meta.env?.VITE_MY_APP_MODE ?? '';
 export const isE2EMocked = MY_APP_MODE === 'mocked';
 
