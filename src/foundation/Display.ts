@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { Appearance } from '@/native';
+import { change } from './change';
 
 export const DISPLAY_VARIANT_VALUES = {
   FORCE_LIGHT: 'FORCE_LIGHT',
@@ -12,8 +13,7 @@ export const Display = makeAutoObservable({
   displaySetting: DISPLAY_VARIANT_VALUES.SYSTEM as string,
   themeRevision: 0,
   scheme: Appearance.scheme,
+  moreContrast: Appearance.moreContrast,
 });
 
-Appearance.addListener((scheme) => {
-  Display.scheme = scheme;
-});
+Appearance.addListener(() => change(Display, { scheme: Appearance.scheme, moreContrast: Appearance.moreContrast }));

@@ -299,3 +299,23 @@ export const dark: ThemePalette = {
   colorIcons: { ...colorIcons, heartCircle: '#F10B7C' },
   lineColor: { gray200: '#494949' },
 };
+
+const { darkSuccess } = light.text;
+
+/** The light palette for people who ask their phone for more contrast: green is darker, or has dark letters on it. */
+export const lightWithContrast: ThemePalette = {
+  ...light,
+  inAppNotification: { ...light.inAppNotification, success: darkSuccess },
+  text: { ...light.text, success: darkSuccess, againstPrimary: dark.text.againstPrimary },
+  background: { ...light.background, bannerReceipt: dark.background.bannerReceipt },
+  button: {
+    ...light.button,
+    text: {
+      ...dark.button.text,
+      disable: light.button.text.disable,
+      secondary: darkSuccess,
+      tertiary: darkSuccess,
+      quaternary: darkSuccess,
+    },
+  },
+};

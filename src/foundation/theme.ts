@@ -1,12 +1,13 @@
 import { DISPLAY_VARIANT_VALUES, Display } from './Display';
-import { type ThemePalette, dark, light } from './palettes';
+import { type ThemePalette, dark, light, lightWithContrast } from './palettes';
 
 const { FORCE_LIGHT, FORCE_DARK, SYSTEM } = DISPLAY_VARIANT_VALUES;
 
 /** The palette of the current theme. An observer that reads it while rendering renders again when the theme changes. */
 export function getTheme(): ThemePalette {
-  const { displaySetting, scheme } = Display;
-  return displaySetting === FORCE_LIGHT || (displaySetting === SYSTEM && scheme === 'light') ? light : dark;
+  const { displaySetting, scheme, moreContrast } = Display;
+  if (displaySetting !== FORCE_LIGHT && (displaySetting !== SYSTEM || scheme !== 'light')) return dark;
+  return moreContrast ? lightWithContrast : light;
 }
 
 /** "light" or "dark": the person's choice, or else the phone's setting. */
