@@ -30,8 +30,14 @@ export const Screens = {
   welcome: firstScreen('WelcomeScreen', async () => (await import('@/auth/WelcomeScreen')).WelcomeScreen),
   bank: {
     home: screen('BanksScreen', async () => (await import('@/banks/all/BanksScreen')).BanksScreen),
-    chooseDeposits: toCome('ChooseDepositsScreen'),
-    details: toCome('BankDetailsScreen', () => i18n.general.bank),
+    chooseDeposits: screen(
+      'ChooseDepositsScreen',
+      async () => (await import('@/banks/details/ChooseDepositsScreen')).ChooseDepositsScreen,
+    ),
+    details: screen(
+      'BankDetailsScreen',
+      async () => (await import('@/banks/details/BankDetailsScreen')).BankDetailsScreen,
+    ),
     statement: toCome('DepositStatementScreen'),
   },
   kartabl: { details: toCome('KartablDetailScreen'), list: toCome('KartablListScreen') },
