@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
-import { type ReactNode, useMemo, useRef } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Metrics, i18n, showNotification } from '@/foundation';
+import { Const, Metrics } from '@/foundation';
 import type { Pages } from '@/model/Pages';
 import { DeviceInfo } from '@/native';
 import { QorText } from '../QorText';
@@ -52,7 +52,6 @@ function rowsOf<Item>({ items, dateOf, keyOf, heightOf }: Props<Item>) {
 /** Movements of money under the titles of their days. */
 export const DayList = observer(function DayList<Item>(props: Props<Item>) {
   const { items, pages, renderItem, testID } = props;
-  const list = useRef<InstanceType<typeof QorFlatList<Row<Item>>>>(null);
   // The functions of a list don't change.
   const rows = useMemo(() => rowsOf(props), [items]);
   const renderRow = useMemo(
@@ -63,32 +62,14 @@ export const DayList = observer(function DayList<Item>(props: Props<Item>) {
     [renderItem],
   );
 
-  const tellFailure = () => showNotification('error', i18n.errors.detailsLoadFailed);
-  const loadMore = async () => {
-    const before = pages!.value;
-    const hasCome = await pages!.more();
-    list.current?.setLoading();
-    if (!hasCome && pages!.value === before && !pages!.isLoading) tellFailure();
-  };
-  const refresh = async () => {
-    await pages!.refresh();
-    if (pages!.hasFailed) tellFailure();
-  };
-
   return (
     <QorFlatList
-      ref={list}
       data={rows}
       renderItem={renderRow}
       keyExtractor={keyOfRow}
       getItemLayout={layoutOfRow}
+      pages={pages}
       testID={testID}
-      {...(pages && {
-        hasMoreItem: pages.hasMore,
-        loadMoreHandler: () => void loadMore(),
-        refreshing: pages.isLoading,
-        onRefresh: () => void refresh(),
-      })}
     />
   );
 }) as <Item>(props: Props<Item>) => ReactNode;
