@@ -1,3 +1,4 @@
+import type { MobileProvider } from '@/services/operations/recharge';
 import { settle } from './country/deposits';
 import type { Order } from './country/orders';
 import type { Account } from './ledger';
@@ -95,6 +96,18 @@ export interface Contact {
   numbers: { id: number; title: string; bankId: number | undefined; value: ContactValue }[];
 }
 
+/** A mobile number that a user often buys for. */
+export interface FavoriteMobile {
+  id: number;
+  /** National id of the user. */
+  nationalId: string;
+  title: string;
+  mobile: string;
+  provider?: MobileProvider | undefined;
+  /** The kind of SIM card: "PERMANENT" or "CREDIT". */
+  type?: string | undefined;
+}
+
 export interface Message {
   to: string;
   text: string;
@@ -115,11 +128,14 @@ export interface State {
   wrongCodes: { purpose: string; at: number }[];
   /** Signatures of payments, kept for as long as their timestamp would be accepted. */
   usedSignatures: { signature: string; timestamp: number }[];
+  /** Bills that have been paid. They are owed again when they are taken off this list. */
+  paidBills: string[];
   signupTokens: SignupToken[];
   permissionRequests: PermissionRequest[];
   /** Orders that several people decide on, at all banks. */
   orders: Order[];
   contacts: Contact[];
+  favoriteMobiles: FavoriteMobile[];
   messages: Message[];
   /** The answers to encrypted requests, by digest of the request. */
   keptAnswers: Record<string, KeptAnswer>;
@@ -136,10 +152,12 @@ export function seed(): State {
     tickets: [],
     wrongCodes: [],
     usedSignatures: [],
+    paidBills: [],
     signupTokens: [],
     permissionRequests: [],
     orders: [],
     contacts: [],
+    favoriteMobiles: [],
     messages: [],
     keptAnswers: {},
   };

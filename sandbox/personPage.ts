@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url';
 import type { FastifyInstance } from 'fastify';
 import { serveFile, serveFolder } from './appFiles';
 import { bankById, banks } from './country/banks';
+import { sampleBills } from './country/bills';
 import { fullName, nameOf } from './country/people';
 import type { Sandbox } from './wire/Api';
 import { Refusal } from './wire/Refusal';
@@ -36,6 +37,8 @@ export function personPage(
         .map(({ bankId, number, iban, cards }) => ({ bankId, bank: bankById(bankId)!.name, number, iban, cards })),
     }));
   });
+
+  server.get('/sandbox/bills', () => sampleBills);
 
   server.get('/sandbox/switches', () => ({
     switches: switches.now,

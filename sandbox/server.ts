@@ -5,6 +5,7 @@ import { Ledger } from './ledger';
 import { bankPages } from './bankPages';
 import { approvals } from './operations/approvals';
 import { bankList } from './operations/banks';
+import { bills } from './operations/bills';
 import { cards } from './operations/cards';
 import { cardTransfers } from './operations/cardTransfers';
 import { contacts } from './operations/contacts';
@@ -18,6 +19,7 @@ import { settings } from './operations/settings';
 import { signup } from './operations/signup';
 import { sources } from './operations/sources';
 import { statements } from './operations/statements';
+import { topUps } from './operations/topUps';
 import { transfers } from './operations/transfers';
 import { user } from './operations/user';
 import { personPage } from './personPage';
@@ -93,7 +95,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   for (const operations of [
     ...[signup, user, settings, partners],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit],
-    ...[owners, contacts, sources, transfers, cardTransfers, approvals],
+    ...[owners, contacts, sources, transfers, cardTransfers, bills, topUps, approvals],
   ]) {
     operations(api, sandbox);
   }

@@ -19,6 +19,8 @@ const readers = {
   /** The bank with this id answers only after `patience`, or once the switch is off again. */
   slowBank: bankOrNone,
   failingBank: bankOrNone,
+  /** The issuers of this kind of bill are away: "water", "gas" … as in the addresses of payments. */
+  failingIssuer: textIfGiven,
   /** The route of an operation that is always refused ("POST /api/transaction/report"), and the code it answers. */
   refusedOperation: textIfGiven,
   refusalCode: text,
@@ -39,6 +41,7 @@ const noFaults: Faults = {
   emptyPayments: false,
   slowBank: null,
   failingBank: null,
+  failingIssuer: undefined,
   refusedOperation: undefined,
   refusalCode: 'UnknownException',
   ticketSeconds: 120,

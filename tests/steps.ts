@@ -70,16 +70,16 @@ export async function swipe(page: Page, from: number, to: number, along: 'x' | '
   await session.detach();
 }
 
+/** The number in a drawn amount. */
+export const numberOf = (text: string) =>
+  Number(text.replaceAll(',', '').replace(/[۰-۹]/g, (digit) => String('۰۱۲۳۴۵۶۷۸۹'.indexOf(digit))));
+
 /** The amount that the home tab shows. */
 export const total = async (page: Page) =>
-  Number(
-    (
-      await page
-        .getByText(/^[۰-۹,]+$/)
-        .filter({ visible: true })
-        .first()
-        .innerText()
-    )
-      .replaceAll(',', '')
-      .replace(/[۰-۹]/g, (digit) => String('۰۱۲۳۴۵۶۷۸۹'.indexOf(digit))),
+  numberOf(
+    await page
+      .getByText(/^[۰-۹,]+$/)
+      .filter({ visible: true })
+      .first()
+      .innerText(),
   );

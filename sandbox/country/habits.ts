@@ -1,5 +1,6 @@
 import type { TransactionTransferType } from '@/model/Enumerations';
 import { cashWallet, type Deposit, type Entry, type EntryKind, partyOf } from '../ledger';
+import { type IssuerName, issuers } from './bills';
 import { partners } from './partners';
 import { Random } from './Random';
 
@@ -61,24 +62,14 @@ const payment =
   (type: TransactionTransferType, party: string, other: (scene: Scene) => { type: string; value: string }): Details =>
   (scene) => ({ party: { name: party }, orderedBy: scene.nationalId, payment: { type, other: other(scene) } });
 
-/** Each person has one bill of each kind. `kind` is the last digit but one of the bill's number. */
-const bills = {
-  WATER_BILL: { company: 'شرکت آب', kind: 1 },
-  ELECTRICITY_BILL: { company: 'شرکت برق', kind: 2 },
-  GAS_BILL: { company: 'شرکت گاز', kind: 3 },
-  TELEPHONE_BILL: { company: 'شرکت مخابرات', kind: 4 },
-  MOBILE_BILL: { company: 'اپراتور همراه', kind: 5 },
-  MUNICIPALITY_BILL: { company: 'شهرداری', kind: 6 },
-  DRIVING_OFFENCE_BILL: { company: 'راهنمایی و رانندگی', kind: 9 },
-};
-
-function bill(name: keyof typeof bills, type: 'BILL_PAYMENT' | 'BILL_PAYMENT_REVERSE' = 'BILL_PAYMENT') {
-  const { company, kind } = bills[name];
+/** Each person has one bill of each kind. */
+function bill(name: IssuerName, type: 'BILL_PAYMENT' | 'BILL_PAYMENT_REVERSE' = 'BILL_PAYMENT') {
+  const { company, digit } = issuers[name];
   return payment(type, company, ({ nationalId, mobile }) => {
     const random = new Random(`${name} of ${nationalId}`);
     if (name === 'MOBILE_BILL') return { type: name, value: mobile };
     if (name === 'TELEPHONE_BILL') return { type: name, value: `021${random.whole(2, 8)}${random.digits(7)}` };
-    return { type: name, value: `${random.whole(1, 9)}${random.digits(10)}${kind}${random.digits(1)}` };
+    return { type: name, value: `${random.whole(1, 9)}${random.digits(10)}${digit}${random.digits(1)}` };
   });
 }
 

@@ -84,6 +84,13 @@ async function showPeople() {
   );
 }
 
+async function showBills() {
+  const bills = await ask('bills');
+  byId('bills').replaceChildren(
+    ...bills.map(([title, ...numbers]) => element('div', [element('dt', title), element('dd', numbers.map(number))])),
+  );
+}
+
 async function showSwitches() {
   const { switches, banks, operations } = await ask('switches');
   byId('refused').replaceChildren(new Option('هیچ‌کدام', ''), ...operations.map((route) => new Option(route)));
@@ -114,6 +121,7 @@ byId('reset').addEventListener('click', () => {
 
 void showSwitches();
 void showPeople();
+void showBills();
 void showMessages();
 setInterval(() => {
   if (!document.hidden) void showMessages();

@@ -24,7 +24,7 @@ export interface Sandbox {
   save(): Promise<void>;
 }
 
-type Route = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
+export type Route = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
 
 interface Options<F extends Fields> {
   /** The fields to read from the path, the query and the body. */
@@ -36,6 +36,8 @@ interface Options<F extends Fields> {
    * mean that nothing has happened.
    */
   isPayment?: boolean | 'with an empty answer';
+  /** The same request gets the first one's answer again, and nothing moves. Requests that travel encrypted always do. */
+  answersRepeats?: boolean;
 }
 
 interface Call<F extends Fields = Fields> {
@@ -47,7 +49,7 @@ interface Identity {
   device: Device;
   login: Login;
 }
-type UserCall<F extends Fields = Fields> = Call<F> & Identity;
+export type UserCall<F extends Fields = Fields> = Call<F> & Identity;
 export type BankCall<F extends Fields = Fields> = UserCall<F> & { bank: Bank; connection: Connection };
 
 type Handler<C> = (call: C) => Result | Promise<Result>;
@@ -143,7 +145,7 @@ export class Api {
     });
   }
 
-  /** Browsers may repeat a request by themselves. An encrypted one gets the first answer again, and no money moves. */
+  /** Browsers may repeat a request by themselves. It must not move money twice. */
   #answer(request: FastifyRequest, options: Options<Fields>, work: () => Result | Promise<Result>) {
     const { state, save } = this.sandbox;
     const encode = (part: object) => {
@@ -151,7 +153,7 @@ export class Api {
       return isAnswerSealed(options) ? JSON.stringify(seal(text, this.#secret(request))) : text;
     };
     const begin = () => Answer.to(work, encode, request.method === 'GET' ? async () => undefined : save);
-    if (!isRequestSealed(options)) return begin();
+    if (!isRequestSealed(options) && !options.answersRepeats) return begin();
 
     const { authorization, 'public-key': publicKey } = request.headers;
     const same = JSON.stringify([request.url, authorization, publicKey, request.body]);

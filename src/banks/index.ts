@@ -1,2 +1,3 @@
+export { EmptyBank } from './EmptyBank';
 export { AddedBanksWidget } from './row/AddedBanksWidget';
 export { getAddedBanks } from './synchronising/getAddedBanks';

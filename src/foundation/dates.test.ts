@@ -12,7 +12,7 @@ import {
   requestDate,
   toJalali,
 } from './dates';
-import { changeI18n, loadEnglish } from './i18n';
+import { changeI18n, loadTexts } from './i18n';
 
 beforeEach(() => changeI18n('fa'));
 
@@ -24,8 +24,8 @@ test('the first of Farvardin 1403, read and written', () => {
 });
 
 test('weekdays and Gregorian months are named in the language of the texts', async () => {
-  await loadEnglish();
   changeI18n('en');
+  await loadTexts();
   expect(formatDate('2024-03-20', Const.dateFormat.fullDayFullYearMiladi)).toBe('Wednesday 20 March 2024');
 });
 

@@ -1,18 +1,21 @@
 import { observer } from 'mobx-react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, Metrics, StringUtils, TestIds, getTheme, i18n } from '@/foundation';
+import { Icons, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
-import { QorButton } from '@/kit/QorButton';
+import { MissingBanks } from '@/kit/MissingBanks';
 import { QorIcon } from '@/kit/QorIcon';
-import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { type AssetItem, colorOf } from '@/kit/charts/slices';
+import { NothingView } from '@/kit/lists/NothingView';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Screens, addBank, navigateTo } from '@/shell';
 import { type Selection, amountOf, needsUpdate, totalOf } from './assets';
+
+const { emptyBanks } = TestIds.mainScreen.scrollView;
+const testIds = { testId: emptyBanks.id, buttonTestId: emptyBanks.addBank.id };
 
 interface Props {
   assets: AssetItem[];
@@ -63,7 +66,8 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
   }
   if (!assets.length && storedTotal === undefined) {
     return needsUpdate() ? (
-      <Nothing
+      <NothingView
+        {...testIds}
         picture={Images.errorAllBanks}
         title={i18n.homeScreen.errors.mainError}
         text={i18n.homeScreen.errors.mainErrorDescription}
@@ -72,7 +76,8 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
         onPress={onRefreshPress}
       />
     ) : (
-      <Nothing
+      <NothingView
+        {...testIds}
         picture={Images.homeEmpty}
         title={Banks.hasBanks({ added: true }) ? i18n.errors.noActiveBank : i18n.homeScreen.centerAssetHint}
         text={i18n.homeScreen.addBankHint}
@@ -83,7 +88,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
     );
   }
   const { name, color, amount, missing } = shownAsset(props);
-  const { text, general } = getTheme();
+  const { text } = getTheme();
   return (
     <View style={styles.words}>
       <AmountView amount={amount} maskable maskableContentAlignment="flex-start" size={Metrics.fontSize['3XL']} />
@@ -97,14 +102,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
         <QorText style={[styles.currency, { color: text.secondary }]}>{`(${i18n.currencies.IRR})`}</QorText>
         {isIncomplete && <ActivityIndicator size={14} color={text.success} />}
       </View>
-      {missing.length > 0 && (
-        <View style={styles.missing}>
-          <QorIcon icon={Icons.warning} size={Metrics.fontSize.L} color={general.alertI} />
-          <QorText numberOfLines={4} style={styles.missingText}>
-            {StringUtils.replacePlaceholders(i18n.homeScreen.totalWithout, missing.map((bank) => bank.name).join('، '))}
-          </QorText>
-        </View>
-      )}
+      <MissingBanks banks={missing} />
       <QorView
         bgColor="level3"
         brColor="level4"
@@ -121,40 +119,6 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
   );
 });
 
-const Nothing = ({
-  picture,
-  title,
-  text,
-  button,
-  icon,
-  onPress,
-}: {
-  picture: { light: string; dark: string };
-  title: string;
-  text: string;
-  button: string;
-  icon: string;
-  onPress: () => void;
-}) => (
-  <View testID={TestIds.mainScreen.scrollView.emptyBanks.id} style={styles.nothing}>
-    <QorImage svg={picture.light} svgDark={picture.dark} style={styles.picture} />
-    <QorText fontWeight="semiBold" style={styles.centred}>
-      {title}
-    </QorText>
-    <QorText isSecondary numberOfLines={3} style={styles.centred}>
-      {text}
-    </QorText>
-    <QorButton
-      size="small"
-      text={button}
-      endIcon={icon}
-      testID={TestIds.mainScreen.scrollView.emptyBanks.addBank.id}
-      onPress={onPress}
-      style={styles.button}
-    />
-  </View>
-);
-
 const styles = StyleSheet.create({
   lines: { gap: 14 },
   words: { alignItems: 'flex-start', gap: 8 },
@@ -162,8 +126,6 @@ const styles = StyleSheet.create({
   bullet: { width: 10, height: 10, borderRadius: 5 },
   name: { flexShrink: 1, minWidth: 0 },
   currency: { fontSize: Metrics.fontSize.M },
-  missing: { flexDirection: 'row', gap: 6, maxWidth: '100%' },
-  missingText: { flexShrink: 1, fontSize: Metrics.fontSize.M },
   all: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -174,8 +136,4 @@ const styles = StyleSheet.create({
     marginTop: 4,
   },
   allText: { fontSize: Metrics.fontSize.M },
-  nothing: { alignItems: 'center', gap: 6, paddingVertical: 10 },
-  picture: { width: Const.screenWidth * 0.5, height: Const.screenWidth * 0.36 },
-  centred: { textAlign: 'center' },
-  button: { minWidth: 160, marginTop: 6 },
 });

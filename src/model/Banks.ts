@@ -82,10 +82,15 @@ export class Banks {
     this.needForUpdate = false;
   }
 
-  /** A payment has left this bank, if it left one: its balance is to be loaded again. */
-  markMoneyMoved(bankId?: number | null) {
+  /** The balances are to be loaded again. The home tab does so at once, also below other screens. */
+  markStale() {
     this.needForUpdate = true;
     this.staleMarks += 1;
+  }
+
+  /** A payment has left this bank, if it left one: its balance is to be loaded again. */
+  markMoneyMoved(bankId?: number | null) {
+    this.markStale();
     this.addBanksNeedToUpdate(bankId);
   }
 

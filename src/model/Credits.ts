@@ -32,6 +32,7 @@ export class Credits {
       isCredit: true as const,
       name: company.companyName,
       color: getThemeName() === Const.theme.light ? company.profileColor : company.profileDarkColor,
+      reload: company.reload,
     }));
   }
 

@@ -1,4 +1,4 @@
-import { i18n } from '@/foundation';
+import { i18n, loadTexts } from '@/foundation';
 import { Navigation } from '@/native';
 
 type Component = Awaited<ReturnType<Parameters<typeof Navigation.registerScreen>[1]>>;
@@ -9,7 +9,13 @@ export interface ScreenEntry {
   ref: () => Promise<Component>;
 }
 
-const screen = (name: string, ref: ScreenEntry['ref']): ScreenEntry => ({ name, ref });
+/** One of those seen first: it does with the texts that are there at the start. */
+const firstScreen = (name: string, ref: ScreenEntry['ref']): ScreenEntry => ({ name, ref });
+
+const screen = (name: string, load: ScreenEntry['ref']): ScreenEntry => ({
+  name,
+  ref: async () => (await Promise.all([load(), loadTexts()]))[0],
+});
 
 /** A screen whose feature is still to come; those that can be reached already have their title. */
 const toCome = (name: string, title?: () => string) =>
@@ -17,13 +23,13 @@ const toCome = (name: string, title?: () => string) =>
 
 /** Every screen of the app. */
 export const Screens = {
-  empty: screen('Empty', async () => (await import('./Empty')).Empty),
-  auth: screen('AuthScreen', async () => (await import('@/auth/AuthScreen')).AuthScreen),
+  empty: firstScreen('Empty', async () => (await import('./Empty')).Empty),
+  auth: firstScreen('AuthScreen', async () => (await import('@/auth/AuthScreen')).AuthScreen),
   main: screen('MainScreen', async () => (await import('@/home/MainScreen')).MainScreen),
   favoriteTransactions: toCome('FavoriteTransactionsScreen', () => i18n.homeScreen.favoriteTransactions),
-  welcome: screen('WelcomeScreen', async () => (await import('@/auth/WelcomeScreen')).WelcomeScreen),
+  welcome: firstScreen('WelcomeScreen', async () => (await import('@/auth/WelcomeScreen')).WelcomeScreen),
   bank: {
-    home: toCome('BanksScreen', () => i18n.homeScreen.myAssets),
+    home: screen('BanksScreen', async () => (await import('@/banks/all/BanksScreen')).BanksScreen),
     chooseDeposits: toCome('ChooseDepositsScreen'),
     details: toCome('BankDetailsScreen', () => i18n.general.bank),
     statement: toCome('DepositStatementScreen'),

@@ -1,4 +1,4 @@
-import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, getTheme, overlayNames } from '@/foundation';
+import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, getTheme, loadTexts, overlayNames } from '@/foundation';
 import { System } from '@/model/System';
 import { Navigation } from '@/native';
 import { Screens, registerScreens } from './Screens';
@@ -42,8 +42,8 @@ async function launched() {
   await Navigation.setRoot(layoutRoot());
   document.getElementById('splash')?.remove();
   registerSystemAppearanceListener();
-  // The message that the network is gone could not be fetched any more.
-  for (const { ref } of Object.values(Overlays)) ref().catch(console.warn);
+  // What the next screens need. The message that the network is gone could not be fetched any more.
+  for (const load of [loadTexts, ...Object.values(Overlays).map(({ ref }) => ref)]) load().catch(console.warn);
 }
 
 export function registerApp() {

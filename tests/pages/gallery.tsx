@@ -1,4 +1,5 @@
 // Every component of the kit in its states, and with "#list" a list that loads page after page.
+import '../texts';
 import '@/foundation/fonts.css';
 import '@/index.css';
 import { makeAutoObservable } from 'mobx';

@@ -1,3 +1,4 @@
+import '../texts';
 import '@/foundation/fonts.css';
 import { memo } from 'react';
 import { createRoot } from 'react-dom/client';

@@ -1,0 +1,15 @@
+import { Icons, Images, i18n } from '@/foundation';
+import { NothingView } from '@/kit/lists/NothingView';
+import { addBank } from '@/shell';
+
+/** Stands in place of what needs a bank, for somebody who has added none yet. */
+export const EmptyBank = ({ description }: { description: string }) => (
+  <NothingView
+    picture={Images.homeEmpty}
+    title={i18n.homeScreen.emptyBanks}
+    text={description}
+    button={i18n.pfm.addBankTitle}
+    icon={Icons.add}
+    onPress={() => addBank()}
+  />
+);

@@ -1,0 +1,112 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { Icons, Images, TestIds, i18n } from '@/foundation';
+import type { BarChartItem } from '@/kit/charts/BarChart';
+import { NothingView } from '@/kit/lists/NothingView';
+import { PullToRefresh } from '@/kit/lists/PullToRefresh';
+import type { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { addBankWithOauth } from '../adding/addBankWithOauth';
+import { EmptyBank } from '../EmptyBank';
+import { showTokenIsNotValidModal } from '../showTokenIsNotValidModal';
+import { AddedBanks } from './AddedBanks';
+import { BanksChartHeader, CHART_COLLAPSE_RANGE } from './BanksChartHeader';
+import { assetSections, countedAssets } from './assets';
+
+/** Loads the balances again. Each of these banks shows a spinner until it has answered. */
+function update(banks: Bank[]) {
+  banks.forEach((bank) => bank.startReload());
+  Banks.getInstance().markStale();
+}
+
+const updateAll = () => update(Banks.getBanks({ added: true, refreshTokenIsValid: true }));
+
+/** Everything that the person has: the total, how it is spread, and the state of each bank. */
+export const BanksScreen = observer(
+  class BanksScreen extends BaseScreen<object, { held?: string | undefined }> {
+    override state: { held?: string | undefined } = {};
+    header = createRef<HTMLElement>();
+
+    hold = ({ key }: BarChartItem) => this.setState({ held: key });
+    release = () => this.setState({ held: undefined });
+
+    /** Only the header's own styles follow: drawing anything anew here would make the list jerk. */
+    scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      const share = Math.min(Math.max(nativeEvent.contentOffset.y / CHART_COLLAPSE_RANGE, 0), 1);
+      this.header.current?.style.setProperty('--collapsed', String(share));
+    };
+
+    press = (bank: Bank) => {
+      if (bank.reload) return;
+      if (!bank.added) addBankWithOauth(bank);
+      else if (!bank.refreshTokenIsValid) showTokenIsNotValidModal(bank);
+      else if (bank.hasError) update([bank]);
+      else this.navigateTo({ screen: Screens.bank.details, props: { bank } });
+    };
+
+    override render() {
+      return (
+        <ScreenView title={i18n.homeScreen.myAssets} testId={TestIds.bankScreen.id}>
+          {this.renderContent()}
+        </ScreenView>
+      );
+    }
+
+    renderContent() {
+      const { reload, loadFailed } = Banks.getInstance();
+      const sections = assetSections();
+      const counted = countedAssets();
+      const isEmpty = !counted.length && !sections.active.length && !Banks.hasBanks({ added: true });
+      if (isEmpty && !reload) {
+        const { errors, refresh } = i18n.homeScreen;
+        if (!loadFailed) return <EmptyBank description={i18n.banks.emptyHint} />;
+        return (
+          <NothingView
+            picture={Images.errorAllBanks}
+            title={errors.mainError}
+            text={errors.mainErrorDescription}
+            button={refresh}
+            icon={Icons.refresh}
+            onPress={updateAll}
+          />
+        );
+      }
+      return (
+        <PullToRefresh refreshing={false} onRefresh={updateAll}>
+          <ScrollView
+            onScroll={this.scroll}
+            scrollEventThrottle={1}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.content}
+          >
+            <BanksChartHeader
+              ref={this.header}
+              assets={counted}
+              missing={[...sections.inactive, ...sections.outdated]}
+              isLoading={reload}
+              onItemSelect={this.hold}
+              onItemDeSelect={this.release}
+            />
+            <AddedBanks sections={sections} isLoading={isEmpty} held={this.state.held} onPress={this.press} />
+          </ScrollView>
+        </PullToRefresh>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  // Also a short list can be scrolled until the chart is a strip.
+  content: {
+    minHeight: `calc(100% + ${CHART_COLLAPSE_RANGE}px)`,
+    paddingBottom: 'calc(16px + env(safe-area-inset-bottom))',
+  } as unknown as ViewStyle,
+});

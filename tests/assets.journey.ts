@@ -1,0 +1,108 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { bank } from './phone';
+import { atHome, button, comeBack, numberOf } from './steps';
+
+const zef = bank();
+
+const screen = (page: Page) => page.getByTestId('android:id/bankScreenId');
+const rows = (page: Page) => page.getByTestId('android:id/bankItemView');
+const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
+const heading = (page: Page, name: string) => screen(page).getByRole('heading', { name });
+const chart = (page: Page) => page.getByTestId('android:id/amountChartId');
+
+/** The total, and then the amount of each row. */
+const amounts = async (page: Page) =>
+  (
+    await screen(page)
+      .getByText(/^[۰-۹,]+$/)
+      .allInnerTexts()
+  ).map(numberOf);
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+
+/** Signs in somebody who has added these banks, and opens the screen of all that they have. */
+async function assetsOf(nationalId: string, mobile: string, banks: number[]) {
+  await zef.person(banks, nationalId, mobile);
+  const page = await atHome(zef, nationalId, mobile);
+  await openAssets(page);
+  return page;
+}
+
+async function openAssets(page: Page) {
+  await button(page, 'نمایش مبلغ').first().click();
+  await page.getByRole('button', { name: /^(دارایی‌های|بانک‌های) من$/ }).click();
+  await rows(page).first().waitFor();
+}
+
+async function allow(page: Page, action: string) {
+  const opened = page.context().waitForEvent('page');
+  await button(page, action).click();
+  await (await opened).getByRole('button', { name: 'اجازه می‌دهم' }).click();
+}
+
+test('three banks and two credit lines: the total is their sum, and its chart makes room for the list', async () => {
+  const page = await assetsOf('0012345775', '09121120001', [3, 11, 13]);
+  await expect.poll(() => rows(page).count()).toBe(5);
+  const [total, ...parts] = await amounts(page);
+  expect(parts.every((part) => part > 0)).toBe(true);
+  expect(total).toBe(sum(parts));
+
+  // A held bar enlarges the row of its own bank.
+  const width = async (name: string) => (await row(page, name).boundingBox())!.width;
+  const usual = await width('سامان');
+  await screen(page)
+    .getByRole('img', { name: /^سامان/ })
+    .hover();
+  await page.mouse.down();
+  await expect.poll(() => width('سامان')).toBeGreaterThan(usual * 1.03);
+  expect(await width('ملی')).toBeLessThan(usual);
+  await page.mouse.up();
+  await expect.poll(() => width('سامان')).toBe(usual);
+
+  const size = async () => Math.round((await chart(page).boundingBox())!.height);
+  const whole = await size();
+  await row(page, 'ملی').hover();
+  await page.mouse.wheel(0, 90);
+  await expect.poll(size).toBe(whole - 90);
+  await page.mouse.wheel(0, 500);
+  await expect.poll(size).toBe(whole - 185);
+  // The list is no longer than the screen, and yet its last tile isn't hidden.
+  await button(page, 'افزودن بانک').last().click();
+  await page.getByText('صادرات', { exact: true }).waitFor();
+});
+
+test('a bank that failed is updated by a tap, one that was revoked is activated, and another one is added', async () => {
+  const page = await assetsOf('0012345781', '09121120002', [3, 11, 13]);
+  const [complete] = await amounts(page);
+
+  await zef.switch({ failingBank: 11, revokeBank: 13 });
+  await comeBack(page);
+  await openAssets(page);
+  await heading(page, 'بانک‌های غیرفعال').waitFor();
+  await chart(page).getByText('بدون پاسارگاد، ملی').waitFor();
+  expect((await amounts(page)).length).toBe(2);
+
+  // Still out of order: the bank says so again.
+  await row(page, 'ملی').click();
+  await row(page, 'ملی').getByRole('progressbar').waitFor({ state: 'hidden' });
+  await row(page, 'ملی').getByText('به‌روزرسانی').waitFor();
+  await zef.switch({ failingBank: null, slowBank: 11 });
+  await row(page, 'ملی').click();
+  await row(page, 'ملی').getByRole('progressbar').waitFor();
+  await zef.switch({ slowBank: null });
+  await heading(page, 'بانک‌های نیازمند به‌روزرسانی').waitFor({ state: 'hidden' });
+
+  await row(page, 'پاسارگاد').getByText('فعال‌سازی').click();
+  await page.getByText('برای شما غیرفعال شده است').waitFor();
+  await allow(page, 'فعال‌سازی');
+  await heading(page, 'بانک‌های غیرفعال').waitFor({ state: 'hidden' });
+  await expect.poll(async () => (await amounts(page))[0]).toBe(complete);
+
+  await button(page, 'افزودن بانک').last().click();
+  await page.getByText('صادرات', { exact: true }).last().click();
+  await allow(page, 'ورود اطلاعات بانکی');
+  await expect.poll(async () => (await amounts(page)).length).toBe(5);
+  const [total, ...parts] = await amounts(page);
+  expect(total).toBeGreaterThan(complete!);
+  expect(total).toBe(sum(parts));
+});
