@@ -20,6 +20,9 @@ const depositOf = async (person: Phone, bankId: number) => {
 };
 const balanceOf = async (person: Phone, bankId: number) => (await depositOf(person, bankId)).balances.withdrawalBalance;
 
+/** On the home tab. Its title depends on whether the person has a credit line. */
+const banksRow = (page: Page) => page.getByText(/بانک‌های من|دارایی‌های من/);
+
 let count = 0;
 /** Signs in somebody with money at these banks. Their friend has accounts at the banks 3 and 13. */
 async function friends(banks: number[], phone?: Page) {
@@ -28,7 +31,7 @@ async function friends(banks: number[], phone?: Page) {
   const [nationalId, mobile] = [`001234500${count}`, `0912777000${count}`];
   await zef.person(banks, nationalId, mobile);
   const page = await atHome(zef, nationalId, mobile, phone);
-  await page.getByText(/بانک‌های من|دارایی‌های من/).waitFor();
+  await banksRow(page).waitFor();
   return { page, friend, mobile };
 }
 
@@ -221,7 +224,7 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
     expect(await button(page, 'تایید و ادامه').count()).toBe(0);
     // Back leads home, not to the source chooser, which still shows the old balance.
     await button(page, 'بازگشت').last().click();
-    await page.getByText('بانک‌های من').waitFor();
+    await banksRow(page).waitFor();
   };
   // An answer without a tracking number doesn't tell either whether money has moved.
   await loseAnswer('emptyPayments');
