@@ -327,13 +327,16 @@ const Lists = () => {
 };
 
 const Bars = () => {
-  const [tab, choose] = useState('');
+  const [chosen, choose] = useState(0);
   const names = ['همه', 'کارت', 'سپرده', 'شبا', 'اشخاص', 'مخاطبین', 'علاقه‌مندی'];
-  const [items] = useState(() => names.map((title, key) => ({ key, title, active: key === 0 })));
   return (
     <Section title="Chips">
-      <Chips items={items} hasPlus onTabChange={({ title }, position) => choose(`${title} ${position}`)} />
-      <QorText>{tab}</QorText>
+      <Chips
+        items={names.map((title, key) => ({ key, title }))}
+        activeKey={chosen}
+        hasPlus
+        onTabChange={({ key }) => choose(key)}
+      />
       <ChipsSkeleton />
     </Section>
   );
