@@ -235,7 +235,7 @@ const Fields = () => {
 
 const Codes = () => {
   const ticket = useRef<InstanceType<typeof TicketInput>>(null);
-  const code = useRef<InstanceType<typeof OTPInput>>(null);
+  const [expiresAt, setExpiresAt] = useState<number>();
   const counter = useRef<InstanceType<typeof CounterDown>>(null);
   const [told, tell] = useState('');
   return (
@@ -253,11 +253,10 @@ const Codes = () => {
         ))}
       </Row>
       <OTPInput
-        ref={code}
         title={i18n.payment.secondPin}
         maxLength={6}
-        otpObjectStorage={{ amount: 1, source: 2, destination: 3 }}
-        onPress={() => code.current!.startTimer()}
+        expiresAt={expiresAt}
+        onPress={async () => setExpiresAt(Date.now() + 120_000)}
         onComplete={() => tell('code complete')}
       />
       <CounterDown ref={counter} duration={120} onTryAgainClick={() => tell('again')} />
