@@ -12,7 +12,7 @@ const first = Object.keys(files).filter((file) => /^\.\/(index\.tsx|auth\/|kit\/
 
 /** Functions that only later screens call. */
 const later: Record<string, string[]> = {
-  './foundation/categories.ts': ['bill'],
+  './foundation/constants/bills.ts': ['bill'],
   './shell/Screens.ts': ['homeScreen', 'transaction', 'pfm', 'credit', 'wallet', 'recharge'],
 };
 

@@ -5,7 +5,7 @@ import { PersianTexts } from './texts/PersianTexts';
 
 test('a reader sees the other table at its next look-up', async () => {
   reInitI18n();
-  // Until English has come, Persian stands in for it.
+  // Until the English texts are loaded, the Persian ones are shown.
   expect(i18n.general.yes).toBe('بله');
   await loadTexts();
   expect(i18n.general.yes).toBe('Yes');

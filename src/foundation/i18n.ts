@@ -7,7 +7,7 @@ type Override = { [key: string]: string | Override };
 /** The language mode: digits, calendars and layouts follow it. */
 export const Language = observable({ isEnglish: false });
 
-/** The tables are large and come after the first screen: until then Persian is what `startTexts` holds. */
+/** The complete tables are large and are loaded after the first screen. Until then there are only the `startTexts`. */
 let persian = startTexts as unknown as TranslationTable;
 let english: TranslationTable | undefined;
 
@@ -20,7 +20,7 @@ function mergeJSON(base: Override, override: Override = {}): Override {
   return merged;
 }
 
-/** A table for a language, without making it the active one. Only the Persian table takes overrides. */
+/** The table of a language. Overrides replace texts of the Persian table; the English one ignores them. */
 export function getTranslate(overrides: { fa?: Override; en?: Override } = {}, language = 'en'): TranslationTable {
   if (language !== 'fa') return english ?? persian;
   if (!Object.keys(overrides).length) return persian;
@@ -29,10 +29,10 @@ export function getTranslate(overrides: { fa?: Override; en?: Override } = {}, l
 
 let active = 'fa';
 
-/** The active text table. Read it at each use: a switch of the language replaces it. */
+/** The texts in the active language. Read them where you draw, and never keep them: a change of language replaces `i18n`. */
 export let i18n = getTranslate({}, active);
 
-/** Brings the texts that the start leaves out, and the English ones when they are needed. Every screen waits for it. */
+/** Loads all texts of the active language. No screen opens before that, except the first ones. */
 export async function loadTexts() {
   const [{ PersianTexts }, inEnglish] = await Promise.all([
     import('./texts/PersianTexts'),
@@ -49,5 +49,5 @@ export function changeI18n(language = 'fa') {
   if (language !== 'fa' && !english) loadTexts().catch(console.warn);
 }
 
-/** Back to English, which takes no overrides. */
+/** Makes English the active language. Its table ignores overrides. */
 export const reInitI18n = (_overrides?: { fa?: Override; en?: Override }) => changeI18n('en');

@@ -32,7 +32,10 @@ export const Screens = {
     home: screen('BanksScreen', async () => (await import('@/banks/all/BanksScreen')).BanksScreen),
     chooseDeposits: toCome('ChooseDepositsScreen'),
     details: toCome('BankDetailsScreen', () => i18n.general.bank),
-    statement: toCome('DepositStatementScreen'),
+    statement: screen(
+      'DepositStatementScreen',
+      async () => (await import('@/statements/deposit/DepositStatementScreen')).DepositStatementScreen,
+    ),
   },
   kartabl: { details: toCome('KartablDetailScreen'), list: toCome('KartablListScreen') },
   message: { list: toCome('MessageListScreen') },
@@ -80,7 +83,12 @@ export const Screens = {
       async () => (await import('@/profile/InfoManagementScreen')).InfoManagementScreen,
     ),
   },
-  transaction: { report: toCome('TransactionReportScreen', () => i18n.transaction.listTitle) },
+  transaction: {
+    report: screen(
+      'TransactionReportScreen',
+      async () => (await import('@/statements/report/TransactionReportScreen')).TransactionReportScreen,
+    ),
+  },
   billPreviewInquiry: toCome('BillPreviewInquiryScreen'),
   savedBills: toCome('SavedBillsScreen'),
   inquiryAllBillsScreen: toCome('InquiryAllBillsScreen'),

@@ -15,6 +15,9 @@ import { domEvents } from '../domEvents';
 
 export const BORDER_COLOR_DURATION_ON_FOCUS = 200;
 export const BORDER_COLOR_DURATION_ON_BLUR = 200;
+const NAME_SIZE = 11;
+/** How far the text moves down to make room for the field's name. */
+const NAME_ROOM = 8;
 
 export interface QorTextInputProps extends Pick<
   TextInputProps,
@@ -32,9 +35,10 @@ export interface QorTextInputProps extends Pick<
   onChangeText?: ((text: string) => void) | undefined;
   label?: string | undefined;
   required?: boolean;
+  /** The field's name. It stands in the empty field, and small above the text of a filled one that has no label. */
   placeholder?: string | undefined;
   subText?: string | undefined;
-  /** An error under the field, in place of `subText`. */
+  /** An error under the field, in place of `subText`, for as long as it is given. See also `showError`. */
   staticSubText?: string | undefined;
   status?: 'default' | 'error' | 'success';
   isNumber?: boolean;
@@ -70,13 +74,19 @@ export interface QorTextInputProps extends Pick<
   forceLTR?: boolean;
 }
 
+interface State {
+  text: string;
+  /** Given by `showError`. */
+  error?: string | undefined;
+}
+
 /**
  * The one text field of the app. What it reports has Latin digits and safe characters, whatever keyboard was used; a
  * field that is written anew while one types keeps its caret.
  */
 export const QorTextInput = observer(
-  class QorTextInput extends Component<QorTextInputProps, { text: string }> {
-    override state = { text: '' };
+  class QorTextInput extends Component<QorTextInputProps, State> {
+    override state: State = { text: '' };
     field = createRef<HTMLInputElement>();
     focusValue = new Animated.Value(0);
     /** The last cleaned text. */
@@ -92,7 +102,14 @@ export const QorTextInput = observer(
       return this.isControlled ? (this.props.value ?? '') : this.state.text;
     }
 
-    override componentDidUpdate() {
+    override componentDidUpdate(before: QorTextInputProps, { text, error }: State) {
+      const hasChanged = before.value !== this.props.value || text !== this.state.text;
+      // An error that came together with the change is about the new text.
+      if (hasChanged && error && error === this.state.error) this.setState({ error: undefined });
+      this.placeCaret();
+    }
+
+    placeCaret() {
       const field = this.field.current;
       if (!this.sides || !field || document.activeElement !== field) return;
       const caret = caretIn(field.value, ...this.sides);
@@ -106,6 +123,12 @@ export const QorTextInput = observer(
 
     focus() {
       this.field.current?.focus();
+    }
+
+    /** Marks the field, and says under it what is wrong until the text changes. The field is focused, ready for that. */
+    showError(error: string) {
+      this.setState({ error });
+      this.focus();
     }
 
     clear() {
@@ -151,9 +174,18 @@ export const QorTextInput = observer(
       return this.props.inputDirection ?? (this.props.centerTextAlign ? 'center' : undefined);
     }
 
+    get error() {
+      return this.state.error || this.props.staticSubText;
+    }
+
+    /** Whether the field's name stands above its text. */
+    get isNamed() {
+      return Boolean(this.shown && this.props.placeholder && !this.props.label);
+    }
+
     override render() {
-      const { label, required, staticSubText, subText, hasMarginBottom = true } = this.props;
-      const { text } = getTheme();
+      const { label, required, subText, hasMarginBottom = true } = this.props;
+      const error = this.error;
       return (
         <View style={[styles.whole, hasMarginBottom && styles.apart]}>
           {label && (
@@ -163,22 +195,25 @@ export const QorTextInput = observer(
             </View>
           )}
           {this.renderRow()}
-          {(staticSubText || subText) && (
-            <QorText
-              fontWeight="semiBold"
-              numberOfLines={3}
-              isSecondary
-              style={[styles.under, staticSubText ? { color: text.error } : undefined]}
-            >
-              {staticSubText || subText}
-            </QorText>
+          {(error || subText) && (
+            <View role={error ? 'alert' : undefined}>
+              <QorText
+                fontWeight="semiBold"
+                numberOfLines={3}
+                color={error ? 'error' : 'secondary'}
+                style={styles.under}
+              >
+                {error || subText}
+              </QorText>
+            </View>
           )}
         </View>
       );
     }
 
     renderRow() {
-      const { status = 'default', postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
+      const { postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
+      const status = this.state.error ? 'error' : (this.props.status ?? 'default');
       const { background, general, textInput } = getTheme();
       const borderColor =
         status === 'default'
@@ -221,7 +256,7 @@ export const QorTextInput = observer(
     renderField() {
       const { isNumber, isSecure, isMultiLine, isCaretHidden, isEnglishDigit, label, placeholder } = this.props;
       const { maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing } = this.props;
-      const { forceLTR, required, status, staticSubText } = this.props;
+      const { forceLTR, required, status } = this.props;
       const { text, general } = getTheme();
       return (
         <TextInput
@@ -240,12 +275,13 @@ export const QorTextInput = observer(
           secureTextEntry={isSecure}
           multiline={isMultiLine}
           aria-label={this.props.accessibilityLabel || label || placeholder}
-          {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(staticSubText) }}
+          {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(this.error) }}
           testID={this.props.testID ?? ''}
           // Without it an empty field begins at the left.
           {...{ dir: forceLTR ? 'ltr' : 'rtl' }}
           style={[
             styles.input,
+            this.isNamed && styles.named,
             {
               color: text.primary,
               caretColor: isCaretHidden ? 'transparent' : general.primary,
@@ -259,19 +295,22 @@ export const QorTextInput = observer(
 
     renderPlaceholder() {
       const { placeholder, label, required, isEnglishDigit = false } = this.props;
-      if (this.shown || !placeholder) return null;
+      if (!placeholder || (this.shown && !this.isNamed)) return null;
       return (
-        <View aria-hidden style={[styles.placeholder, this.align === 'center' && styles.centred]}>
+        <View
+          aria-hidden
+          style={[styles.placeholder, this.align === 'center' && styles.centred, this.isNamed && styles.name]}
+        >
           <QorText
             isSecondary
             hasEnglish={isEnglishDigit}
             numberOfLines={1}
-            allowFontScaling={false}
-            style={styles.hint}
+            allowFontScaling={this.isNamed}
+            style={{ fontSize: this.isNamed ? NAME_SIZE : Metrics.fontSize.Base }}
           >
             {placeholder}
           </QorText>
-          {required && !label && <Star />}
+          {required && !label && !this.isNamed && <Star />}
         </View>
       );
     }
@@ -329,10 +368,15 @@ const styles = StyleSheet.create({
   field: { flex: 1, justifyContent: 'center', minWidth: 0 },
   input: {
     width: '100%',
-    paddingVertical: Metrics.padding.input.vertical,
+    paddingVertical: scaled(Metrics.padding.input.vertical),
     // An iPhone enlarges the whole page for a field with smaller letters than 16.
     fontSize: scaled(Platform.OS === 'ios' ? 16 : Metrics.fontSize.Base),
     outlineWidth: 0,
+  },
+  // As high as without the name.
+  named: {
+    paddingTop: scaled(Metrics.padding.input.vertical + NAME_ROOM),
+    paddingBottom: scaled(Metrics.padding.input.vertical - NAME_ROOM),
   },
   placeholder: {
     position: 'absolute',
@@ -344,7 +388,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   centred: { justifyContent: 'center' },
-  hint: { fontSize: Metrics.fontSize.Base },
+  name: { top: 0 },
   // Large enough for a finger, without pushing its neighbours away.
   icon: {
     width: 44,

@@ -16,12 +16,17 @@ export function safe(text: string, { symbolSupport, securityCheck = true }: Rule
     : StringUtils.removeUnsecureCharacters(plain);
 }
 
+/** Whether a part of the text was only taken away. Soft keyboards don't name their keys, so the texts must tell. */
+function isShortened(text: string, before: string) {
+  let same = 0;
+  while (same < text.length && text[same] === before[same]) same++;
+  return text.length < before.length && before.endsWith(text.slice(same));
+}
+
 /** What a change of a field comes to, or nothing where it is refused. */
 export function cleaned(text: string, before: string, rules?: Rules) {
-  // Soft keyboards don't name their keys: what got shorter was deleted from.
-  const deleting = text.length < before.length;
-  if (!deleting && (text.endsWith('  ') || /^\s+$/.test(text))) return undefined;
-  return safe(text, rules);
+  const isRefused = text.endsWith('  ') || /^\s+$/.test(text);
+  return isRefused && !isShortened(text, before) ? undefined : safe(text, rules);
 }
 
 /**

@@ -29,7 +29,7 @@ export const credit = {
     timeEstimated: 'تا یک ساعت',
     amountRequired: 'لطفا مبلغ را مشخص کنید',
     moreThanMaximumAmount: 'مبلغ وارد شده بیشتر از حد مجاز است',
-    invalidWithdrawDuration: 'برداشت نقدی در بازه {0} تا {0} ماه امکان‌پذیر است ',
+    invalidWithdrawDuration: 'برداشت نقدی در بازه {0} تا {0} ماه امکان‌پذیر است',
     lessThanMinimumAmount: 'مبلغ وارد شده کمتر از حد مجاز است',
     paymentSuccess: 'برداشت انجام شد',
     cashOut: 'برداشت',
@@ -38,11 +38,11 @@ export const credit = {
     creditConfirmTitle: 'تایید برداشت',
     depositStatusInValid: 'با وضعیت فعلی این سپرده، برداشت ممکن نیست',
     defineCustomerInnerViewModal:
-      'برای برداشت Mavolin نیاز به افزودن بانک Quv دارید، در صورتی که در بانک Quv حساب ندارید، می‌توانید افتتاح حساب کنید',
+      'برای برداشت Mavolin نیاز به افزودن بانک Quv دارید. در صورتی که در بانک Quv حساب ندارید، می‌توانید افتتاح حساب کنید',
     tourGuide: {
       remainingCredit: 'اعتبار باقی‌مانده و قابل استفاده {0} ریال تا انتهای ماه',
       creditInfo: 'در این بخش، جزئیات اعتبار و برداشت‌های خود را می‌بینید',
-      commission: 'در صورت برداشت نقدی، {0} از مبلغ برداشت‌شده به‌عنوان کارمزد برداشت محاسبه می‌شود',
+      commission: 'در صورت برداشت نقدی، {0} از مبلغ برداشت شده به عنوان کارمزد برداشت محاسبه می‌شود',
       initial: 'اعتبار ابتدای ماه و روزهایی که تا امروز در اعتبار شما محاسبه شده است',
     },
     transactions: {

@@ -14,7 +14,7 @@ export const dates = {
       january: 'ژانویه',
       february: 'فوریه',
       march: 'مارس',
-      april: 'اوریل',
+      april: 'آوریل',
       may: 'مه',
       june: 'ژوئن',
       july: 'جولای',

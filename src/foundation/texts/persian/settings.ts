@@ -52,7 +52,7 @@ export const settings = {
     copyReferralCode: 'کد معرف کپی شد',
     noReferralCodeDescription: 'هنوز کد معرفی برای شما ساخته نشده است',
     errorEnterReferralCode: 'لطفا کد معرف را وارد کنید',
-    errorMinEnterReferralCode: 'حداقل طول کد معرف 6 رقم می‌باشد',
+    errorMinEnterReferralCode: 'حداقل طول کد معرف ۶ رقم می‌باشد',
   },
   phoneEdit: {
     phoneTitle: 'تغییر شماره موبایل',

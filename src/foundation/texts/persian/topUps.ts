@@ -16,7 +16,7 @@ export const topUps = {
     },
     enterPhoneNumber: 'شماره موبایل را وارد کنید',
     myself: 'شماره خودم',
-    simTransferTitle: 'درصورت ترابرد سیم‌کارت، اپراتور را انتخاب کنید',
+    simTransferTitle: 'در صورت ترابرد سیم‌کارت، اپراتور را انتخاب کنید',
     favoriteCharge: 'شارژهای پرکاربرد',
     favoriteInternet: 'بسته‌های پرکاربرد',
     smart: 'پیشنهادی',
@@ -34,7 +34,7 @@ export const topUps = {
       paySourceTitle: 'مبدا پرداخت',
       tax: 'مالیات',
       amountPay: 'مبلغ پرداخت',
-      tenPercentTax: '10 درصد',
+      tenPercentTax: '۱۰ درصد',
       pay: 'پرداخت',
       addFavoriteCharge: 'افزودن به شارژهای پرکاربرد',
       duration: 'مدت',
@@ -45,7 +45,7 @@ export const topUps = {
     },
     validation: {
       minimumRechargeAmount: 'حداقل مبلغ شارژ {0} ریال است',
-      rechargeAmountMultiple: 'مبلغ شارژ همراه اول باید مضرابی از 1،000 ریال باشد',
+      rechargeAmountMultiple: 'مبلغ شارژ همراه اول باید مضربی از ۱,۰۰۰ ریال باشد',
     },
     transactions: {
       mobile_recharge: 'خرید شارژ',

@@ -11,7 +11,7 @@ export const transfer = {
     chooseSource: 'انتخاب مبدا',
     chooseDepositSource: 'انتخاب سپرده برای صورتحساب',
     amountPlaceholder: 'مبلغ را وارد کنید',
-    emptyListDestination: 'شماره {0} به لیست اضافه نشده،\nبر روی “انتقال به {1} جدید“ بزنید',
+    emptyListDestination: 'شماره {0} به لیست اضافه نشده است.\n«انتقال به {1} جدید» را بزنید',
     emptyListSource: 'آیتمی جهت نمایش وجود ندارد',
     type: {
       CARD: 'کارت',
@@ -55,7 +55,7 @@ export const transfer = {
       IBAN: 'شِبا',
     },
     commission: 'کارمزد',
-    transferAt: 'انتقال در {0} ساعت',
+    transferAt: 'واریز: {0} ساعت',
     transferAtInstant: 'انتقال آنی',
     invalidNewDestination: 'لطفا مقصد جدید را درست وارد کنید',
     chooseYourBank: 'لطفا بانک خود را انتخاب کنید',
@@ -94,7 +94,7 @@ export const transfer = {
   transferDestinationScreen: {
     renameSuccessfully: 'عنوان مقصد ویرایش شد',
     renameFailed: 'عنوان مقصد ویرایش نشد',
-    emptyRequiredInquiryValue: ' {0} نباید خالی یاشد',
+    emptyRequiredInquiryValue: '{0} نباید خالی باشد',
     title: 'عنوان مقصد ذخیره شده',
   },
   savedDestinationsScreen: {
@@ -144,7 +144,7 @@ export const transfer = {
     payBillSuccess: 'قبض پرداخت شد',
     detail: 'جزئیات',
     descriptionIsRequired: 'برای انتقال ساتنا، لطفا یادداشت را بنویسید',
-    panIsRequired: 'شماره کارت الزامی‌ست',
+    panIsRequired: 'شماره کارت الزامی است',
     nothingTaken: 'مبلغی از حساب شما برداشت نشد.',
     outcomeUnknownTitle: 'نتیجه پرداخت هنوز مشخص نیست',
     outcomeUnknown:
@@ -174,7 +174,7 @@ export const transfer = {
     remove: {
       title: 'از حذف این تراکنش پرتکرار اطمینان دارید؟',
     },
-    emptyRequiredInquiryValue: ' {0} نباید خالی یاشد',
+    emptyRequiredInquiryValue: '{0} نباید خالی باشد',
     title: 'عنوان تراکنش پرتکرار',
   },
   cardScanner: {

@@ -20,7 +20,7 @@ export const wallet = {
         SYSTEM_CHARGE: 'شارژ سیستمی',
         IPG_CHARGE: 'شارژ با درگاه پرداخت',
         PAYMENT: 'پرداخت',
-        REVERSE: 'برگشت جزیی',
+        REVERSE: 'برگشت جزئی',
         WITHDRAW_CREDIT: 'برداشت نقدی اعتبار',
       },
     },
