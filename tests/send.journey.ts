@@ -218,20 +218,26 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
     await passcode(page);
     await page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' }).waitFor();
     await zef.switch({ [fault]: false });
-    await button(page, 'بستن').click();
-    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await button(page, 'مشاهده صورتحساب').click();
+    const newest = await page
+      .getByTestId(/statementCard/)
+      .first()
+      .innerText();
+    await button(page, 'بازگشت').last().click();
     await page.getByText('نتیجه پرداخت هنوز مشخص نیست').waitFor();
     expect(await button(page, 'تایید و ادامه').count()).toBe(0);
     // Back leads home, not to the source chooser, which still shows the old balance.
     await button(page, 'بازگشت').last().click();
     await banksRow(page).waitFor();
+    return newest;
   };
   // An answer without a tracking number doesn't tell either whether money has moved.
-  await loseAnswer('emptyPayments');
+  expect(await loseAnswer('emptyPayments')).not.toContain('۱۵۰,۰۰۰');
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance);
   await preview(page, order);
   await button(page, 'تایید و ادامه').click();
-  await loseAnswer('cutPayments');
+  // The deposit's statement tells.
+  expect(await loseAnswer('cutPayments')).toContain('۱۵۰,۰۰۰');
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance + 150_000);
 });
 

@@ -40,7 +40,7 @@ export const Screens = {
     home: screen('BanksScreen', () => import('@/banks/all/BanksScreen')),
     chooseDeposits: toCome('ChooseDepositsScreen'),
     details: toCome('BankDetailsScreen', () => i18n.general.bank),
-    statement: toCome('DepositStatementScreen'),
+    statement: screen('DepositStatementScreen', () => import('@/statements/deposit/DepositStatementScreen')),
   },
   kartabl: {
     details: toCome('KartablDetailScreen'),
@@ -79,6 +79,9 @@ export const Screens = {
   },
   transaction: {
     report: toCome('TransactionReportScreen', () => i18n.transaction.listTitle),
+  },
+  transaction: {
+    report: screen('TransactionReportScreen', () => import('@/statements/report/TransactionReportScreen')),
   },
   billPreviewInquiry: toCome('BillPreviewInquiryScreen'),
   savedBills: toCome('SavedBillsScreen'),

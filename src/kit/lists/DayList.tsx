@@ -2,17 +2,17 @@ import { observer } from 'mobx-react';
 import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Metrics } from '@/foundation';
-import type { Pages } from '@/model/Pages';
 import { DeviceInfo } from '@/native';
+import { css } from '../css';
 import { QorText } from '../QorText';
 import { QorSkeletonLine } from '../Skeleton';
-import { QorFlatList } from './QorFlatList';
+import { type PageSource, QorFlatList } from './QorFlatList';
 import { byDay } from './days';
 
 interface Props<Item> {
   items: readonly Item[];
   /** Where the items come from, if that is page by page: the list asks for the next page, and loads anew when pulled. */
-  pages?: Pages<Item, never>;
+  pages?: PageSource;
   dateOf: (item: Item) => string;
   keyOf: (item: Item) => string | number;
   /** The height of an item's row with the gap below it, for letters of the usual size. */
@@ -57,7 +57,9 @@ export const DayList = observer(function DayList<Item>(props: Props<Item>) {
   const renderRow = useMemo(
     () =>
       ({ item: { title, item, height } }: { item: Row<Item> }) => (
-        <View style={{ height }}>{item === undefined ? <DayTitle>{title}</DayTitle> : renderItem(item)}</View>
+        <View style={[styles.row, { height }]}>
+          {item === undefined ? <DayTitle>{title}</DayTitle> : renderItem(item)}
+        </View>
       ),
     [renderItem],
   );
@@ -97,6 +99,8 @@ export const DayListSkeleton = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
+  // What changes in one row moves and repaints no other.
+  row: css({ contain: 'strict' }),
   title: { textAlign: 'center', fontSize: Metrics.fontSize.S, lineHeight: titleHeight },
   waitingTitle: { alignSelf: 'center', marginVertical: 12 },
 });

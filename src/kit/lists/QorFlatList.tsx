@@ -7,7 +7,11 @@ import { Loading } from '../Loading';
 import { PullToRefresh } from './PullToRefresh';
 import { domEvents } from '../domEvents';
 
-type Source = Pick<Pages<unknown, never>, 'value' | 'hasMore' | 'more' | 'refresh' | 'isLoading' | 'hasFailed'>;
+/** What a list needs of a `Pages`. */
+export type PageSource = Pick<
+  Pages<unknown, never>,
+  'value' | 'hasMore' | 'more' | 'refresh' | 'isLoading' | 'hasFailed'
+>;
 
 interface Props<Item> extends Pick<
   FlatListProps<Item>,
@@ -17,7 +21,7 @@ interface Props<Item> extends Pick<
    * Where the data comes from, if that is page by page: the list asks for the next page, and loads anew when it is
    * pulled. Without it, the owner does this with the props below.
    */
-  pages?: Source | undefined;
+  pages?: PageSource | undefined;
   initialNumToRender?: number;
   showsVerticalScrollIndicator?: boolean;
   /** The server said that more pages exist. */
@@ -60,7 +64,7 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
     };
   }
 
-  async loadMore(pages: Source) {
+  async loadMore(pages: PageSource) {
     const before = pages.value;
     const hasCome = await pages.more();
     this.setLoading();
@@ -68,7 +72,7 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
     if (!hasCome && pages.value === before && !pages.isLoading) tellFailure();
   }
 
-  async refresh(pages: Source) {
+  async refresh(pages: PageSource) {
     await pages.refresh();
     if (pages.hasFailed) tellFailure();
   }
@@ -144,7 +148,7 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
           showsHorizontalScrollIndicator={false}
           onScroll={this.checkEnd}
           scrollEventThrottle={16}
-          maxToRenderPerBatch={8}
+          maxToRenderPerBatch={3}
           windowSize={7}
           ListFooterComponent={this.state.loadMore && hasMoreItem ? <Footer /> : undefined}
         />
