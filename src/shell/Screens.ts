@@ -78,9 +78,6 @@ export const Screens = {
     main: screen('InfoManagementScreen', () => import('@/profile/InfoManagementScreen')),
   },
   transaction: {
-    report: toCome('TransactionReportScreen', () => i18n.transaction.listTitle),
-  },
-  transaction: {
     report: screen('TransactionReportScreen', () => import('@/statements/report/TransactionReportScreen')),
   },
   billPreviewInquiry: toCome('BillPreviewInquiryScreen'),
