@@ -50,7 +50,7 @@ async function firstScreen(browser: Browser, address: string, path: string) {
 async function longestTask(browser: Browser, address: string) {
   const page = await slowPage(browser, address);
   await page.goto('/tests/pages/rows.html');
-  await page.getByText('تراکنش').first().waitFor();
+  await page.getByText('گیرنده').first().waitFor();
   await page.waitForTimeout(1000);
   await page.evaluate(() => {
     const tasks: number[] = [];
@@ -64,7 +64,7 @@ async function longestTask(browser: Browser, address: string) {
     await page.mouse.wheel(0, 400);
     await page.waitForTimeout(16);
   }
-  await page.getByText('تراکنش ۶۳۰').waitFor();
+  await page.getByText('گیرنده ۲۳۰').waitFor();
   const tasks = await page.evaluate(() => (globalThis as unknown as { tasks: number[] }).tasks);
   await page.context().close();
   return Math.max(0, ...tasks);

@@ -127,7 +127,7 @@ test('codes count down by the clock while the app is away', async () => {
   await again.waitFor();
   await ask.waitFor();
   const kept = await page.evaluate(() => Object.entries(localStorage).filter(([, value]) => value === 'finished'));
-  expect(kept.map(([key]) => key.replace(/^.*[^a-zA-Z]/, '')).sort()).toEqual(['otpTimer', 'ticketEndTime']);
+  expect(kept.map(([key]) => key.replace(/^.*[^a-zA-Z]/, ''))).toEqual(['ticketEndTime']);
 });
 
 test('a date is chosen by swiping its wheels', async () => {

@@ -18,6 +18,8 @@ export interface QorTextProps {
   style?: StyleProp<TextStyle>;
   hasEnglish?: boolean;
   numberOfLines?: number;
+  /** Cuts off what doesn't fit on one line. Without it such a line moves, which is too much for a long list. */
+  isCut?: boolean;
   adjustsFontSizeToFit?: boolean;
   allowFontScaling?: boolean;
   testId?: string;
@@ -46,6 +48,7 @@ export const QorText = observer(function QorText({
   style,
   hasEnglish = false,
   numberOfLines = 2,
+  isCut = false,
   adjustsFontSizeToFit = false,
   allowFontScaling = true,
   testId,
@@ -95,7 +98,7 @@ export const QorText = observer(function QorText({
       </Fitted>
     );
   }
-  if (numberOfLines !== 1) {
+  if (numberOfLines !== 1 || isCut) {
     return (
       <Text {...rest} testID={testId} numberOfLines={numberOfLines} style={look}>
         {content}

@@ -1,5 +1,6 @@
 import { i18n, showModal } from '@/foundation';
 import { AlertView } from '@/kit/overlays/AlertView';
+import { Screens, navigateTo } from '@/shell';
 import { outcomeUnknownText } from './OutcomeUnknownCard';
 
 interface Options {
@@ -8,6 +9,12 @@ interface Options {
   /** Leads on from the sheet, which has no other way out. */
   button: { text: string; onPress?: () => void };
 }
+
+/** Leads to the statement of the deposit that would have paid: it tells whether the money has gone. */
+export const seeStatement = (deposit: { bankId: number; depositNumber?: string | undefined }): Options['button'] => ({
+  text: i18n.transferScreen.seeStatement,
+  onPress: () => navigateTo({ screen: Screens.bank.statement, props: deposit }),
+});
 
 /** Says that a payment may have been carried out or not, and stays until the person has read it. */
 export const showOutcomeUnknown = ({ account, button }: Options) =>

@@ -4,6 +4,7 @@ import { Services } from '@/services';
 import { BaseScreen } from './BaseScreen';
 import { Screens } from './Screens';
 import { TAB_IDS } from './ids';
+import { navigateTo } from './navigateTo';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -44,6 +45,19 @@ test('two taps open one screen, and a refused opening is in nobody’s way', asy
   screen.resetToScreen({ screen: Screens.auth });
   screen.resetToScreen({ screen: Screens.auth });
   expect(replace).toHaveBeenCalledTimes(1);
+});
+
+test('a screen that closes itself and opens another one opens it above the screen below', async () => {
+  const [below, chooser] = ['below', 'chooser'].map((componentId) => new BaseScreen({ componentId }));
+  BaseScreen.current = chooser;
+  vi.spyOn(Navigation, 'pop').mockImplementation(async () => {
+    BaseScreen.current = below;
+  });
+  const push = vi.spyOn(Navigation, 'push').mockResolvedValue('next');
+  chooser!.navigatePop();
+  navigateTo({ screen: Screens.empty });
+  await vi.waitFor(() => expect(push).toHaveBeenCalledTimes(1));
+  expect(push.mock.calls[0]![0]).toBe('below');
 });
 
 test('a person is told of a screen that can not be loaded, but not of one that nobody waits for any more', async () => {

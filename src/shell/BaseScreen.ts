@@ -57,6 +57,8 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   isListenerActive = false;
   isNavigating = false;
   private isLeaving = false;
+  /** While this screen moves out. */
+  private popping: Promise<unknown> | undefined;
   backClickPressed = false;
   private lastNavigation = -Infinity;
   private doubleBackTimer: ReturnType<typeof setTimeout> | undefined;
@@ -103,6 +105,8 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
 
   /** Pushes a screen: one at a time, and not twice for a double tap. */
   navigateTo(options: NavigateOptions) {
+    // A screen that has been told to go can't open another: the one below it does.
+    if (this.popping) return void this.popping.then(() => BaseScreen.current?.navigateTo(options));
     const now = performance.now();
     if (now - this.lastNavigation < navigateGap) return;
     this.lastNavigation = now;
@@ -137,12 +141,11 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
       Navigation.popToRoot(componentId).catch(() => {});
       return;
     }
-    // A second press while the screen moves out is refused too, and must not take away those below it.
     if (this.isLeaving) return;
-    this.isLeaving = true;
-    Navigation.pop(componentId)
+    // A second press while the screen moves out must not take away those below it.
+    this.popping ??= Navigation.pop(componentId)
       .catch(() => Navigation.popToRoot(TAB_IDS.MAIN).catch(() => {}))
-      .finally(() => (this.isLeaving = false));
+      .finally(() => (this.popping = undefined));
   }
 
   /** Puts one screen in place of all, however often it is asked for while that one loads. */

@@ -32,3 +32,6 @@ export const removeDelimitersOfString = (text: string) => text.toLowerCase().rep
 
 /** Keeps a number in order inside a Persian sentence: "1234 5678" would show as "5678 1234" there. */
 export const leftToRight = (text = '') => `\u2066${text}\u2069`;
+
+/** Whether a text is a card, deposit or phone number or an IBAN, masked or not: these read from left to right. */
+export const isAccountNumber = (text: string) => /^[\d\s.*IR-]+$/.test(text);

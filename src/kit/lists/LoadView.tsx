@@ -10,6 +10,8 @@ interface Props<Value> {
   waiting: ReactNode;
   isEmpty?: (value: Value) => boolean;
   empty?: ReactNode;
+  /** Stands in place of the content that could not be loaded. */
+  failed?: ReactNode;
   children: (value: Value) => ReactNode;
 }
 
@@ -19,9 +21,10 @@ export const LoadView = observer(function LoadView<Value>({
   waiting,
   isEmpty,
   empty = <EmptyListView />,
+  failed = <ErrorView onTryAgain={() => load.refresh()} />,
   children,
 }: Props<Value>) {
   const { state, value } = load;
-  if (value === undefined) return state === 'failed' ? <ErrorView onTryAgain={() => load.refresh()} /> : waiting;
+  if (value === undefined) return state === 'failed' ? failed : waiting;
   return isEmpty?.(value) ? empty : children(value);
 }) as <Value>(props: Props<Value>) => ReactNode;

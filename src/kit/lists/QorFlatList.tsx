@@ -1,14 +1,27 @@
 import { observer } from 'mobx-react';
 import { Component, type ReactElement, createRef, type KeyboardEvent, type WheelEvent } from 'react';
 import { type FlatListProps, FlatList, StyleSheet, View, type ViewStyle } from 'react-native';
+import { i18n, showNotification } from '@/foundation';
+import type { Pages } from '@/model/Pages';
 import { Loading } from '../Loading';
 import { PullToRefresh } from './PullToRefresh';
 import { domEvents } from '../domEvents';
+
+/** What a list needs of a `Pages`. */
+export type PageSource = Pick<
+  Pages<unknown, never>,
+  'value' | 'hasMore' | 'more' | 'refresh' | 'isLoading' | 'hasFailed'
+>;
 
 interface Props<Item> extends Pick<
   FlatListProps<Item>,
   'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent' | 'ListEmptyComponent' | 'getItemLayout'
 > {
+  /**
+   * Where the data comes from, if that is page by page: the list asks for the next page, and loads anew when it is
+   * pulled. Without it, the owner does this with the props below.
+   */
+  pages?: PageSource | undefined;
   initialNumToRender?: number;
   showsVerticalScrollIndicator?: boolean;
   /** The server said that more pages exist. */
@@ -36,14 +49,41 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
   /** A page was asked for that is not drawn yet. Its items may be there before `hasMoreItem` is told anew. */
   awaiting = false;
   drawn = this.props.data?.length;
+  wasRefreshing = false;
   dragging = false;
   lastWheel = -Infinity;
 
-  override componentDidUpdate(before: Readonly<Props<Item>>) {
-    const { data, refreshing } = this.props;
+  get paging() {
+    const { pages, hasMoreItem, loadMoreHandler, refreshing = false, onRefresh } = this.props;
+    if (!pages) return { hasMoreItem, loadMoreHandler, refreshing, onRefresh };
+    return {
+      hasMoreItem: pages.hasMore,
+      loadMoreHandler: () => void this.loadMore(pages),
+      refreshing: pages.isLoading,
+      onRefresh: () => void this.refresh(pages),
+    };
+  }
+
+  async loadMore(pages: PageSource) {
+    const before = pages.value;
+    const hasCome = await pages.more();
+    this.setLoading();
+    // Where the list is loaded anew meanwhile, nobody misses the page.
+    if (!hasCome && pages.value === before && !pages.isLoading) tellFailure();
+  }
+
+  async refresh(pages: PageSource) {
+    await pages.refresh();
+    if (pages.hasFailed) tellFailure();
+  }
+
+  override componentDidUpdate() {
+    const { data } = this.props;
+    const { refreshing } = this.paging;
     if (data?.length !== this.drawn) this.awaiting = false;
     this.drawn = data?.length;
-    if (before.refreshing && !refreshing) this.setLoading();
+    if (this.wasRefreshing && !refreshing) this.setLoading();
+    this.wasRefreshing = refreshing;
   }
 
   setLoading() {
@@ -77,7 +117,7 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
 
   /** Also without a scroll: at the very end a gesture moves nothing, yet asks for more. */
   checkEnd = () => {
-    const { hasMoreItem, refreshing, loadMoreHandler } = this.props;
+    const { hasMoreItem, refreshing, loadMoreHandler } = this.paging;
     const box = this.list.current?.getScrollableNode() as HTMLElement | undefined;
     if (!box || !this._loadMoreEnable || !hasMoreItem || refreshing || this.awaiting) return;
     if (box.scrollHeight - box.scrollTop - box.clientHeight > END * box.clientHeight) return;
@@ -88,7 +128,8 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
   };
 
   override render() {
-    const { data, hasMoreItem, loadMoreHandler: _, refreshing = false, onRefresh, testID, ...list } = this.props;
+    const props = { ...this.props, ...this.paging };
+    const { data, hasMoreItem, refreshing, onRefresh, testID, pages: _, loadMoreHandler: _more, ...list } = props;
     const gestures = domEvents({
       onTouchMove: this.drag,
       onTouchEnd: this.drop,
@@ -107,7 +148,7 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
           showsHorizontalScrollIndicator={false}
           onScroll={this.checkEnd}
           scrollEventThrottle={16}
-          maxToRenderPerBatch={8}
+          maxToRenderPerBatch={3}
           windowSize={7}
           ListFooterComponent={this.state.loadMore && hasMoreItem ? <Footer /> : undefined}
         />
@@ -121,6 +162,8 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
     );
   }
 }
+
+const tellFailure = () => showNotification('error', i18n.errors.detailsLoadFailed);
 
 const Footer = (): ReactElement => (
   <View style={styles.footer}>

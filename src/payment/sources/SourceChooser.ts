@@ -14,15 +14,9 @@ import { type SourceRequest, offeredBanks, sourcesOf } from './sourceRules';
 /** The key of the chip with the recommended sources; the others have the ids of their banks. */
 export const SMART = -1;
 
-export interface SourceChip {
-  key: number;
-  title: string;
-  active: boolean;
-}
-
 /** The own sources that one opened source screen offers, bank by bank. */
 export class SourceChooser {
-  chips: SourceChip[] = [];
+  chips: { key: number; title: string }[] = [];
   /** The key of the chip that is shown; absent where the wanted one isn't offered. */
   current: number | undefined;
   search = '';
@@ -46,7 +40,7 @@ export class SourceChooser {
     const all = this.smart ? [{ key: SMART, title: i18n.transferScreen.smartSource }, ...chips] : chips;
     const first = wanted === undefined || this.smart ? all[0] : undefined;
     this.current = (all.find(({ key }) => key === wanted) ?? first)?.key;
-    this.chips = all.map((chip) => ({ ...chip, active: chip.key === this.current }));
+    this.chips = all;
     this.banks = new Map(banks.map(({ id }) => [id, this.banks.get(id) ?? this.loadOf(id)]));
   }
 

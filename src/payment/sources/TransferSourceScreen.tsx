@@ -72,7 +72,7 @@ export const TransferSourceScreen = observer(
 
     override render() {
       const { screenTitle = i18n.transferScreen.chooseSource, isModal = false, onSelectSource } = this.props;
-      const { chips, missingMoney, show, setSearch } = this.chooser;
+      const { chips, current, missingMoney, show, setSearch } = this.chooser;
       return (
         <SearchableScreen
           title={screenTitle}
@@ -87,8 +87,8 @@ export const TransferSourceScreen = observer(
             <>
               <EdgeToEdge>
                 <Chips
-                  key={chips.map(({ key }) => key).join()}
                   items={chips}
+                  activeKey={current}
                   onTabChange={({ key }) => show(key)}
                   testIdCollection={ids.list}
                 />
