@@ -44,7 +44,7 @@ test('a sheet follows the finger: a short pull springs back, a long one closes i
   await hidden(sheet);
 });
 
-test('a sheet that isn't closeable can't be closed by pulling, tapping or the back key', async () => {
+test('a sheet that is not closeable cannot be closed by pulling, tapping or the back key', async () => {
   await button('ثابت').click();
   const sheet = dialog('ثابت');
   await pull(sheet, 200);

@@ -65,7 +65,7 @@ test('an open screen follows a change of theme', () => {
   act(() => runInAction(() => void (Display.displaySetting = 'SYSTEM')));
 });
 
-test('hiding a loader that isn't shown does not make it appear', () => {
+test('hiding a loader that is not shown does not make it appear', () => {
   const loader = createRef<InstanceType<typeof Loading>>();
   render(<Loading ref={loader} type="cover" />);
   act(() => loader.current!.setVisible(false));

@@ -36,7 +36,7 @@ test.each([
   await expect(waiting).rejects.toMatchObject({ code: 'E_OTP_ERROR' });
 });
 
-test('a request fails at once in a browser that can't read codes', async () => {
+test('a request fails at once in a browser that cannot read codes', async () => {
   Reflect.deleteProperty(globalThis, 'OTPCredential');
   await expect(SmsUserConsent.listenOTP()).rejects.toMatchObject({ code: 'E_OTP_ERROR' });
 });

@@ -60,7 +60,7 @@ test('a screen that closes itself and opens another one opens it above the scree
   expect(push.mock.calls[0]![0]).toBe('below');
 });
 
-test('a screen that can't be loaded is reported, unless the person has gone elsewhere', async () => {
+test('a screen that cannot be loaded is reported, unless the person has gone elsewhere', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(Navigation, 'push').mockRejectedValue(new Error('offline'));
   const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
@@ -76,7 +76,7 @@ test('a screen that can't be loaded is reported, unless the person has gone else
   }
 });
 
-test('a home screen that can't be loaded is reported', async () => {
+test('a home screen that cannot be loaded is reported', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(Navigation, 'setStackRoot').mockRejectedValue(new Error('offline'));
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();

@@ -55,6 +55,7 @@ export interface TabsLayout {
 }
 
 // The navigation passes props on without knowing their types.
+// oxlint-disable-next-line typescript/no-explicit-any
 export type AnyComponent = ComponentType<any>;
 
 /** Merges options group by group. Fields that are not given keep their value. */
