@@ -161,7 +161,16 @@ test('from the list of accounts they are renamed, copied and switched off, and a
   await deposit.click();
   await toggle(page, 'غیرفعال');
   await page.getByRole('heading', { name: 'سپرده‌های غیرفعال' }).waitFor();
+  await zef.switch({ revokeBank: 3 });
   await deposit.click();
   await toggle(page, 'فعال');
   await page.getByRole('heading', { name: 'سپرده‌های غیرفعال' }).waitFor({ state: 'hidden' });
+
+  await tab(page, 'سامان').click();
+  await page.getByText('برای شما غیرفعال شده است').waitFor();
+  await button(page, 'فعال‌سازی').click();
+  const opened = page.context().waitForEvent('page');
+  await button(page, 'ورود اطلاعات بانکی').click();
+  await (await opened).getByRole('button', { name: 'اجازه می‌دهم' }).click();
+  await page.getByRole('button').filter({ hasText: 'سپرده جاری' }).waitFor();
 });
