@@ -18,11 +18,6 @@ interface Props {
   testIdCollection?: { id?: string } | undefined;
 }
 
-interface State {
-  digits: string;
-  error: string | undefined;
-}
-
 /** Removes a fraction from a pasted amount. Rials have none, and its digits would multiply the amount by 100. */
 const withoutFraction = (text: string) => text.replace(/[.٫]\d{1,2}(?!\d)/, '');
 
@@ -36,8 +31,8 @@ const grouped = (digits: string) => (Number(digits) ? StringUtils.formatAmount(d
 
 /** The field for an amount in rials, written out in words under it. */
 export const AmountInput = observer(
-  class AmountInput extends Component<Props, State> {
-    override state: State = { digits: String(this.props.initialValue?.value || ''), error: undefined };
+  class AmountInput extends Component<Props, { digits: string }> {
+    override state = { digits: String(this.props.initialValue?.value || '') };
     field = createRef<InstanceType<typeof QorTextInput>>();
 
     /** Clears the field when the owner resets its amount. */
@@ -55,8 +50,7 @@ export const AmountInput = observer(
 
     /** Says why the amount can't be taken, until it is changed. */
     showError(error: string) {
-      this.setState({ error });
-      this.field.current?.focus();
+      this.field.current?.showError(error);
     }
 
     /** The shown digits without commas. Unlike the amount, this distinguishes "0" from an empty field. */
@@ -68,7 +62,7 @@ export const AmountInput = observer(
       const digits = digitsOf(text);
       // `maxLength` would cut a pasted amount and so change it.
       if (grouped(digits).length > Const.maxAmountLength) return;
-      this.setState({ digits, error: undefined });
+      this.setState({ digits });
       this.props.onChangeInput?.(Number(digits));
     };
 
@@ -88,13 +82,13 @@ export const AmountInput = observer(
           value={grouped(this.digits)}
           onChangeText={this.change}
           placeholder={i18n.transferScreen.amountPlaceholder}
+          name={i18n.general.amount}
           postFix={i18n.currencies.IRR}
           startIcon={Icons.money}
           startIconColor={iconColor ?? getTheme().text.secondary}
           cleanable={!readOnly}
           readOnly={readOnly}
-          staticSubText={this.state.error ?? this.warning}
-          status={this.state.error ? 'error' : 'default'}
+          staticSubText={this.warning}
           subText={this.getAmount().inWords || ' '}
           {...(hasMarginBottom !== undefined && { hasMarginBottom })}
           {...{ onFocus, onClearPress }}

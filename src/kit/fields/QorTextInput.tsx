@@ -35,12 +35,15 @@ export interface QorTextInputProps extends Pick<
   onChangeText?: ((text: string) => void) | undefined;
   label?: string | undefined;
   required?: boolean;
-  /**
-   * The name of the field. It is shown in the empty field, and in small letters above the text unless there is a label.
-   */
+  /** Shown in the empty field, and in small letters above the text of a filled one that has no label. */
   placeholder?: string | undefined;
+  /** Shown above the text in place of a placeholder that is no name, such as "enter the amount". */
+  name?: string | undefined;
   subText?: string | undefined;
-  /** An error under the field, in place of `subText`, for as long as it is given. See also `showError`. */
+  /**
+   * An error under the field, in place of `subText`, for as long as it is given. Call `showError` for an error that
+   * goes away when the text changes.
+   */
   staticSubText?: string | undefined;
   status?: 'default' | 'error' | 'success';
   isNumber?: boolean;
@@ -215,7 +218,7 @@ export const QorTextInput = observer(
 
     renderRow() {
       const { postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
-      const status = this.state.error ? 'error' : (this.props.status ?? 'default');
+      const status = this.error ? 'error' : (this.props.status ?? 'default');
       const { background, general, textInput } = getTheme();
       const borderColor =
         status === 'default'
@@ -296,7 +299,7 @@ export const QorTextInput = observer(
     }
 
     renderPlaceholder() {
-      const { placeholder, label, required, isEnglishDigit = false } = this.props;
+      const { placeholder, name = placeholder, label, required, isEnglishDigit = false } = this.props;
       if (!placeholder || (this.shown && !this.isNamed)) return null;
       return (
         <View
@@ -310,7 +313,7 @@ export const QorTextInput = observer(
             allowFontScaling={this.isNamed}
             style={{ fontSize: this.isNamed ? NAME_SIZE : Metrics.fontSize.Base }}
           >
-            {placeholder}
+            {this.isNamed ? name : placeholder}
           </QorText>
           {required && !label && !this.isNamed && <Star />}
         </View>
