@@ -19,7 +19,7 @@ import { checkDeviceBiometric } from './login/useAvailableDevices';
 
 interface State {
   status: 'CHECKING' | 'OK' | 'NOT_OK';
-  /** Bound to this phone, but not logged in yet: a button repeats that. */
+  /** Set when the server knows this phone but the first login failed. A button then repeats the login. */
   bound: { ssn: string; biometricType: string | null } | null;
   showsBack: boolean;
 }
@@ -53,7 +53,7 @@ export const AuthScreen = observer(
     }
 
     onStep = ({ showsContinue, showsBack }: { showsContinue: boolean; showsBack: boolean }) => {
-      // The button keeps its room, so that the form stays in its place.
+      // A hidden button keeps its room, so that the form doesn't move.
       if (showsContinue) this.frame.current?.showFooterButtons();
       else this.frame.current?.hideFooterButtons();
       this.setState({ showsBack });
@@ -61,7 +61,7 @@ export const AuthScreen = observer(
 
     setLoading = (visible: boolean) => this.loading.current?.setVisible(visible);
 
-    /** From writing the credential to the home tabs; whatever fails, the login button repeats it. */
+    /** Stores the credential, logs in and opens the home tabs. After a failure the login button calls it again. */
     loginHandler = async (ssn: string) => {
       if (this.isLoggingIn) return;
       this.isLoggingIn = true;

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, Icons, type Sheet, StorageUtils, StringUtils, i18n, showModal, showNotification } from '@/foundation';
+import { Const, Icons, type Sheet, StringUtils, i18n, showModal, showNotification } from '@/foundation';
 import { CounterDown } from '@/kit/fields/CounterDown';
 import { Loading } from '@/kit/Loading';
 import { QorButton } from '@/kit/QorButton';
@@ -11,9 +11,10 @@ import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { TicketInput } from '@/kit/fields/TicketInput';
 import { digitsUpTo } from '@/kit/fields/typing';
 import { User } from '@/model/User';
-import { Services, getInternetCredentialsUtil, textOfFailure } from '@/services';
+import { textOfFailure } from '@/services';
+import { changeNumber, numberProblem, sendCode } from './changeNumber';
 
-/** A change that waits for its code: the profile keeps it while the sheet is closed. */
+/** The new number that a code was sent to. The profile keeps it while the sheet is closed. */
 export interface PendingNumber {
   mobile?: string | undefined;
 }
@@ -43,23 +44,22 @@ export const PhoneNumberEdit = observer(
       if (this.state.isCodeSent) this.counter.current?.start();
     }
 
-    tell(title: string) {
-      showNotification('error', title);
-    }
-
     sendTicket = async () => {
       const { newMobileNumber, isBusy } = this.state;
       if (isBusy) return;
-      if (newMobileNumber === User.getInstance().mobile) return this.tell(i18n.phoneEdit.enterNewPhoneNumber);
-      if (!/^09\d{9}$/.test(newMobileNumber)) return this.tell(i18n.validation.mobileNumberIsInvalid);
+      const problem = numberProblem(newMobileNumber);
+      if (problem) {
+        showNotification('error', problem);
+        return;
+      }
       this.setState({ isBusy: true });
       try {
-        await Services.user.changeMobileTicket({ newMobileNumber });
+        await sendCode(newMobileNumber);
       } catch (failure) {
         this.setState({ isBusy: false });
-        return this.tell(textOfFailure(failure));
+        showNotification('error', textOfFailure(failure));
+        return;
       }
-      await StorageUtils.setItem(Const.auth.ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
       this.props.pending.mobile = newMobileNumber;
       this.setState({ isBusy: false, isCodeSent: true }, () => {
         this.counter.current?.start();
@@ -67,24 +67,21 @@ export const PhoneNumberEdit = observer(
       });
     };
 
-    /** The prompt comes first: what the server has accepted can't be taken back by closing it. */
     changeMobile = async () => {
       const ticket = this.ticket.current?.getTicket();
       if (!ticket || this.state.isBusy) return;
-      const { newMobileNumber } = this.state;
       this.setState({ isBusy: true });
       try {
-        if (!(await getInternetCredentialsUtil(i18n.phoneEdit.phoneTitle))) throw undefined;
-        await Services.user.changeMobile({ newMobileNumber, ticket });
+        if (await changeNumber(this.state.newMobileNumber, ticket)) {
+          this.props.pending.mobile = undefined;
+          this.props.sheet.close();
+          return;
+        }
       } catch (failure) {
-        this.setState({ isBusy: false });
-        this.ticket.current?.clear();
-        if (failure) this.tell(textOfFailure(failure));
-        return;
+        showNotification('error', textOfFailure(failure));
       }
-      User.getInstance().mobile = newMobileNumber;
-      this.props.pending.mobile = undefined;
-      this.props.sheet.close();
+      this.setState({ isBusy: false });
+      this.ticket.current?.clear();
     };
 
     backToNumber = () => {

@@ -6,9 +6,9 @@ import { Session, getInternetCredentialsUtil, onExpiredLogin, settleWaiting, sig
 let sheet: Sheet | undefined;
 let running = false;
 
-/** Logs the person in again where they are, when the server no longer takes the old login. */
+/** When the login has expired, logs the person in again without leaving the screen they are on. */
 export const TokenExpirationUtils = {
-  /** From now on an expired login starts the way to a new one. */
+  /** Starts the renewal whenever a request finds the login expired. */
   watch() {
     onExpiredLogin(() => {
       if (!Session.tokenExpireModalIsShowing) void TokenExpirationUtils.showCredentials();
@@ -19,7 +19,7 @@ export const TokenExpirationUtils = {
   async showCredentials() {
     if (running) return;
     running = true;
-    // A window that waits for its address would cover the prompt.
+    // The empty window that was opened for a bank's page would cover the prompt.
     Links.abandon();
     try {
       const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitleForExpiredSession);
@@ -51,12 +51,12 @@ export const TokenExpirationUtils = {
     }
   },
 
-  /** Only a new attempt or leaving the app leads on from here. */
+  /** The sheet offers a new attempt or leaving the app, and can't be closed otherwise. */
   async showTokenExpiredModal() {
     Session.tokenExpireModalIsShowing = true;
     const loaded = await import('./TokenExpirationModal').catch(() => null);
     if (!loaded) {
-      // Offline before the sheet's code ever came: nobody may wait for a sheet that can't open.
+      // The sheet's code can't be loaded without the network. The requests that wait for a new login fail then.
       Session.tokenExpireModalIsShowing = false;
       return settleWaiting(false);
     }

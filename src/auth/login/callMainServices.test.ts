@@ -8,7 +8,7 @@ import { User } from '@/model/User';
 import { Widget } from '@/model/Widget';
 import { Navigation } from '@/native';
 import { Services } from '@/services';
-import { callMainServices } from './callMainServices';
+import { IncompleteLogin, callMainServices } from './callMainServices';
 
 const operations = {
   permissions: [Services.user, 'permissions'],
@@ -48,7 +48,7 @@ async function load(answers: Answers = {}) {
       return { ...usual, ...answers }[name as keyof Answers];
     });
   }
-  return callMainServices().catch((reason: unknown) => reason);
+  return callMainServices().catch((reason: unknown) => !(reason instanceof IncompleteLogin));
 }
 
 beforeEach(() => {

@@ -3,7 +3,7 @@ import { AlertView } from '@/kit/overlays/AlertView';
 import { destroyStores } from '@/model/stores';
 import { SecureStore } from '@/native';
 
-/** Asks to bind this phone anew; what it kept of the old login goes first, and then `proceed` runs. */
+/** Asks the person to sign up on this phone again. If they agree, the old login is deleted and `proceed` called. */
 export function confirmToReSignup(proceed: () => void) {
   showModal({
     title: i18n.authScreen.reSignup.title,
@@ -12,7 +12,7 @@ export function confirmToReSignup(proceed: () => void) {
       {
         text: i18n.general.confirm,
         async onPress(sheet) {
-          // A login that came half way may have loaded what belongs to the person before.
+          // A login that failed half way may already have loaded the old person's data.
           destroyStores();
           await StorageUtils.clear();
           await SecureStore.resetInternetCredentials(Const.auth.main).catch(console.warn);

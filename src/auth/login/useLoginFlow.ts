@@ -10,27 +10,35 @@ import {
 } from '@/services';
 import { completeLogin } from './completeLogin';
 
-/** "refused" when the phone or the server didn't take the person for its owner, "failed" when something else went wrong. */
+/**
+ * How an attempt ended.
+ * - "done": the home tabs can be shown.
+ * - "refused": the person closed the prompt, or neither phone nor server took them for the owner.
+ * - "failed": something else went wrong, such as the connection.
+ * - "resignUp": this phone has to be bound to the person anew.
+ */
 type Outcome = 'done' | 'refused' | 'failed' | 'resignUp';
 
 const succeeded = { done: true, refused: false, failed: false, resignUp: null };
 
 /** One attempt: the prompt, then the signed login. */
 async function attempt(onLoading: () => void): Promise<Outcome> {
+  let credentials;
   try {
-    const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitle);
-    if (!credentials || !credentials.username) return 'refused';
-    onLoading();
+    credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitle);
+  } catch (error) {
+    return isKeystoreAuthError(error) ? 'resignUp' : 'refused';
+  }
+  if (!credentials || !credentials.username) return 'refused';
+  onLoading();
+  try {
     await completeLogin(credentials.username);
     return 'done';
   } catch (error) {
     const { errorCode } = (error ?? {}) as Partial<ApiException>;
-    // A phone that the server doesn't know, or whose keys are gone, has to be bound to its person anew.
-    const unknown = errorCode === ExceptionKeys.InvalidDeviceIdentifierException;
-    if (unknown || error instanceof NoDeviceKey || isKeystoreAuthError(error)) return 'resignUp';
+    if (errorCode === ExceptionKeys.InvalidDeviceIdentifierException || error instanceof NoDeviceKey) return 'resignUp';
     if (errorCode !== undefined) showNotification('error', textOfFailure(error, i18n.errors.loginFailed));
-    // The store fails with errors of its own, requests with a code.
-    return error instanceof Error || errorCode === ExceptionKeys.InvalidCredentialException ? 'refused' : 'failed';
+    return errorCode === ExceptionKeys.InvalidCredentialException ? 'refused' : 'failed';
   }
 }
 

@@ -1,18 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import {
-  Const,
-  Images,
-  Language,
-  StorageUtils,
-  StringUtils,
-  TestIds,
-  config,
-  getTheme,
-  i18n,
-  showNotification,
-} from '@/foundation';
+import { Const, Images, Language, StringUtils, TestIds, getTheme, i18n, showNotification } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
 import { CounterDown } from '@/kit/fields/CounterDown';
 import { MultiStepView } from '@/kit/pages/MultiStepView';
@@ -20,30 +9,22 @@ import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { TicketInput } from '@/kit/fields/TicketInput';
 import { digitsUpTo } from '@/kit/fields/typing';
-import { DeviceInfo, Keyboard } from '@/native';
-import {
-  type ApiException,
-  ECDHCryptographyUtils,
-  ExceptionKeys,
-  Services,
-  type SignupTokenAnswer,
-  getException,
-  textOfFailure,
-} from '@/services';
+import { Keyboard } from '@/native';
+import { type SignupTokenAnswer, textOfFailure } from '@/services';
 import { AlertModal } from '../AlertModal';
 import { register } from './register';
 import { signupProblem } from './signupRules';
+import { checkTicket, sendTicket } from './ticket';
 import { showWebPage } from '../webPage';
 
 const SignupStep = { SSN_AND_PHONE: 0, TICKET: 1, SUCCESS: 2 } as const;
-const { ticketEndTime } = Const.auth;
 const ANIMATION_VIEW_DURATION = 1500;
 
 interface Props {
-  /** The phone is bound to this national id: what follows is the login. */
+  /** Called when the server has accepted this phone for the national id. The host then logs in. */
   onRegistered: (ssn: string) => Promise<void>;
   setLoading: (visible: boolean) => void;
-  /** The host's Continue button belongs to the first step. */
+  /** Tells the host which of its buttons the current step needs. */
   onStep: (step: { showsContinue: boolean; showsBack: boolean }) => void;
 }
 
@@ -69,10 +50,10 @@ export const SignupForm = observer(
     counter = createRef<InstanceType<typeof CounterDown>>();
     animation = createRef<InstanceType<typeof AnimationView>>();
     alert = createRef<AlertModal<SignupTokenAnswer>>();
-    /** What the form waits for, under the host's cover. */
+    /** The request that runs while the host's loading cover lies over the form. */
     request: Promise<unknown> | undefined;
 
-    /** The answer to a request. It never comes to a person who has gone back meanwhile. */
+    /** Waits for a request. If the person goes back meanwhile, its answer is dropped and the promise stays open. */
     async answerTo<Answer>(request: Promise<Answer>) {
       this.request = request;
       this.props.setLoading(true);
@@ -84,11 +65,11 @@ export const SignupForm = observer(
 
     // The first step
 
-    /** Asks for a code by SMS; the countdown's link does it again. */
+    /** Asks for a code by SMS. The link under the countdown calls it again. */
     onContinueButtonPres = async () => {
       if (this.request) return;
       Keyboard.dismiss();
-      const { ssn, mobileNumber } = this.state;
+      const { ssn, mobileNumber, isTicketShown } = this.state;
       const problem = signupProblem(ssn, mobileNumber);
       if (problem) {
         showNotification('error', problem.title);
@@ -96,44 +77,11 @@ export const SignupForm = observer(
       }
       this.ticket.current?.clear();
       try {
-        this._goToTicketStep(await this.answerTo(this.callSignupService()));
+        this._goToTicketStep(await this.answerTo(sendTicket({ ssn, mobileNumber }, { isFirst: !isTicketShown })));
       } catch (error) {
-        this._onSignupError(error, this.state.isTicketShown);
+        this._onSignupError(error, isTicketShown);
       }
     };
-
-    /** Has a code sent, unless the last one still holds. Gives the seconds for which a code does. */
-    async callSignupService() {
-      const { ssn, mobileNumber } = this.state;
-      if (!config.IS_API_MOCK_ENABLED) {
-        await ECDHCryptographyUtils.init().catch(() => {
-          throw getException({ code: ExceptionKeys.ERR_NETWORK });
-        });
-      }
-      try {
-        const { timeToLiveInSecond } = await Services.signup.sendTicket({
-          ssn,
-          mobileNumber,
-          deviceUniqueId: DeviceInfo.uniqueId,
-        });
-        await StorageUtils.setItem(ticketEndTime, Date.now() + timeToLiveInSecond * 1000);
-        return Math.round(timeToLiveInSecond);
-      } catch (error) {
-        const { errorCode, status } = error as ApiException;
-        // Without an answer the code may have come all the same: the refusal to send another then leads to its boxes.
-        if (status === -1 && !this.state.isTicketShown) {
-          await StorageUtils.setItem(ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
-        }
-        const stillValid: string[] = [
-          ExceptionKeys.SendTicketTimeLimitNotExceededException,
-          ExceptionKeys.PreviousTicketNotExpiredException,
-        ];
-        if (stillValid.includes(errorCode) && (await StorageUtils.getItem(ticketEndTime))) {
-          return Const.ticketDefaultTimeout;
-        }
-        throw error;
-      }
-    }
 
     _goToTicketStep(ticketDuration: number) {
       this.props.setLoading(false);
@@ -156,9 +104,8 @@ export const SignupForm = observer(
         return;
       }
       const { ssn, mobileNumber } = this.state;
-      const check = { ssn, mobileNumber, ticket: ticket.getTicket(), deviceUniqueId: DeviceInfo.uniqueId };
       try {
-        const result = await this.answerTo(Services.signup.signupToken(check));
+        const result = await this.answerTo(checkTicket({ ssn, mobileNumber }, ticket.getTicket()));
         ticket.setMultipleConfigs({ status: 'success' });
         this.props.onStep({ showsContinue: false, showsBack: false });
         if (result.mobileNumberChangeRequired) {
@@ -181,7 +128,7 @@ export const SignupForm = observer(
       await this.props.onRegistered(this.state.ssn);
     };
 
-    /** Shows that it worked; resolves when the picture has played. */
+    /** Shows the success step, and resolves when its animation has played. */
     async showSuccess() {
       this.steps.current?.changeStep(SignupStep.SUCCESS);
       this.animation.current?.play();

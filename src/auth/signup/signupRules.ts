@@ -1,6 +1,6 @@
 import { TestIds, i18n } from '@/foundation';
 
-/** Why a national id and a mobile number can't be sent, or nothing. */
+/** Checks both fields before they are sent, and gives the first mistake. */
 export function signupProblem(ssn: string, mobileNumber: string) {
   const { ssnMustBeValue, ssnLength, mobileNumberMustBeValue, mobileNumberIsInvalid, mobileNumberLength } =
     i18n.validation;

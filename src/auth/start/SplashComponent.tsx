@@ -26,7 +26,7 @@ interface Props {
   blockByVpn?: boolean;
   loading?: boolean;
   reLogin?: () => void;
-  /** The road out for a person whose login this phone can't release any more. */
+  /** Offered to a person who can't open the login on this phone any more. */
   signUpAgain?: (() => void) | undefined;
   showLoginIcon?: boolean;
   tryAgain?: () => void;
