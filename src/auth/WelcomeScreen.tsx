@@ -61,7 +61,7 @@ const MainContent = observer(function MainContent() {
   );
   const { isUserLoggedIn } = useLoggedInUseCheck();
   const { isDeviceSafe, reason } = useAvailableDevices();
-  const { loginSuccesfully, isRefused, needToResignUp, isLoginLoading, startLogin } = useLoginFlow();
+  const { loginSuccesfully, isRefused, failure, needToResignUp, isLoginLoading, startLogin } = useLoginFlow();
   const { callServiceUpdate } = useUpdateStatus({ isUserLoggedIn, startLogin });
   useAppStateWithCallback({
     onForeground() {
@@ -109,7 +109,8 @@ const MainContent = observer(function MainContent() {
           // Until the home tabs are there, a button would only ask again.
           loading={isLoginLoading || loginSuccesfully === true}
           reLogin={() => void startLogin()}
-          signUpAgain={isRefused ? () => confirmToReSignup(signUp) : undefined}
+          failure={failure}
+          signUpAgain={isRefused ? () => confirmToReSignup(signUp, i18n.authScreen.lostLogin) : undefined}
         />
       );
     case 'VPN_BLOCKED':

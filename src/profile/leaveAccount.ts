@@ -1,12 +1,10 @@
-import { Const, StorageUtils } from '@/foundation';
+import { forgetLogin } from '@/auth';
 import { exitApp } from '@/model/exitApp';
-import { SecureStore } from '@/native';
 import { Services } from '@/services';
 
-/** Deletes the person's data from this phone and closes the app. The phone's own id stays. */
+/** Deletes the person's data from this phone and closes the app. */
 export async function endLocalSession() {
-  await StorageUtils.clear();
-  await SecureStore.resetInternetCredentials(Const.auth.main).catch(console.warn);
+  await forgetLogin();
   exitApp();
 }
 

@@ -1,7 +1,14 @@
 import { Colors, type Sheet, i18n, showModal, showNotification } from '@/foundation';
 import { exitApp } from '@/model/exitApp';
 import { Links } from '@/native';
-import { Session, getInternetCredentialsUtil, onExpiredLogin, settleWaiting, signedLogin } from '@/services';
+import {
+  type ReleasedLogin,
+  Session,
+  getInternetCredentialsUtil,
+  onExpiredLogin,
+  settleWaiting,
+  signedLogin,
+} from '@/services';
 
 let sheet: Sheet | undefined;
 let running = false;
@@ -25,7 +32,7 @@ export const TokenExpirationUtils = {
       const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitleForExpiredSession);
       if (!credentials) {
         showNotification('error', i18n.errors.loginFailed);
-      } else if (await TokenExpirationUtils._authenticateUser(credentials.username)) {
+      } else if (await TokenExpirationUtils._authenticateUser(credentials)) {
         Session.tokenExpireModalIsShowing = false;
         sheet?.close();
         settleWaiting(true);
@@ -39,10 +46,10 @@ export const TokenExpirationUtils = {
     if (!Session.tokenExpireModalIsShowing) await TokenExpirationUtils.showTokenExpiredModal();
   },
 
-  async _authenticateUser(ssn: string) {
+  async _authenticateUser(credentials: ReleasedLogin) {
     sheet?.toggleLoading(true);
     try {
-      Session.token = (await signedLogin(ssn)).token;
+      Session.token = (await signedLogin(credentials)).token;
       return true;
     } catch {
       sheet?.toggleLoading(false);

@@ -1,4 +1,4 @@
-import { Const, i18n, showNotification } from '@/foundation';
+import { Const } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Company } from '@/model/Company';
@@ -19,7 +19,6 @@ export async function callMainServices(): Promise<true> {
   try {
     if (await loadStores()) return true;
   } catch (error) {
-    showNotification('error', i18n.exceptions.UnknownException);
     throw new IncompleteLogin('A request failed', { cause: error });
   } finally {
     Services.settings.properties().then(

@@ -1,14 +1,8 @@
 import { useCallback, useState } from 'react';
-import { i18n, showNotification } from '@/foundation';
-import {
-  type ApiException,
-  ExceptionKeys,
-  NoDeviceKey,
-  getInternetCredentialsUtil,
-  isKeystoreAuthError,
-  textOfFailure,
-} from '@/services';
+import { i18n } from '@/foundation';
+import { type ApiException, ExceptionKeys, getInternetCredentialsUtil, isKeystoreAuthError } from '@/services';
 import { completeLogin } from './completeLogin';
+import { isUnknownPhone, loginFailure } from './loginFailure';
 
 /**
  * How an attempt ended.
@@ -17,7 +11,11 @@ import { completeLogin } from './completeLogin';
  * - "failed": something else went wrong, such as the connection.
  * - "resignUp": this phone has to be bound to the person anew.
  */
-type Outcome = 'done' | 'refused' | 'failed' | 'resignUp';
+interface Outcome {
+  state: 'done' | 'refused' | 'failed' | 'resignUp';
+  /** What the person is told. */
+  failure?: string | undefined;
+}
 
 const succeeded = { done: true, refused: false, failed: false, resignUp: null };
 
@@ -27,18 +25,18 @@ async function attempt(onLoading: () => void): Promise<Outcome> {
   try {
     credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitle);
   } catch (error) {
-    return isKeystoreAuthError(error) ? 'resignUp' : 'refused';
+    return { state: isKeystoreAuthError(error) ? 'resignUp' : 'refused' };
   }
-  if (!credentials || !credentials.username) return 'refused';
+  if (!credentials || !credentials.username) return { state: 'refused' };
   onLoading();
   try {
-    await completeLogin(credentials.username);
-    return 'done';
+    await completeLogin(credentials);
+    return { state: 'done' };
   } catch (error) {
+    if (isUnknownPhone(error)) return { state: 'resignUp' };
     const { errorCode } = (error ?? {}) as Partial<ApiException>;
-    if (errorCode === ExceptionKeys.InvalidDeviceIdentifierException || error instanceof NoDeviceKey) return 'resignUp';
-    if (errorCode !== undefined) showNotification('error', textOfFailure(error, i18n.errors.loginFailed));
-    return errorCode === ExceptionKeys.InvalidCredentialException ? 'refused' : 'failed';
+    const isRefused = errorCode === ExceptionKeys.InvalidCredentialException;
+    return { state: isRefused ? 'refused' : 'failed', failure: loginFailure(error) ?? i18n.errors.loginFailed };
   }
 }
 
@@ -59,10 +57,11 @@ export function useLoginFlow() {
 
   return {
     /** True once the home tabs can be shown, false after an attempt that came to nothing. */
-    loginSuccesfully: outcome && succeeded[outcome],
+    loginSuccesfully: outcome && succeeded[outcome.state],
     /** Trying again may never help, as after a forgotten passcode or a lost passkey. */
-    isRefused: outcome === 'refused',
-    needToResignUp: outcome === 'resignUp',
+    isRefused: outcome?.state === 'refused',
+    failure: outcome?.failure,
+    needToResignUp: outcome?.state === 'resignUp',
     isLoginLoading,
     startLogin,
   };

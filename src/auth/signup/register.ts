@@ -16,6 +16,8 @@ export async function register({ signupToken, isNewUser }: SignupTokenAnswer) {
   else await Services.signup.resetCredentials({ token: signupToken, ...device });
   await StorageUtils.setItem(Const.storageKeys.signupSuccessful, 'true');
   await SecureStore.setGenericPassword(privateKey, publicKey);
+  // The login of an earlier sign-up has no key that the server still knows.
+  await SecureStore.resetInternetCredentials(Const.auth.main);
   const how = isNewUser ? Const.adTraceEvent.signup : 'addDevice';
   Attribution.trackEvent(config.ADTRACE_EVENT_SIGNUP, { [Const.adTraceEvent.signup]: how });
 }

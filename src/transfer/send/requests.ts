@@ -26,8 +26,9 @@ export const askForTicket = (order: Pick<TransferOrder, 'amount' | 'transferInfo
   });
 
 /** The phone's signature for a transfer from a deposit. */
-export const signatureOf = (order: TransferOrder) =>
+export const signatureOf = (order: TransferOrder, released: Parameters<typeof signPayment>[0]) =>
   signPayment(
+    released,
     order.transferType,
     required(order.transferInfo.source.value.depositNumber),
     receiver(order),
