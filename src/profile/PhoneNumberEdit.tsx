@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, type Sheet, StringUtils, i18n, showModal, showNotification } from '@/foundation';
+import { ticketRefusal } from '@/auth';
 import { CounterDown } from '@/kit/fields/CounterDown';
 import { Loading } from '@/kit/Loading';
 import { QorButton } from '@/kit/QorButton';
@@ -30,13 +31,15 @@ export const showPhoneNumberEdit = (pending: PendingNumber) =>
 export const PhoneNumberEdit = observer(
   class PhoneNumberEdit extends Component<
     { pending: PendingNumber; sheet: Sheet },
-    { newMobileNumber: string; isCodeSent: boolean; isBusy: boolean }
+    { newMobileNumber: string; problem: string | undefined; isCodeSent: boolean; isBusy: boolean }
   > {
     override state = {
       newMobileNumber: this.props.pending.mobile ?? User.getInstance().mobile ?? '',
+      problem: undefined,
       isCodeSent: Boolean(this.props.pending.mobile),
       isBusy: false,
     };
+    field = createRef<InstanceType<typeof QorTextInput>>();
     ticket = createRef<InstanceType<typeof TicketInput>>();
     counter = createRef<InstanceType<typeof CounterDown>>();
 
@@ -49,7 +52,8 @@ export const PhoneNumberEdit = observer(
       if (isBusy) return;
       const problem = numberProblem(newMobileNumber);
       if (problem) {
-        showNotification('error', problem);
+        this.setState({ problem });
+        this.field.current?.focus();
         return;
       }
       this.setState({ isBusy: true });
@@ -77,11 +81,11 @@ export const PhoneNumberEdit = observer(
           this.props.sheet.close();
           return;
         }
+        this.ticket.current?.clear();
       } catch (failure) {
-        showNotification('error', textOfFailure(failure));
+        this.ticket.current?.refuse(await ticketRefusal(failure));
       }
       this.setState({ isBusy: false });
-      this.ticket.current?.clear();
     };
 
     backToNumber = () => {
@@ -103,15 +107,19 @@ export const PhoneNumberEdit = observer(
     }
 
     renderNumber() {
+      const { newMobileNumber, problem } = this.state;
       return (
         <>
           <QorText style={styles.text}>{i18n.phoneEdit.enterPhoneNumber}</QorText>
           <QorTextInput
+            ref={this.field}
             isNumber
+            status={problem ? 'error' : 'default'}
+            staticSubText={problem}
             placeholder={i18n.authScreen.mobileNumber}
-            value={this.state.newMobileNumber}
+            value={newMobileNumber}
             onChangeText={(text) =>
-              this.setState({ newMobileNumber: digitsUpTo(text, this.state.newMobileNumber, 11) })
+              this.setState({ newMobileNumber: digitsUpTo(text, newMobileNumber, 11), problem: undefined })
             }
             onSubmitEditing={() => void this.sendTicket()}
           />

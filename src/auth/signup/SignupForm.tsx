@@ -10,11 +10,11 @@ import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { TicketInput } from '@/kit/fields/TicketInput';
 import { digitsUpTo } from '@/kit/fields/typing';
 import { Keyboard } from '@/native';
-import { type SignupTokenAnswer, textOfFailure } from '@/services';
+import { type ApiException, ExceptionKeys, type SignupTokenAnswer } from '@/services';
 import { AlertModal } from '../AlertModal';
 import { register } from './register';
-import { signupProblem } from './signupRules';
-import { checkTicket, sendTicket } from './ticket';
+import { type SignupField, type SignupProblems, signupProblems } from './signupRules';
+import { checkTicket, sendTicket, ticketRefusal } from './ticket';
 import { showWebPage } from '../webPage';
 
 const SignupStep = { SSN_AND_PHONE: 0, TICKET: 1, SUCCESS: 2 } as const;
@@ -31,9 +31,17 @@ interface Props {
 interface State {
   ssn: string;
   mobileNumber: string;
+  /** What is wrong with a field, until its text changes. */
+  problems: SignupProblems;
   ticketDuration: number;
   isTicketShown: boolean;
 }
+
+/** Failures that concern one of the fields. */
+const fieldOf: Record<string, SignupField | undefined> = {
+  [ExceptionKeys.InvalidMobileNumberException]: 'mobileNumber',
+  [ExceptionKeys.MismatchNationalCodeWithMobileNumberException]: 'mobileNumber',
+};
 
 /** Binds a phone to a person: national id and mobile number, then the code from the SMS. */
 export const SignupForm = observer(
@@ -41,11 +49,15 @@ export const SignupForm = observer(
     override state: State = {
       ssn: '',
       mobileNumber: '',
+      problems: {},
       ticketDuration: Const.ticketDefaultTimeout,
       isTicketShown: false,
     };
     steps = createRef<MultiStepView>();
-    mobileField = createRef<InstanceType<typeof QorTextInput>>();
+    fields = {
+      ssn: createRef<InstanceType<typeof QorTextInput>>(),
+      mobileNumber: createRef<InstanceType<typeof QorTextInput>>(),
+    };
     ticket = createRef<InstanceType<typeof TicketInput>>();
     counter = createRef<InstanceType<typeof CounterDown>>();
     animation = createRef<InstanceType<typeof AnimationView>>();
@@ -68,20 +80,26 @@ export const SignupForm = observer(
     /** Asks for a code by SMS. The link under the countdown calls it again. */
     onContinueButtonPres = async () => {
       if (this.request) return;
-      Keyboard.dismiss();
       const { ssn, mobileNumber, isTicketShown } = this.state;
-      const problem = signupProblem(ssn, mobileNumber);
-      if (problem) {
-        showNotification('error', problem.title);
+      const problems = signupProblems({ ssn, mobileNumber });
+      if (problems.ssn ?? problems.mobileNumber) {
+        this.showProblems(problems);
         return;
       }
+      Keyboard.dismiss();
       this.ticket.current?.clear();
       try {
         this._goToTicketStep(await this.answerTo(sendTicket({ ssn, mobileNumber }, { isFirst: !isTicketShown })));
       } catch (error) {
-        this._onSignupError(error, isTicketShown);
+        await this._onSignupError(error, isTicketShown);
       }
     };
+
+    /** Marks the fields, and leads to the first of them. */
+    showProblems(problems: SignupProblems) {
+      this.setState({ problems });
+      this.fields[problems.ssn ? 'ssn' : 'mobileNumber'].current?.focus();
+    }
 
     _goToTicketStep(ticketDuration: number) {
       this.props.setLoading(false);
@@ -100,7 +118,7 @@ export const SignupForm = observer(
       const ticket = this.ticket.current;
       ticket?.setMultipleConfigs({ editable: true });
       if (!ticket?.isValid()) {
-        this._onSignupError(null, true);
+        await this._onSignupError(null, true);
         return;
       }
       const { ssn, mobileNumber } = this.state;
@@ -113,7 +131,7 @@ export const SignupForm = observer(
           this.alert.current?.show(Const.alertModalType.newMobileNumber, result);
         } else await this._performSignupFlow(result);
       } catch (error) {
-        this._onSignupError(error, true);
+        await this._onSignupError(error, true);
       }
     };
 
@@ -121,7 +139,7 @@ export const SignupForm = observer(
       try {
         await this.answerTo(register(result));
       } catch (error) {
-        this._onSignupError(error);
+        await this._onSignupError(error);
         return;
       }
       this.props.setLoading(false);
@@ -135,13 +153,21 @@ export const SignupForm = observer(
       await new Promise((resolve) => setTimeout(resolve, ANIMATION_VIEW_DURATION));
     }
 
-    _onSignupError(error: unknown, staysOnTicket = false) {
+    /** Tells a failure at the field or the code that it concerns, and otherwise in a message. */
+    async _onSignupError(error: unknown, staysOnTicket = false) {
+      const title = Language.isEnglish ? i18n.exceptions.TurnOffVpnNotification : await ticketRefusal(error);
       this.props.setLoading(false);
-      const title = Language.isEnglish ? i18n.exceptions.TurnOffVpnNotification : textOfFailure(error);
-      showNotification('error', title);
-      if (!staysOnTicket) this._resetTicketForm();
-      // Empty boxes hold nothing wrong: a new code couldn't be sent.
-      else if (this.ticket.current?.getTicket()) this.ticket.current.setMultipleConfigs({ status: 'error' });
+      const ticket = this.ticket.current;
+      const field = fieldOf[(error as Partial<ApiException> | null)?.errorCode ?? ''];
+      if (staysOnTicket && !field) {
+        // Empty boxes hold nothing wrong: a new code couldn't be sent.
+        if (ticket?.getTicket()) ticket.refuse(title);
+        else showNotification('error', title);
+        return;
+      }
+      this._resetTicketForm();
+      if (field) this.showProblems({ [field]: title });
+      else showNotification('error', title);
     }
 
     _resetTicketForm = () => {
@@ -173,8 +199,10 @@ export const SignupForm = observer(
     }
 
     renderFields() {
-      const { ssn, mobileNumber } = this.state;
+      const { ssn, mobileNumber, problems } = this.state;
       const { authScreen } = i18n;
+      const marked = (field: SignupField) =>
+        problems[field] && { status: 'error' as const, staticSubText: problems[field] };
       const ids = TestIds.AuthScreen.SignUpForm;
       return (
         <View style={styles.step}>
@@ -182,27 +210,35 @@ export const SignupForm = observer(
             {authScreen.signupFormHelp1}
           </QorText>
           <QorTextInput
+            ref={this.fields.ssn}
+            {...marked('ssn')}
             isNumber
             returnKeyType="next"
             placeholder={authScreen.ssn}
             testID={ids.signUpFormSsn.id}
             value={ssn}
-            onSubmitEditing={() => this.mobileField.current?.focus()}
+            onSubmitEditing={() => this.fields.mobileNumber.current?.focus()}
             onChangeText={(text) => {
               const next = digitsUpTo(text, ssn, 10);
-              this.setState({ ssn: next });
-              if (next.length === 10 && ssn.length < 10) this.mobileField.current?.focus();
+              this.setState({ ssn: next, problems: { ...problems, ssn: undefined } });
+              if (next.length === 10 && ssn.length < 10) this.fields.mobileNumber.current?.focus();
             }}
           />
           <QorTextInput
-            ref={this.mobileField}
+            ref={this.fields.mobileNumber}
+            {...marked('mobileNumber')}
             isNumber
             autoComplete="tel-national"
             placeholder={authScreen.mobileNumber}
             testID={ids.signUpFormMobileNumber.id}
             value={mobileNumber}
             onSubmitEditing={() => void this.onContinueButtonPres()}
-            onChangeText={(text) => this.setState({ mobileNumber: digitsUpTo(text, mobileNumber, 11) })}
+            onChangeText={(text) =>
+              this.setState({
+                mobileNumber: digitsUpTo(text, mobileNumber, 11),
+                problems: { ...problems, mobileNumber: undefined },
+              })
+            }
           />
           <Pressable
             role="link"
@@ -262,7 +298,7 @@ export const SignupForm = observer(
 );
 
 const styles = StyleSheet.create({
-  form: { height: 255, width: '100%' },
+  form: { minHeight: 255, width: '100%' },
   step: { width: '100%' },
   centred: { alignItems: 'center' },
   help: { textAlign: 'center', marginBottom: 15 },

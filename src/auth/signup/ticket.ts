@@ -1,6 +1,13 @@
-import { Const, StorageUtils, config } from '@/foundation';
+import { Const, StorageUtils, config, i18n } from '@/foundation';
 import { DeviceInfo } from '@/native';
-import { type ApiException, ECDHCryptographyUtils, ExceptionKeys, Services, getException } from '@/services';
+import {
+  type ApiException,
+  ECDHCryptographyUtils,
+  ExceptionKeys,
+  Services,
+  getException,
+  textOfFailure,
+} from '@/services';
 
 const { ticketEndTime } = Const.auth;
 
@@ -41,3 +48,13 @@ export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean
 /** Has the server check the code from the SMS. */
 export const checkTicket = (person: Person, ticket: string) =>
   Services.signup.signupToken({ ...person, ticket, deviceUniqueId: DeviceInfo.uniqueId });
+
+/** Why a code was refused. The server says only that it is wrong, also when its time has run out. */
+export async function ticketRefusal(failure: unknown) {
+  const { errorCode } = (failure ?? {}) as Partial<ApiException>;
+  if (errorCode === ExceptionKeys.InvalidTicketException) {
+    const end = Number(await StorageUtils.getItem(ticketEndTime));
+    if (!(end > Date.now())) return i18n.authScreen.ticketExpired;
+  }
+  return textOfFailure(failure);
+}
