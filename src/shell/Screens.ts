@@ -38,8 +38,8 @@ export const Screens = {
   welcome: firstScreen('WelcomeScreen', () => import('@/auth/WelcomeScreen')),
   bank: {
     home: screen('BanksScreen', () => import('@/banks/all/BanksScreen')),
-    chooseDeposits: toCome('ChooseDepositsScreen'),
-    details: toCome('BankDetailsScreen', () => i18n.general.bank),
+    chooseDeposits: screen('ChooseDepositsScreen', () => import('@/banks/details/ChooseDepositsScreen')),
+    details: screen('BankDetailsScreen', () => import('@/banks/details/BankDetailsScreen')),
     statement: screen('DepositStatementScreen', () => import('@/statements/deposit/DepositStatementScreen')),
   },
   kartabl: {
