@@ -28,6 +28,7 @@ async function inquire(page: Page, kind: string, numbers: string[], type?: strin
   if (type) await sheet.getByRole('radio', { name: type }).click();
   for (const [index, number] of numbers.entries()) await sheet.getByRole('textbox').nth(index).fill(number);
   await button(page, 'استعلام قبض').click();
+  await sheet.waitFor({ state: 'detached' });
 }
 
 const chooseSource = (page: Page) => button(page, 'انتخاب مبدا پرداخت').click();
@@ -65,9 +66,9 @@ test('a water bill is paid from a deposit once, though its issuer is away at fir
   await inquire(page, 'آب', ['۱۲۳۴۵۶۷۸۹۰۱۲۳']);
   await noDebt(page);
 
-  for (const text of ['نوع قبض خود را انتخاب کنید', 'مقصدهای ذخیره شده', 'ویرایش شماره']) {
+  for (const text of ['بدهی ندارید', 'نوع قبض خود را انتخاب کنید', 'مقصدهای ذخیره شده']) {
     await page.keyboard.press('Escape');
-    await page.getByText(text).waitFor();
+    await page.getByText(text).waitFor({ state: 'detached' });
   }
   await page.getByRole('tab', { name: 'خانه' }).click();
   await expect.poll(() => total(page)).toBe(before - amount);
