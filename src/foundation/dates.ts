@@ -96,5 +96,15 @@ const zone = (minutes: number) => {
   return `${minutes < 0 ? '-' : '+'}${two(Math.floor(size / 60))}${two(size % 60)}`;
 };
 
+const tehran = 3.5 * 60 * 60 * 1000;
+
+/** The day that a moment has in Tehran, whatever the phone's clock says. A card's month of expiry begins there. */
+export function dayInTehran(value: DateValue) {
+  const date = parseDate(value);
+  if (!date) return undefined;
+  const there = new Date(date.getTime() + tehran);
+  return new Date(there.getUTCFullYear(), there.getUTCMonth(), there.getUTCDate());
+}
+
 /** Writes a date as the server expects it. */
 export const requestDate = (date: Date) => formatDate(date, Const.dateFormatRequest.ISO8601Format);

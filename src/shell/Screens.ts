@@ -9,47 +9,51 @@ export interface ScreenEntry {
   ref: () => Promise<Component>;
 }
 
-/** One of those seen first: it does with the texts that are there at the start. */
-const firstScreen = (name: string, ref: ScreenEntry['ref']): ScreenEntry => ({ name, ref });
+type Load<Name extends string> = () => Promise<Record<Name, Component>>;
 
-const screen = (name: string, load: ScreenEntry['ref']): ScreenEntry => ({
+/** One of those seen first: it does with the texts that are there at the start. */
+const firstScreen = <Name extends string>(name: Name, load: Load<Name>): ScreenEntry => ({
   name,
-  ref: async () => (await Promise.all([load(), loadTexts()]))[0],
+  ref: async () => (await load())[name],
+});
+
+/** The file exports the component under the name of its screen. */
+const screen = <Name extends string>(name: Name, load: Load<Name>): ScreenEntry => ({
+  name,
+  ref: async () => (await Promise.all([load(), loadTexts()]))[0][name],
 });
 
 /** A screen whose feature is still to come; those that can be reached already have their title. */
-const toCome = (name: string, title?: () => string) =>
-  screen(name, async () => (await import('./ToCome')).toCome(title));
+const toCome = (name: string, title?: () => string): ScreenEntry => ({
+  name,
+  ref: async () => (await Promise.all([import('./ToCome'), loadTexts()]))[0].toCome(title),
+});
 
-/** Every screen of the app. */
+/** Every screen of the app, one a line. */
 export const Screens = {
-  empty: firstScreen('Empty', async () => (await import('./Empty')).Empty),
-  auth: firstScreen('AuthScreen', async () => (await import('@/auth/AuthScreen')).AuthScreen),
-  main: screen('MainScreen', async () => (await import('@/home/MainScreen')).MainScreen),
+  empty: firstScreen('Empty', () => import('./Empty')),
+  auth: firstScreen('AuthScreen', () => import('@/auth/AuthScreen')),
+  main: screen('MainScreen', () => import('@/home/MainScreen')),
   favoriteTransactions: toCome('FavoriteTransactionsScreen', () => i18n.homeScreen.favoriteTransactions),
-  welcome: firstScreen('WelcomeScreen', async () => (await import('@/auth/WelcomeScreen')).WelcomeScreen),
+  welcome: firstScreen('WelcomeScreen', () => import('@/auth/WelcomeScreen')),
   bank: {
-    home: screen('BanksScreen', async () => (await import('@/banks/all/BanksScreen')).BanksScreen),
-    chooseDeposits: toCome('ChooseDepositsScreen'),
-    details: toCome('BankDetailsScreen', () => i18n.general.bank),
-    statement: screen(
-      'DepositStatementScreen',
-      async () => (await import('@/statements/deposit/DepositStatementScreen')).DepositStatementScreen,
-    ),
+    home: screen('BanksScreen', () => import('@/banks/all/BanksScreen')),
+    chooseDeposits: screen('ChooseDepositsScreen', () => import('@/banks/details/ChooseDepositsScreen')),
+    details: screen('BankDetailsScreen', () => import('@/banks/details/BankDetailsScreen')),
+    statement: screen('DepositStatementScreen', () => import('@/statements/deposit/DepositStatementScreen')),
   },
-  kartabl: { details: toCome('KartablDetailScreen'), list: toCome('KartablListScreen') },
-  message: { list: toCome('MessageListScreen') },
+  kartabl: {
+    details: toCome('KartablDetailScreen'),
+    list: toCome('KartablListScreen'),
+  },
+  message: {
+    list: toCome('MessageListScreen'),
+  },
   transfer: {
-    main: screen('TransferScreen', async () => (await import('@/transfer/TransferScreen')).TransferScreen),
-    destination: screen(
-      'TransferDestinationScreen',
-      async () => (await import('@/transfer/destinations/TransferDestinationScreen')).TransferDestinationScreen,
-    ),
+    main: screen('TransferScreen', () => import('@/transfer/TransferScreen')),
+    destination: screen('TransferDestinationScreen', () => import('@/transfer/destinations/TransferDestinationScreen')),
     addSmart: toCome('AddSmartScreen'),
-    source: screen(
-      'TransferSourceScreen',
-      async () => (await import('@/payment/sources/TransferSourceScreen')).TransferSourceScreen,
-    ),
+    source: screen('TransferSourceScreen', () => import('@/payment/sources/TransferSourceScreen')),
     confirm: toCome('TransferConfirmScreen'),
   },
   defineCustomer: {
@@ -61,40 +65,30 @@ export const Screens = {
     },
     signup: toCome('DefineCustomerSignUpScreen'),
   },
-  preview: screen(
-    'PreviewConfirmWrapperScreen',
-    async () => (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
-  ),
-  receipt: screen('ReceiptScreen', async () => (await import('@/receipt/ReceiptScreen')).ReceiptScreen),
-  profile: screen('ProfileScreen', async () => (await import('@/profile/ProfileScreen')).ProfileScreen),
-  activeDevices: screen(
-    'ActiveDevicesScreen',
-    async () => (await import('@/profile/ActiveDevicesScreen')).ActiveDevicesScreen,
-  ),
+  preview: screen('PreviewConfirmWrapperScreen', async () => ({
+    PreviewConfirmWrapperScreen: (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
+  })),
+  receipt: screen('ReceiptScreen', () => import('@/receipt/ReceiptScreen')),
+  profile: screen('ProfileScreen', () => import('@/profile/ProfileScreen')),
+  activeDevices: screen('ActiveDevicesScreen', () => import('@/profile/ActiveDevicesScreen')),
   setting: {
-    display: screen(
-      'DisplaySettingScreen',
-      async () => (await import('@/profile/DisplaySettingScreen')).DisplaySettingScreen,
-    ),
+    display: screen('DisplaySettingScreen', () => import('@/profile/DisplaySettingScreen')),
   },
   infoManagement: {
-    main: screen(
-      'InfoManagementScreen',
-      async () => (await import('@/profile/InfoManagementScreen')).InfoManagementScreen,
-    ),
+    main: screen('InfoManagementScreen', () => import('@/profile/InfoManagementScreen')),
   },
   transaction: {
-    report: screen(
-      'TransactionReportScreen',
-      async () => (await import('@/statements/report/TransactionReportScreen')).TransactionReportScreen,
-    ),
+    report: screen('TransactionReportScreen', () => import('@/statements/report/TransactionReportScreen')),
   },
   billPreviewInquiry: toCome('BillPreviewInquiryScreen'),
   savedBills: toCome('SavedBillsScreen'),
   inquiryAllBillsScreen: toCome('InquiryAllBillsScreen'),
   camera: toCome('CameraScreen'),
   batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),
-  pfm: { main: toCome('PfmScreen', () => i18n.pfm.title), detail: toCome('PfmDetailScreen') },
+  pfm: {
+    main: toCome('PfmScreen', () => i18n.pfm.title),
+    detail: toCome('PfmDetailScreen'),
+  },
   credit: {
     main: toCome('CreditScreen', () => i18n.credit.creditScreenTitle),
     confirm: toCome('CreditConfirmScreen'),
@@ -115,8 +109,12 @@ export const Screens = {
     paymentList: toCome('PaymentListScreen'),
     activity: toCome('ActivityScreen'),
   },
-  widget: { main: toCome('WidgetScreen') },
-  userServices: { main: toCome('UserServicesScreen', () => i18n.bottomTabs.services) },
+  widget: {
+    main: toCome('WidgetScreen'),
+  },
+  userServices: {
+    main: toCome('UserServicesScreen', () => i18n.bottomTabs.services),
+  },
   wallet: {
     main: toCome('WalletScreen', () => i18n.wallet.title),
     transaction: toCome('TransactionWalletScreen'),

@@ -15,7 +15,8 @@ export function generatePassword() {
   return password;
 }
 
-export const removeUnsecureCharacters = (text: string) => text.replace(/[^a-zA-Z0-9\u0600-\u06FF\s]/g, '');
+/** Leaves Latin and Persian letters, the joiner that Persian words are written with, digits and blanks. */
+export const removeUnsecureCharacters = (text: string) => text.replace(/[^a-zA-Z0-9\u0600-\u06FF\u200C\s]/g, '');
 
 export const cleanPersianAlphabetAndPopularSymbol = (text: string) =>
   text.replace(/[^a-zA-Z0-9!@#$%()_+\-=[\]{};':"\\,./?]/g, '');

@@ -4,9 +4,10 @@ import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { ContactInfo, Contacts } from '@/model/Contacts';
 import { Services, type SmartSourceStreamEvent, type SourceDepositDto, type StreamObserver } from '@/services';
+import { byOwner, needsGroups } from '../accounts/owners';
 import { SMART, SourceChooser } from './SourceChooser';
 import { ownRecord } from './ownRecords';
-import { type SourceRequest, byOwner, needsGroups, problemWith } from './sourceRules';
+import { type SourceRequest, problemWith } from './sourceRules';
 
 const bank = (id: number, withdrawalBalance: number, state: Partial<Bank> = {}) => {
   const added = Object.assign(new Bank(id, `BANK${id}`, `بانک ${id}`), {

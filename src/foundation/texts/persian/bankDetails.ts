@@ -48,6 +48,10 @@ export const bankDetails = {
     defaultDeactive: 'حذف از پیش‌فرض',
     successChangeDefault: 'سپرده پیش‌فرض ثبت شد',
     failedChangeDefault: 'سپرده پیش‌فرض ثبت نشد. لطفا دوباره تلاش کنید',
+    defaultRemoved: 'دیگر سپرده پیش‌فرض ندارید',
+    defaultDeposit: 'سپرده پیش‌فرض',
+    expires: 'انقضا',
+    updateFailed: 'به‌روزرسانی انجام نشد. موجودی‌ها مربوط به آخرین به‌روزرسانی است',
   },
   messagesScreen: {
     messageList: 'پیام‌ها',
