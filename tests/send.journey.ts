@@ -67,7 +67,7 @@ async function preview(page: Page, { to, amount, from: [bankName, source] }: Tra
 /** Presses the button twice: that must not pay twice. */
 const pay = (page: Page) => page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).dblclick();
 const nothingTaken = (page: Page) => page.getByText('مبلغی از حساب شما برداشت نشد.');
-const receipt = (page: Page) => page.getByText('شماره پیگیری').waitFor();
+const receipt = (page: Page) => page.getByText('شماره پیگیری').filter({ visible: true }).waitFor();
 
 test('a prompt and the signature send money inside a bank and at once to another one', async () => {
   const { page, friend } = await friends([3]);

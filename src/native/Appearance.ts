@@ -8,12 +8,12 @@ const scheme = (): Scheme => (dark?.matches ? 'dark' : 'light');
 const contrast = globalThis.matchMedia?.('(prefers-contrast: more)');
 for (const query of [dark, contrast]) query?.addEventListener('change', () => listeners.tell(scheme()));
 
-/** The phone's own choice between light and dark. */
+/** The phone's light or dark mode. */
 export const Appearance = {
   get scheme() {
     return scheme();
   },
-  /** The person asks their phone for more contrast. */
+  /** Whether the person has asked the phone for more contrast. */
   get moreContrast() {
     return contrast?.matches ?? false;
   },

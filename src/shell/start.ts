@@ -6,7 +6,7 @@ import { startFailed } from './failure';
 import { SCREENS_ROOT } from './ids';
 import { registerSystemAppearanceListener, statusBarStyle } from './navigationTheme';
 
-/** The overlays that any part of the app may open. */
+/** The overlays that can be opened from anywhere. */
 export const Overlays = {
   modal: { name: overlayNames.modal, ref: async () => (await import('@/kit/overlays/Modal')).Modal },
   inAppNotification: {
@@ -20,7 +20,7 @@ export function registerOverlays() {
   for (const { name, ref } of Object.values(Overlays)) Navigation.registerOverlay(name, ref);
 }
 
-/** The first root: the welcome screen alone. */
+/** The layout at the start: only the welcome screen. */
 export const layoutRoot = () => ({
   stack: {
     id: SCREENS_ROOT,
@@ -42,7 +42,7 @@ async function launched() {
   await Navigation.setRoot(layoutRoot());
   document.getElementById('splash')?.remove();
   registerSystemAppearanceListener();
-  // What the next screens need. The message that the network is gone could not be fetched any more.
+  // Loads what the next screens need. Without a network, the message about that couldn't be loaded any more.
   for (const load of [loadTexts, ...Object.values(Overlays).map(({ ref }) => ref)]) load().catch(console.warn);
 }
 

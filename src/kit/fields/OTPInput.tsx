@@ -84,7 +84,6 @@ export const OTPInput = observer(
           onChangeText={this.change}
           placeholder={title}
           staticSubText={error}
-          status={error ? 'error' : 'default'}
           testID={testId}
           {...(maxLength && { maxLength })}
           loadingBtn={loading}

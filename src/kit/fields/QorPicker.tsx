@@ -14,7 +14,7 @@ export const SEARCH_DELAY = 500;
 
 interface Props<Item> {
   data: Item[];
-  /** Draws an item, in its row and as the chosen one in the box. */
+  /** Draws an item, both in the list and in the closed box. */
   renderItem: (entry: { item: Item; index: number }) => ReactNode;
   keyExtractor?: (item: Item, index: number) => string;
   onSelectItem?: ((item: Item) => void) | undefined;
@@ -22,12 +22,12 @@ interface Props<Item> {
   modalTitle?: string;
   loading?: boolean;
   searchableList?: boolean;
-  /** Told the text each time that a search is applied. */
+  /** Called with the text whenever a search is applied. */
   onSearchinList?: (text: string) => void;
   showSelectedItem?: boolean;
   innerViewMaxHeight?: number;
   staticInnerViewHeight?: number;
-  /** Off: nothing is drawn, and the owner opens the sheet with `show()`. */
+  /** If false, nothing is drawn and the owner opens the sheet with `show()`. */
   showComboBox?: boolean;
   disabled?: boolean;
   noSelectedView?: ReactNode;
@@ -37,9 +37,9 @@ interface Props<Item> {
 }
 
 interface State<Item> {
-  /** Position in the whole list. */
+  /** The position in the unfiltered list. */
   selectedItemIndex: number | undefined;
-  /** What the sheet shows: the whole list, or what the search found. */
+  /** The items in the sheet: all, or those that match the search. */
   data: Item[];
   loading: boolean;
 }
@@ -47,8 +47,8 @@ interface State<Item> {
 const searchable = (text: string) => StringUtils.normalizePersianChars(text.trim().toLowerCase());
 
 /**
- * A box that shows the chosen item, and the sheet with the list to choose from. It is no observer: the sheet, which is
- * one, draws the list from its props and state.
+ * A box with the chosen item, which opens a sheet with the list. Not an `observer`: the sheet is one, and it draws the
+ * list.
  */
 export class QorPicker<Item extends object> extends Component<Props<Item>, State<Item>> {
   override state: State<Item> = {

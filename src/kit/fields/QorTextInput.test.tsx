@@ -18,7 +18,7 @@ class CodeForm extends Component<object, { code: string }> {
   }
 }
 
-test('a refused code is told under its emptied field until another is typed, and each time anew', () => {
+test('an error is shown until the text changes, and again after the next refusal', () => {
   const form = createRef<CodeForm>();
   render(<CodeForm ref={form} />);
   const field = screen.getByRole('textbox', { name: 'code' });

@@ -16,7 +16,7 @@ import { domEvents } from '../domEvents';
 export const BORDER_COLOR_DURATION_ON_FOCUS = 200;
 export const BORDER_COLOR_DURATION_ON_BLUR = 200;
 const NAME_SIZE = 11;
-/** How far the text moves down to make room for the field's name. */
+/** How far the text moves down when the name is shown above it. */
 const NAME_ROOM = 8;
 
 export interface QorTextInputProps extends Pick<
@@ -30,15 +30,20 @@ export interface QorTextInputProps extends Pick<
   | 'onSubmitEditing'
   | 'autoComplete'
 > {
-  /** Given at all, the field shows it and keeps no text of its own. */
+  /** If this prop is present, the field shows it and keeps no text of its own. */
   value?: string | undefined;
   onChangeText?: ((text: string) => void) | undefined;
   label?: string | undefined;
   required?: boolean;
-  /** The field's name. It stands in the empty field, and small above the text of a filled one that has no label. */
+  /** Shown in the empty field, and in small letters above the text of a filled one that has no label. */
   placeholder?: string | undefined;
+  /** Shown above the text in place of a placeholder that is no name, such as "enter the amount". */
+  name?: string | undefined;
   subText?: string | undefined;
-  /** An error under the field, in place of `subText`, for as long as it is given. See also `showError`. */
+  /**
+   * An error under the field, in place of `subText`, for as long as it is given. Call `showError` for an error that
+   * goes away when the text changes.
+   */
   staticSubText?: string | undefined;
   status?: 'default' | 'error' | 'success';
   isNumber?: boolean;
@@ -70,7 +75,7 @@ export interface QorTextInputProps extends Pick<
   testID?: string | undefined;
   accessibilityLabel?: string | undefined;
   testIdCollection?: { startButton?: { id?: string } } | undefined;
-  /** For digits in groups: they read from left to right, though the text stands at the right. */
+  /** For grouped digits, which read from left to right but are aligned to the right. */
   forceLTR?: boolean;
 }
 
@@ -81,8 +86,8 @@ interface State {
 }
 
 /**
- * The one text field of the app. What it reports has Latin digits and safe characters, whatever keyboard was used; a
- * field that is written anew while one types keeps its caret.
+ * The text field that all screens use. It reports texts with Latin digits and safe characters, whatever keyboard was
+ * used. The caret keeps its place when the text is reformatted.
  */
 export const QorTextInput = observer(
   class QorTextInput extends Component<QorTextInputProps, State> {
@@ -91,7 +96,7 @@ export const QorTextInput = observer(
     focusValue = new Animated.Value(0);
     /** The last cleaned text. */
     current = this.props.value ?? '';
-    /** What stood on both sides of the caret when the person last typed. */
+    /** The text on both sides of the caret after the last change by the person. */
     sides: [left: string, right: string] | undefined;
 
     get isControlled() {
@@ -104,7 +109,7 @@ export const QorTextInput = observer(
 
     override componentDidUpdate(before: QorTextInputProps, { text, error }: State) {
       const hasChanged = before.value !== this.props.value || text !== this.state.text;
-      // An error that came together with the change is about the new text.
+      // An error that was set in the same update belongs to the new text.
       if (hasChanged && error && error === this.state.error) this.setState({ error: undefined });
       this.placeCaret();
     }
@@ -125,7 +130,7 @@ export const QorTextInput = observer(
       this.field.current?.focus();
     }
 
-    /** Marks the field, and says under it what is wrong until the text changes. The field is focused, ready for that. */
+    /** Shows an error under the field until the text changes, and moves the focus to the field. */
     showError(error: string) {
       this.setState({ error });
       this.focus();
@@ -146,7 +151,7 @@ export const QorTextInput = observer(
         if (!this.isControlled) this.setState({ text: next });
         this.props.onChangeText?.(next);
       }
-      // The owner may have kept its text: the field is then drawn with it again, and the caret put right.
+      // If the owner has not taken over the change, this restores its text and the caret.
       this.forceUpdate();
     };
 
@@ -155,7 +160,7 @@ export const QorTextInput = observer(
       this.props.emitUserTyping?.();
     };
 
-    /** The field is as large as its frame, not as its text. */
+    /** A tap on the frame beside the text also focuses the field. */
     pressRow = ({ target, currentTarget }: MouseEvent) => {
       if (target === currentTarget) this.focus();
     };
@@ -213,7 +218,7 @@ export const QorTextInput = observer(
 
     renderRow() {
       const { postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
-      const status = this.state.error ? 'error' : (this.props.status ?? 'default');
+      const status = this.error ? 'error' : (this.props.status ?? 'default');
       const { background, general, textInput } = getTheme();
       const borderColor =
         status === 'default'
@@ -277,7 +282,7 @@ export const QorTextInput = observer(
           aria-label={this.props.accessibilityLabel || label || placeholder}
           {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(this.error) }}
           testID={this.props.testID ?? ''}
-          // Without it an empty field begins at the left.
+          // Otherwise the text of an empty field would start at the left.
           {...{ dir: forceLTR ? 'ltr' : 'rtl' }}
           style={[
             styles.input,
@@ -294,7 +299,7 @@ export const QorTextInput = observer(
     }
 
     renderPlaceholder() {
-      const { placeholder, label, required, isEnglishDigit = false } = this.props;
+      const { placeholder, name = placeholder, label, required, isEnglishDigit = false } = this.props;
       if (!placeholder || (this.shown && !this.isNamed)) return null;
       return (
         <View
@@ -308,14 +313,16 @@ export const QorTextInput = observer(
             allowFontScaling={this.isNamed}
             style={{ fontSize: this.isNamed ? NAME_SIZE : Metrics.fontSize.Base }}
           >
-            {placeholder}
+            {this.isNamed ? name : placeholder}
           </QorText>
           {required && !label && !this.isNamed && <Star />}
         </View>
       );
     }
 
-    /** A filled field is emptied by a tap on either icon; which of them shows the cross depends on the side of the text. */
+    /**
+     * In a filled field a tap on either icon clears it. The cross is shown on the side where the text doesn't begin.
+     */
     renderIcon(side: 'start' | 'end') {
       const { cleanable = true, isNumber, editable = true, readOnly, testIdCollection } = this.props;
       const clearable = cleanable && editable && !readOnly && this.isControlled && Boolean(this.props.value);
@@ -369,11 +376,11 @@ const styles = StyleSheet.create({
   input: {
     width: '100%',
     paddingVertical: scaled(Metrics.padding.input.vertical),
-    // An iPhone enlarges the whole page for a field with smaller letters than 16.
+    // Safari on an iPhone zooms in on fields with a font smaller than 16 pixels.
     fontSize: scaled(Platform.OS === 'ios' ? 16 : Metrics.fontSize.Base),
     outlineWidth: 0,
   },
-  // As high as without the name.
+  // The total height is the same as without the name.
   named: {
     paddingTop: scaled(Metrics.padding.input.vertical + NAME_ROOM),
     paddingBottom: scaled(Metrics.padding.input.vertical - NAME_ROOM),
@@ -389,7 +396,7 @@ const styles = StyleSheet.create({
   },
   centred: { justifyContent: 'center' },
   name: { top: 0 },
-  // Large enough for a finger, without pushing its neighbours away.
+  // 44 points are large enough for a finger. The negative margins keep the layout unchanged.
   icon: {
     width: 44,
     height: 44,

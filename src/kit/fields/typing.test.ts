@@ -38,7 +38,7 @@ test.each([
   expect(caretIn(shown, left, right)).toBe(caret);
 });
 
-test('typed digit by digit anywhere, an amount reads as if typed into plain text', () =>
+test('digits typed anywhere into a formatted amount end up where the caret was', () =>
   fc.assert(
     fc.property(fc.array(fc.tuple(fc.integer({ min: 1, max: 9 }), fc.nat(20)), { maxLength: 11 }), (keys) => {
       let shown = '';

@@ -36,7 +36,7 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
 
   override componentDidMount() {
     if (this.active > 0) return this.scrollTo(this.active);
-    // A small push shows that the row can be moved.
+    // A short scroll forth and back shows that the row can be scrolled.
     this.scrollTo(1);
     this.timer = setTimeout(() => this.scrollTo(Math.max(this.active, 0)), 1000);
   }
@@ -55,9 +55,9 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
     const chips = box?.firstElementChild as HTMLElement | null | undefined;
     const chip = chips?.children[position] as HTMLElement | undefined;
     if (!box || !chips || !chip) return;
-    // In a row from right to left, offsets are negative.
+    // Scroll offsets are negative in right-to-left content.
     const end = chip.offsetLeft + chip.offsetWidth - chips.offsetWidth;
-    // Not `scrollTo`: react-native-web puts its own in that place.
+    // react-native-web replaces `scrollTo` with its own function.
     box.scroll?.({
       left: Math.min(0, end + Const.screenPaddingHorizontal),
       behavior: movesLess() ? 'auto' : 'smooth',
@@ -123,7 +123,7 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
 
 export const Chips = observer(Bar) as typeof Bar;
 
-/** Stands in for the row while its chips load. */
+/** A placeholder for the row while its chips load. */
 export const ChipsSkeleton = observer(function ChipsSkeleton() {
   return (
     <View style={styles.skeletons}>
@@ -136,7 +136,7 @@ export const ChipsSkeleton = observer(function ChipsSkeleton() {
   );
 });
 
-// The row cuts off what lies outside of a chip.
+// The focus outline is drawn inside the chip, because the row clips everything outside of it.
 const round = {
   outlineOffset: -3,
   borderRadius: 25,

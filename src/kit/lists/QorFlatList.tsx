@@ -7,7 +7,7 @@ import { Loading } from '../Loading';
 import { PullToRefresh } from './PullToRefresh';
 import { domEvents } from '../domEvents';
 
-/** What a list needs of a `Pages`. */
+/** The part of a `Pages` that a list uses. */
 export type PageSource = Pick<
   Pages<unknown, never>,
   'value' | 'hasMore' | 'more' | 'refresh' | 'isLoading' | 'hasFailed'
@@ -18,15 +18,17 @@ interface Props<Item> extends Pick<
   'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent' | 'ListEmptyComponent' | 'getItemLayout'
 > {
   /**
-   * Where the data comes from, if that is page by page: the list asks for the next page, and loads anew when it is
-   * pulled. Without it, the owner does this with the props below.
+   * The source of the data, if it is loaded page by page. The list then asks for the next page and refreshes by itself.
+   * Without `pages`, the owner does this with the props below.
    */
   pages?: PageSource | undefined;
   initialNumToRender?: number;
   showsVerticalScrollIndicator?: boolean;
-  /** The server said that more pages exist. */
+  /** The server has more pages. */
   hasMoreItem?: boolean;
-  /** Asks the owner for the next page; the owner calls `setLoading()` once it has come, or failed. */
+  /**
+   * Called when the next page is needed. The owner calls `setLoading()` when the page has been loaded or has failed.
+   */
   loadMoreHandler?: () => void;
   refreshing?: boolean;
   onRefresh?: (() => void) | undefined;
@@ -34,19 +36,22 @@ interface Props<Item> extends Pick<
   testID?: string;
 }
 
-/** How close to its end, in heights of the list, a scroll counts as having reached it. */
+/** The list loads more when the distance to its end is less than this many heights of the list. */
 const END = 0.5;
-/** Turns of the wheel that follow each other faster are one gesture. */
+/** Wheel events with shorter gaps than this belong to one gesture. */
 const WHEEL_REST = 200;
 const scrollKeys = ['ArrowDown', 'PageDown', 'End', ' '];
 
-/** A list that asks for one more page at each scroll gesture that reaches its end, and refreshes when pulled. */
+/**
+ * A list that loads one more page for each scroll gesture that reaches its end, and that refreshes when it is pulled
+ * down.
+ */
 class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
   override state = { loadMore: false };
   list = createRef<FlatList<Item>>();
-  /** Set by each gesture, cleared by the page that it asked for. */
+  /** Whether this gesture may still load a page. */
   _loadMoreEnable = false;
-  /** A page was asked for that is not drawn yet. Its items may be there before `hasMoreItem` is told anew. */
+  /** A requested page has not been drawn yet. New items can arrive before `hasMoreItem` has been updated. */
   awaiting = false;
   drawn = this.props.data?.length;
   wasRefreshing = false;
@@ -68,7 +73,7 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
     const before = pages.value;
     const hasCome = await pages.more();
     this.setLoading();
-    // Where the list is loaded anew meanwhile, nobody misses the page.
+    // If the list is being refreshed, the failed page doesn't matter any more.
     if (!hasCome && pages.value === before && !pages.isLoading) tellFailure();
   }
 
@@ -115,7 +120,7 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
     this.checkEnd();
   };
 
-  /** Also without a scroll: at the very end a gesture moves nothing, yet asks for more. */
+  /** Also called without a scroll event: at the very end a gesture doesn't scroll, but it still asks for more. */
   checkEnd = () => {
     const { hasMoreItem, refreshing, loadMoreHandler } = this.paging;
     const box = this.list.current?.getScrollableNode() as HTMLElement | undefined;
@@ -143,7 +148,7 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
           ref={this.list}
           showsVerticalScrollIndicator={false}
           {...list}
-          // A store may have added to its own list.
+          // Copied, because a store may have changed the same array and the list would not notice.
           data={data && Array.from(data)}
           showsHorizontalScrollIndicator={false}
           onScroll={this.checkEnd}
