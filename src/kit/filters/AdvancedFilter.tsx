@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, StringUtils, formatDate, getTheme, i18n, showNotification } from '@/foundation';
+import { Const, Icons, StringUtils, formatDate, getTheme, i18n, showNotification, toJalali } from '@/foundation';
 import { EdgeToEdge } from '../EdgeToEdge';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -119,6 +119,12 @@ function chipsOf({ filterConfig: config, filters, onApply }: Props) {
   return chips;
 }
 
+/** Names the year only where it isn't this one. */
+function dayText(day: Date) {
+  const { dayMonth, dayMonthNameYear } = Const.dateFormat;
+  return formatDate(day, toJalali(day).year === toJalali(new Date()).year ? dayMonth : dayMonthNameYear);
+}
+
 /** A list always covers some days, so this chip is always in force. Clearing it leads back to the last months. */
 function daysChip(
   { months = 1, atMostOneYear }: FilterConfig,
@@ -129,7 +135,7 @@ function daysChip(
   const days = chosen ?? lastMonths(months);
   return {
     key: 'date',
-    text: [days.from, days.to].map((day) => formatDate(day, Const.dateFormat.dayMonth)).join(' - '),
+    text: [days.from, days.to].map(dayText).join(' - '),
     isActive: true,
     choose: () => chooseDays(modal.dateTitle, days, (range) => problemWith(range, atMostOneYear), apply),
     clear: () => (chosen ? apply() : showNotification('info', StringUtils.replacePlaceholders(showNotif, months))),
