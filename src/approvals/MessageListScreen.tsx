@@ -16,7 +16,7 @@ import { BaseScreen, ScreenView, Screens, navigateTo } from '@/shell';
 import { KartablCardView, KartablCardsSkeleton } from './KartablCardView';
 import { loadNewest } from './reports';
 
-/** The newest orders of all banks that wait for several people, or did so. */
+/** The newest orders that need the approval of several people, at all banks. */
 export const MessageListScreen = observer(
   class MessageListScreen extends BaseScreen {
     isOpen = true;

@@ -37,6 +37,7 @@ export function createOrders(bankId: number) {
     },
     ({ kartablId }) => kartablId,
   );
+  // What the inbox has loaded is the server's first page.
   const known = inbox.find(bankId)?.data ?? [];
   if (known.length) change(orders, { value: { items: known, hasMore: true, received: length } });
   return orders;
