@@ -43,11 +43,11 @@ export const Screens = {
     statement: screen('DepositStatementScreen', () => import('@/statements/deposit/DepositStatementScreen')),
   },
   kartabl: {
-    details: toCome('KartablDetailScreen'),
-    list: toCome('KartablListScreen'),
+    details: screen('KartablDetailScreen', () => import('@/approvals/KartablDetailScreen')),
+    list: screen('KartablListScreen', () => import('@/approvals/KartablListScreen')),
   },
   message: {
-    list: toCome('MessageListScreen'),
+    list: screen('MessageListScreen', () => import('@/approvals/MessageListScreen')),
   },
   transfer: {
     main: screen('TransferScreen', () => import('@/transfer/TransferScreen')),

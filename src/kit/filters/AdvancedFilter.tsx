@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { Const, Icons, StringUtils, formatDate, getTheme, i18n, showNotification, toJalali } from '@/foundation';
 import { EdgeToEdge } from '../EdgeToEdge';
 import { QorIcon } from '../QorIcon';
@@ -44,10 +45,19 @@ interface Chip {
 /** The chips above a list that can be narrowed. Those that are in force stand first. */
 export const AdvancedFilter = observer(function AdvancedFilter(props: Props) {
   const chips = chipsOf(props);
+  const active = chips.filter(({ isActive }) => isActive);
+  const row = useRef<ScrollViewInstance>(null);
+  const inForce = active.map(({ key }) => key).join();
+  useEffect(() => row.current?.scrollTo({ x: 0 }), [inForce]);
   return (
     <EdgeToEdge>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
-        {[...chips.filter(({ isActive }) => isActive), ...chips.filter(({ isActive }) => !isActive)].map((chip) => (
+      <ScrollView
+        ref={row as never}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+      >
+        {[...active, ...chips.filter(({ isActive }) => !isActive)].map((chip) => (
           <ChipView key={chip.key} chip={chip} />
         ))}
       </ScrollView>
