@@ -42,6 +42,12 @@ async function rename(page: Page, name: string) {
   await sheet(page).waitFor({ state: 'hidden' });
 }
 
+async function openMyAccounts(page: Page) {
+  await tab(page, 'پروفایل').click();
+  await page.getByRole('button').filter({ hasText: 'مدیریت اطلاعات' }).click();
+  await page.getByRole('button').filter({ hasText: 'حساب‌های من' }).click();
+}
+
 /** Switches the deposit whose menu is open on or off. */
 async function toggle(page: Page, action: 'فعال' | 'غیرفعال') {
   await inSheet(page, /وضعیت سپرده/).click();
@@ -122,7 +128,7 @@ test('a new card gets its first PIN from who repeats it rightly and knows the CV
 });
 
 test('an update that fails leaves the old amounts, and a bank can be activated or deleted', async () => {
-  const page = await customer('0012347003', '09121170003', [3, 11]);
+  const page = await customer('0012347003', '09121170003', [3, 11, 12]);
   await tile(page, 'سامان').click();
   await zef.switch({ failingBank: 3 });
   // The screen has moved in.
@@ -141,15 +147,20 @@ test('an update that fails leaves the old amounts, and a bank can be activated o
   await inSheet(page, 'حذف بانک').click();
   await page.getByText('بانک ملی از لیست شما حذف گردید').waitFor();
   await tile(page, 'ملی').waitFor({ state: 'detached' });
-  await page.getByText('بانک ملی', { exact: true }).waitFor({ state: 'hidden' });
+  await page.getByRole('button', { name: /^(دارایی‌های|بانک‌های) من$/ }).click();
+  const rows = page.getByTestId('android:id/bankItemView');
+  await rows.filter({ hasText: 'پارسیان' }).waitFor();
+  expect(await rows.filter({ hasText: 'ملی' }).count()).toBe(0);
+  await page.goBack();
+  await openMyAccounts(page);
+  await tab(page, 'پارسیان').waitFor();
+  expect(await tab(page, 'ملی').count()).toBe(0);
 });
 
 test('from the list of accounts they are renamed, copied and switched off, and a revoked bank is let in again', async () => {
   const page = await customer('0012347004', '09121170004', [12, 3]);
   const [, second] = await cardsOf('0012347004');
-  await tab(page, 'پروفایل').click();
-  await page.getByRole('button').filter({ hasText: 'مدیریت اطلاعات' }).click();
-  await page.getByRole('button').filter({ hasText: 'حساب‌های من' }).click();
+  await openMyAccounts(page);
   await tab(page, 'پارسیان').click();
   const rows = page.getByRole('button').filter({ hasText: '****' });
   // The deposit's second card.
@@ -157,7 +168,10 @@ test('from the list of accounts they are renamed, copied and switched off, and a
   await inSheet(page, /شماره کارت/).click();
   await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe(second!.pan);
   await rename(page, 'پس‌انداز سفر');
-  const deposit = page.getByRole('button').filter({ hasText: 'پس‌انداز سفر' }).last();
+  // Its two cards and the deposit itself.
+  const renamed = page.getByRole('button').filter({ hasText: 'پس‌انداز سفر' });
+  await expect.poll(() => renamed.count()).toBe(3);
+  const deposit = renamed.last();
   await deposit.click();
   await toggle(page, 'غیرفعال');
   await page.getByRole('heading', { name: 'سپرده‌های غیرفعال' }).waitFor();
