@@ -1,5 +1,5 @@
 import { ticketTypeNames } from '@/model/Enumerations';
-import { signPayment } from '@/payment/sign';
+import { type Consent, signPayment } from '@/payment/sign';
 import { type PaymentSignature, Services, type TransferAnswer } from '@/services';
 import type { TransferOrder } from './TransferOrder';
 
@@ -26,7 +26,7 @@ export const askForTicket = (order: Pick<TransferOrder, 'amount' | 'transferInfo
   });
 
 /** The phone's signature for a transfer from a deposit. */
-export const signatureOf = (order: TransferOrder, released: Parameters<typeof signPayment>[0]) =>
+export const signatureOf = (order: TransferOrder, released: Consent) =>
   signPayment(
     released,
     order.transferType,

@@ -53,7 +53,6 @@ export const auth: English<typeof persian> & {
         'A forgotten passcode cannot be recovered. Sign up again with your national ID and mobile number, and choose a new one. The banks that you have added stay.',
       confirm: 'Sign Up Again',
     },
-    offline: 'You are offline',
     enterYourEmail: 'Enter your email address to continue',
     welcomeSorvanik: 'Welcome to Sorvanik',
     emailInvalid: 'Invalid email address',
