@@ -80,8 +80,8 @@ export const Screens = {
   transaction: {
     report: screen('TransactionReportScreen', () => import('@/statements/report/TransactionReportScreen')),
   },
-  billPreviewInquiry: toCome('BillPreviewInquiryScreen'),
-  savedBills: toCome('SavedBillsScreen'),
+  billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/BillPreviewInquiryScreen')),
+  savedBills: screen('SavedBillsScreen', () => import('@/bills/SavedBillsScreen')),
   inquiryAllBillsScreen: toCome('InquiryAllBillsScreen'),
   camera: toCome('CameraScreen'),
   batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),
