@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import type { Ref } from 'react';
-import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Const, TestIds, getTheme } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { MissingBanks } from '@/kit/MissingBanks';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { css } from '@/kit/css';
 import { BarChart, type BarChartItem } from '@/kit/charts/BarChart';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -85,29 +86,29 @@ const between = (first: number, last: number, unit = '') =>
 
 const styles = StyleSheet.create({
   // It keeps its height, or the list would move by itself while it is scrolled: what the chart loses is added below.
-  header: {
+  header: css({
     position: 'sticky',
     top: 0,
     zIndex: 1,
     pointerEvents: 'box-none',
     paddingBottom: between(0, CHART_COLLAPSE_RANGE, 'px'),
-  } as unknown as ViewStyle,
+  }),
   // The rows disappear behind it.
   cover: { paddingHorizontal: Const.screenPaddingHorizontal },
   card: { alignItems: 'center', paddingHorizontal: 0, overflow: 'hidden' },
   total: { maxWidth: '80%', minHeight: 30, justifyContent: 'center' },
   spinner: { position: 'absolute', start: '100%' },
-  bars: {
+  bars: css({
     width: '100%',
     overflow: 'hidden',
     height: between(CHART_AREA_EXPANDED, 0, 'px'),
     opacity: between(1, 0),
-  } as unknown as ViewStyle,
-  strip: {
+  }),
+  strip: css({
     width: '95%',
     justifyContent: 'center',
     height: between(0, CHART_AREA_MINIMIZED, 'px'),
     opacity: between(0, 1),
-  } as unknown as ViewStyle,
+  }),
   skeleton: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center', gap: 10 },
 });
