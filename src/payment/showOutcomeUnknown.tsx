@@ -5,7 +5,9 @@ import { outcomeUnknownText } from './OutcomeUnknownCard';
 
 interface Options {
   /** The account whose statement will tell whether the money has gone, in words. */
-  account: string;
+  account?: string;
+  /** What to say where something else than a statement will tell. */
+  text?: string;
   /** Leads on from the sheet, which has no other way out. */
   button: { text: string; onPress?: () => void };
 }
@@ -17,11 +19,11 @@ export const seeStatement = (deposit: { bankId: number; depositNumber?: string |
 });
 
 /** Says that a payment may have been carried out or not, and stays until the person has read it. */
-export const showOutcomeUnknown = ({ account, button }: Options) =>
+export const showOutcomeUnknown = ({ account = '', text = outcomeUnknownText(account), button }: Options) =>
   showModal({
     title: i18n.payment.outcomeUnknownTitle,
     draggable: false,
     closeable: false,
-    innerView: () => <AlertView>{outcomeUnknownText(account)}</AlertView>,
+    innerView: () => <AlertView>{text}</AlertView>,
     buttons: [{ text: button.text, onPress: (sheet) => sheet.close(button.onPress) }],
   });

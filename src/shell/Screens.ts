@@ -43,11 +43,11 @@ export const Screens = {
     statement: screen('DepositStatementScreen', () => import('@/statements/deposit/DepositStatementScreen')),
   },
   kartabl: {
-    details: toCome('KartablDetailScreen'),
-    list: toCome('KartablListScreen'),
+    details: screen('KartablDetailScreen', () => import('@/approvals/KartablDetailScreen')),
+    list: screen('KartablListScreen', () => import('@/approvals/KartablListScreen')),
   },
   message: {
-    list: toCome('MessageListScreen'),
+    list: screen('MessageListScreen', () => import('@/approvals/MessageListScreen')),
   },
   transfer: {
     main: screen('TransferScreen', () => import('@/transfer/TransferScreen')),
@@ -80,8 +80,8 @@ export const Screens = {
   transaction: {
     report: screen('TransactionReportScreen', () => import('@/statements/report/TransactionReportScreen')),
   },
-  billPreviewInquiry: toCome('BillPreviewInquiryScreen'),
-  savedBills: toCome('SavedBillsScreen'),
+  billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/BillPreviewInquiryScreen')),
+  savedBills: screen('SavedBillsScreen', () => import('@/bills/SavedBillsScreen')),
   inquiryAllBillsScreen: toCome('InquiryAllBillsScreen'),
   camera: toCome('CameraScreen'),
   batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, StringUtils, formatDate, getTheme, i18n, showNotification } from '@/foundation';
+import { useEffect, useRef } from 'react';
+import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { Const, Icons, StringUtils, formatDate, getTheme, i18n, showNotification, toJalali } from '@/foundation';
 import { EdgeToEdge } from '../EdgeToEdge';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -44,10 +45,19 @@ interface Chip {
 /** The chips above a list that can be narrowed. Those that are in force stand first. */
 export const AdvancedFilter = observer(function AdvancedFilter(props: Props) {
   const chips = chipsOf(props);
+  const active = chips.filter(({ isActive }) => isActive);
+  const row = useRef<ScrollViewInstance>(null);
+  const inForce = active.map(({ key }) => key).join();
+  useEffect(() => row.current?.scrollTo({ x: 0 }), [inForce]);
   return (
     <EdgeToEdge>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
-        {[...chips.filter(({ isActive }) => isActive), ...chips.filter(({ isActive }) => !isActive)].map((chip) => (
+      <ScrollView
+        ref={row as never}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+      >
+        {[...active, ...chips.filter(({ isActive }) => !isActive)].map((chip) => (
           <ChipView key={chip.key} chip={chip} />
         ))}
       </ScrollView>
@@ -119,6 +129,12 @@ function chipsOf({ filterConfig: config, filters, onApply }: Props) {
   return chips;
 }
 
+/** Names the year only where it isn't this one. */
+function dayText(day: Date) {
+  const { dayMonth, dayMonthNameYear } = Const.dateFormat;
+  return formatDate(day, toJalali(day).year === toJalali(new Date()).year ? dayMonth : dayMonthNameYear);
+}
+
 /** A list always covers some days, so this chip is always in force. Clearing it leads back to the last months. */
 function daysChip(
   { months = 1, atMostOneYear }: FilterConfig,
@@ -129,7 +145,7 @@ function daysChip(
   const days = chosen ?? lastMonths(months);
   return {
     key: 'date',
-    text: [days.from, days.to].map((day) => formatDate(day, Const.dateFormat.dayMonth)).join(' - '),
+    text: [days.from, days.to].map(dayText).join(' - '),
     isActive: true,
     choose: () => chooseDays(modal.dateTitle, days, (range) => problemWith(range, atMostOneYear), apply),
     clear: () => (chosen ? apply() : showNotification('info', StringUtils.replacePlaceholders(showNotif, months))),

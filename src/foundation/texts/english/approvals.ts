@@ -27,5 +27,8 @@ export const approvals: English<typeof persian> = {
       denied: 'Kartabl rejected',
       executed: 'Kartabl executed',
     },
+    outcomeUnknown:
+      "The bank's answer did not reach us, but the order may have been executed. Please look at its new status in the messages.",
+    seeMessages: 'View Messages',
   },
 };

@@ -45,7 +45,6 @@ export const auth: English<typeof persian> & {
         'For enhanced security, you can only use the app on one device. If you want to use this device, please log in again.',
     },
     signUpAgain: 'Sign Up Again',
-    offline: 'You are offline',
     enterYourEmail: 'Enter your email address to continue',
     welcomeSorvanik: 'Welcome to Sorvanik',
     emailInvalid: 'Invalid email address',
