@@ -37,15 +37,16 @@ test('a month by category: its chart, its list, and the movements behind each ca
   await button(page, year).click();
   await page.getByRole('tab', { name: month }).click();
 
-  // The pressed slice belongs to the first row, which grows.
+  // The last row is below the screen. It comes into sight and grows while its slice is chosen.
   await expect.poll(() => slices(page).count()).toBeGreaterThan(2);
-  const first = rows(page).first();
-  const width = async () => (await first.boundingBox())!.width;
-  const usual = await width();
-  await slices(page).first().click();
-  await expect.poll(width).toBeGreaterThan(usual * 1.02);
-  await slices(page).first().click();
-  await expect.poll(width).toBe(usual);
+  const box = async () => (await rows(page).last().boundingBox())!;
+  const { width, y } = await box();
+  expect(y).toBeGreaterThan(844);
+  await slices(page).last().click();
+  await expect.poll(async () => (await box()).width).toBeGreaterThan(width * 1.02);
+  await expect.poll(async () => (await box()).y).toBeLessThan(844 - 64);
+  await slices(page).last().click();
+  await expect.poll(async () => (await box()).width).toBe(width);
 
   const amounts = await amountsIn(rows(page).allInnerTexts());
   await page.getByText(sum(amounts).toLocaleString('fa').replaceAll('٬', ','), { exact: true }).waitFor();
