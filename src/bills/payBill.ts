@@ -69,7 +69,10 @@ function payable(
       return { type: 'telephone', fields: { phoneNumber: number, billTermType: term } };
     case 'MOBILE':
       return { type: 'mobile', fields: { mobileNumber: number, billTermType: term } };
-    default:
+    case 'OTHER':
+    case 'MUNICIPALITY':
+    case 'DRIVING_OFFENCE':
+    case 'TAX':
       return { type: 'pay-id', fields: { billId: number, payId, billType: reportedType } };
   }
 }
