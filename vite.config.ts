@@ -81,6 +81,7 @@ export default defineConfig(({ mode }) => ({
           name: 'unit',
           include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts', 'scripts/**/*.test.ts'],
           environment: 'jsdom',
+          setupFiles: ['tests/texts.ts'],
           server: { deps: { inline: ['react-native-web'] } },
         },
       },

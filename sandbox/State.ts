@@ -1,3 +1,4 @@
+import type { MobileProvider } from '@/services/operations/recharge';
 import { settle } from './country/deposits';
 import type { Order } from './country/orders';
 import type { Account } from './ledger';
@@ -95,6 +96,18 @@ export interface Contact {
   numbers: { id: number; title: string; bankId: number | undefined; value: ContactValue }[];
 }
 
+/** A mobile number that a user often buys for. */
+export interface FavoriteMobile {
+  id: number;
+  /** National id of the user. */
+  nationalId: string;
+  title: string;
+  mobile: string;
+  provider?: MobileProvider | undefined;
+  /** The kind of SIM card: "PERMANENT" or "CREDIT". */
+  type?: string | undefined;
+}
+
 export interface Message {
   to: string;
   text: string;
@@ -122,6 +135,7 @@ export interface State {
   /** Orders that several people decide on, at all banks. */
   orders: Order[];
   contacts: Contact[];
+  favoriteMobiles: FavoriteMobile[];
   messages: Message[];
   /** The answers to encrypted requests, by digest of the request. */
   keptAnswers: Record<string, KeptAnswer>;
@@ -143,6 +157,7 @@ export function seed(): State {
     permissionRequests: [],
     orders: [],
     contacts: [],
+    favoriteMobiles: [],
     messages: [],
     keptAnswers: {},
   };

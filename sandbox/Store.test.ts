@@ -23,6 +23,7 @@ test('what was saved is there again, with the records that the file does not kno
   expect((await Store.open(folder, () => ({}))).content).toEqual({ count: 0, names: ['new'] });
 });
 
+// The time limit is that of its own waits: it starts another process.
 test('a bank that dies while it writes leaves a whole file', async () => {
   const writer = `
     import { Store } from ${JSON.stringify(join(import.meta.dirname, 'Store.ts'))};
@@ -37,4 +38,4 @@ test('a bank that dies while it writes leaves a whole file', async () => {
   const { rows } = JSON.parse(await readFile(file, 'utf8')) as { rows: number[] };
   expect(new Set(rows).size).toBe(1);
   expect(rows).toHaveLength(300_000);
-});
+}, 25_000);

@@ -19,6 +19,7 @@ import { settings } from './operations/settings';
 import { signup } from './operations/signup';
 import { sources } from './operations/sources';
 import { statements } from './operations/statements';
+import { topUps } from './operations/topUps';
 import { transfers } from './operations/transfers';
 import { user } from './operations/user';
 import { personPage } from './personPage';
@@ -94,7 +95,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   for (const operations of [
     ...[signup, user, settings, partners],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit],
-    ...[owners, contacts, sources, transfers, cardTransfers, bills, approvals],
+    ...[owners, contacts, sources, transfers, cardTransfers, bills, topUps, approvals],
   ]) {
     operations(api, sandbox);
   }

@@ -94,7 +94,7 @@ try {
     scripts.map(async (path) => gzipSync(await readFile(join(shipped.dist, path))).length),
   );
   const { address } = pages.server;
-  const rows = await longestTask(browser, address, '/tests/pages/rows.html', 400, 'text=تراکنش ۶۳۰');
+  const rows = await longestTask(browser, address, '/tests/pages/rows.html', 400, 'text=گیرنده ۲۳۰');
   const assets = await longestTask(
     browser,
     address,

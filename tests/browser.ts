@@ -4,6 +4,8 @@ import { chromium } from 'playwright-core';
 /** Starts Chromium from the path in the variable `CHROMIUM`, or the installed one. */
 export const startBrowser = () =>
   chromium.launch({
+    // Without a graphics card its emulation costs more than it helps.
+    args: ['--disable-gpu', '--disable-gpu-compositing', '--disable-software-rasterizer'],
     executablePath:
       process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim(),
   });

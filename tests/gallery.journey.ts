@@ -10,7 +10,7 @@ async function open(page: Page, part = '') {
   return page;
 }
 
-test('a list loads a page at each swipe to its end, and refreshes, and each row is there once', async () => {
+test('a list loads a page with each swipe to its end, refreshes, and shows no row twice', async () => {
   const page = await open(await zef.phone(), '#list');
   const loads = async (count: string) => page.getByTestId('loads').getByText(count, { exact: true }).waitFor();
   const rows = () => page.getByTestId('row').allTextContents();
@@ -39,7 +39,7 @@ test('a list loads a page at each swipe to its end, and refreshes, and each row 
   await loads('۶');
 });
 
-test('an amount keeps its caret, takes any digits, and ends at eleven of them', async () => {
+test('an amount keeps its caret and takes up to eleven digits of any script', async () => {
   const page = await open(await zef.phone());
   const amount = page.getByTestId('amount');
   const caret = () => amount.evaluate((field: HTMLInputElement) => field.selectionStart);
@@ -71,7 +71,7 @@ test('an amount keeps its caret, takes any digits, and ends at eleven of them', 
   expect(await amount.inputValue()).toBe('1,500,000,234');
 });
 
-test('a name is typed as it is written, and corrected in the middle', async () => {
+test('a name is cleaned while it is typed, and can be corrected in the middle', async () => {
   const page = await open(await zef.phone());
   const name = page.getByLabel('نام و نام خانوادگی');
   await name.focus();
@@ -82,7 +82,7 @@ test('a name is typed as it is written, and corrected in the middle', async () =
   expect(await name.inputValue()).toBe('علی اکبر رضایی 12');
 });
 
-test('a code fills its boxes, also when one is taken back', async () => {
+test('a code is typed box by box, corrected, and pasted', async () => {
   const page = await open(await zef.phone());
   // A tap just beside a box counts as well.
   const first = page.getByLabel('کد پیامکی 1');
@@ -127,7 +127,7 @@ test('codes count down by the clock while the app is away', async () => {
   await again.waitFor();
   await ask.waitFor();
   const kept = await page.evaluate(() => Object.entries(localStorage).filter(([, value]) => value === 'finished'));
-  expect(kept.map(([key]) => key.replace(/^.*[^a-zA-Z]/, '')).sort()).toEqual(['otpTimer', 'ticketEndTime']);
+  expect(kept.map(([key]) => key.replace(/^.*[^a-zA-Z]/, ''))).toEqual(['ticketEndTime']);
 });
 
 test('a date is chosen by swiping its wheels', async () => {

@@ -44,7 +44,7 @@ test('a sheet follows the finger: a short pull springs back, a long one closes i
   await hidden(sheet);
 });
 
-test('a sheet that has to stay can’t be pulled, tapped or pressed away, until it is let go', async () => {
+test('a sheet that is not closeable cannot be closed by pulling, tapping or the back key', async () => {
   await button('ثابت').click();
   const sheet = dialog('ثابت');
   await pull(sheet, 200);
@@ -58,7 +58,7 @@ test('a sheet that has to stay can’t be pulled, tapped or pressed away, until 
   await screen('۱').waitFor();
 });
 
-test('back closes what lies on top, one at a time, and the keys return to where they were', async () => {
+test('back closes one overlay at a time, and the focus returns to where it was', async () => {
   await button('فهرست').click();
   await dialog('فهرست').click({ trial: true });
   await page.evaluate(() => {
@@ -98,7 +98,7 @@ test('back closes what lies on top, one at a time, and the keys return to where 
   await expect.poll(() => button('فهرست').evaluate((each) => each === document.activeElement)).toBe(true);
 });
 
-test('back closes the sheet, not a screen that arrived under it', async () => {
+test('back closes the sheet, not a screen that was opened below it', async () => {
   await button('فهرست').click();
   await dialog('فهرست').click({ trial: true });
   await page.evaluate(() =>
@@ -111,7 +111,7 @@ test('back closes the sheet, not a screen that arrived under it', async () => {
   await screen('۲').waitFor();
 });
 
-test('back, pressed twice in a hurry, takes away one screen and not those below it', async () => {
+test('pressing back twice quickly closes only one screen', async () => {
   await button('بعدی').click();
   await screen('۲').waitFor();
   await button('بعدی').click();
@@ -132,7 +132,7 @@ test.each([
     'lies over the page',
     () => page.evaluate(() => void Object.assign(visualViewport!, { height: 430 }).dispatchEvent(new Event('resize'))),
   ],
-])('a keyboard that %s leaves the field and the buttons of a sheet in sight', async (_, showKeyboard) => {
+])('the field and the buttons of a sheet stay visible with a keyboard that %s', async (_, showKeyboard) => {
   await page.addInitScript(() => {
     // Some browsers lay the keyboard over the page, and only `visualViewport` tells its height. Chromium doesn't, so it is
     // imitated here.
@@ -159,7 +159,7 @@ test.each([
   await hidden(dialog('فرم'));
 });
 
-test('pages read from the right, and are turned by finger and by title', async () => {
+test('pages start at the right, and are changed by swiping and by their titles', async () => {
   await page.getByText('برگه‌ها').click();
   const title = (name: string) => page.getByRole('tab', { name });
   await title('پرداختی').click({ trial: true });

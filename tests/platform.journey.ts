@@ -365,7 +365,7 @@ test('the app starts offline, and everything else still asks the server', async 
   await page.context().setOffline(true);
   await page.reload();
   await page.getByText('ورود به برنامه').first().waitFor();
-  await page.getByText('به اینترنت وصل نیستید').waitFor();
+  await page.getByText('ارتباط برقرار نشد').waitFor();
   for (const path of ['/about', '/return.html', '/sandbox', '/api/bank/all']) {
     expect(await page.evaluate((url) => fetch(url).catch(() => 'asked'), path)).toBe('asked');
   }

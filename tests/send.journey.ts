@@ -20,6 +20,9 @@ const depositOf = async (person: Phone, bankId: number) => {
 };
 const balanceOf = async (person: Phone, bankId: number) => (await depositOf(person, bankId)).balances.withdrawalBalance;
 
+/** On the home tab. Its title depends on whether the person has a credit line. */
+const banksRow = (page: Page) => page.getByText(/بانک‌های من|دارایی‌های من/);
+
 let count = 0;
 /** Signs in somebody with money at these banks. Their friend has accounts at the banks 3 and 13. */
 async function friends(banks: number[], phone?: Page) {
@@ -28,7 +31,7 @@ async function friends(banks: number[], phone?: Page) {
   const [nationalId, mobile] = [`001234500${count}`, `0912777000${count}`];
   await zef.person(banks, nationalId, mobile);
   const page = await atHome(zef, nationalId, mobile, phone);
-  await page.getByText(/بانک‌های من|دارایی‌های من/).waitFor();
+  await banksRow(page).waitFor();
   return { page, friend, mobile };
 }
 
@@ -64,7 +67,7 @@ async function preview(page: Page, { to, amount, from: [bankName, source] }: Tra
 /** Presses the button twice: that must not pay twice. */
 const pay = (page: Page) => page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).dblclick();
 const nothingTaken = (page: Page) => page.getByText('مبلغی از حساب شما برداشت نشد.');
-const receipt = (page: Page) => page.getByText('شماره پیگیری').waitFor();
+const receipt = (page: Page) => page.getByText('شماره پیگیری').filter({ visible: true }).waitFor();
 
 test('a prompt and the signature send money inside a bank and at once to another one', async () => {
   const { page, friend } = await friends([3]);
@@ -215,20 +218,26 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
     await passcode(page);
     await page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' }).waitFor();
     await zef.switch({ [fault]: false });
-    await button(page, 'بستن').click();
-    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await button(page, 'مشاهده صورتحساب').click();
+    const newest = await page
+      .getByTestId(/statementCard/)
+      .first()
+      .innerText();
+    await button(page, 'بازگشت').last().click();
     await page.getByText('نتیجه پرداخت هنوز مشخص نیست').waitFor();
     expect(await button(page, 'تایید و ادامه').count()).toBe(0);
     // Back leads home, not to the source chooser, which still shows the old balance.
     await button(page, 'بازگشت').last().click();
-    await page.getByText('بانک‌های من').waitFor();
+    await banksRow(page).waitFor();
+    return newest;
   };
   // An answer without a tracking number doesn't tell either whether money has moved.
-  await loseAnswer('emptyPayments');
+  expect(await loseAnswer('emptyPayments')).not.toContain('۱۵۰,۰۰۰');
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance);
   await preview(page, order);
   await button(page, 'تایید و ادامه').click();
-  await loseAnswer('cutPayments');
+  // The deposit's statement tells.
+  expect(await loseAnswer('cutPayments')).toContain('۱۵۰,۰۰۰');
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance + 150_000);
 });
 

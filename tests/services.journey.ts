@@ -131,12 +131,12 @@ test('a person who refuses the prompt can log in again from the sheet, and goes 
   await button(page, 'انتخاب مقصد').click();
   await page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' }).waitFor();
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
-  await page.getByText('به منظور حفظ امنیت لطفا دوباره وارد شوید').waitFor();
+  await page.getByText('به منظور حفظ امنیت، لطفا دوباره وارد شوید').waitFor();
   // A tap closes the message, which lies above the sheet.
   await page.getByText(/ورود موفقیت.آمیز نبود/).click();
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();
   await passcode(page);
-  await page.getByText('به منظور حفظ امنیت لطفا دوباره وارد شوید').waitFor({ state: 'detached' });
+  await page.getByText('به منظور حفظ امنیت، لطفا دوباره وارد شوید').waitFor({ state: 'detached' });
   await button(page, 'مقصد جدید').waitFor();
 });

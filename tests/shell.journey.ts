@@ -7,7 +7,7 @@ const zef = bank();
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const isChosen = (page: Page, name: string) => tab(page, name).getAttribute('aria-selected');
 
-test('back leads from a screen to its tab, from a tab to home, and from there, pressed twice, out of the app', async () => {
+test('back leads from a screen to its tab, to the home tab, and with two presses out of the app', async () => {
   const page = await atHome(zef, '0012347001', '09126660001');
   const logouts: (string | undefined)[] = [];
   page.on('request', (request) => {
@@ -35,7 +35,7 @@ test('back leads from a screen to its tab, from a tab to home, and from there, p
   expect(logouts).toEqual([expect.stringMatching(/^Bearer .{10}/)]);
 });
 
-test('sheets and a toast stand over each other while the phone turns dark, and back closes the upper one first', async () => {
+test('an open sheet with a toast above it follows the phone into dark mode, and back closes it', async () => {
   const page = await atHome(zef, '0012347002', '09126660002');
   await page.context().grantPermissions(['clipboard-write']);
   await tab(page, 'پروفایل').click();
@@ -53,7 +53,7 @@ test('sheets and a toast stand over each other while the phone turns dark, and b
   expect(await isChosen(page, 'پروفایل')).toBe('true');
 });
 
-test('a person who only has a keyboard gets through it', async () => {
+test('the app can be used with a keyboard alone', async () => {
   const page = await atHome(zef, '0012347003', '09126660003');
   const focused = () => page.evaluate(() => document.querySelector('[role]:focus')?.textContent ?? '');
   const walkTo = async (text: string) => {

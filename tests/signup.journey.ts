@@ -173,7 +173,7 @@ test('an iPhone that starts without the internet goes on once it is back', async
 
   await page.context().setOffline(true);
   await page.reload();
-  const offline = page.getByText('نیازمند به دسترسی به اینترنت');
+  const offline = page.getByText('نیازمند دسترسی به اینترنت');
   await offline.waitFor();
   await page.getByRole('button', { name: 'تنظیمات' }).click();
   await offline.waitFor({ state: 'detached' });

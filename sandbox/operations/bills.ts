@@ -110,13 +110,14 @@ export function bills(api: Api, sandbox: Sandbox) {
     for (const [source, address, signedAs] of ways) {
       api.user(`POST /api/bill/pay/${address}${path}`, { sealed: 'request', isPayment: true, fields }, async (call) => {
         const bill = billOf(path, call.data);
-        const { billTermType = '', billType = '' } = call.data;
-        if (path === 'pay-id' && billType !== reportedKind(bill)) throw new Refusal('ValidationException');
-        const term = hasTerms(path) ? billTermType : 'END_TERM';
-        const details = [bill.given, ...(hasTerms(path) ? [term] : []), ...(bill.payId ? [bill.payId, billType] : [])];
+        const { billTermType, billType = '' } = call.data;
+        if (hasTerms(path) && !billTermType) throw new Refusal('ValidationException');
+        if (bill.payId && billType !== reportedKind(bill)) throw new Refusal('ValidationException');
+        const term = hasTerms(path) && billTermType === 'MID_TERM' ? 'MID_TERM' : 'END_TERM';
+        const details = [...(hasTerms(path) ? [term] : []), ...(bill.payId ? [bill.payId, billType] : [])];
         const { account, id } = await sourceOf(source, api, sandbox, call);
-        const useUp = assureSigned(state, call, [signedAs, id, ...details]);
-        return settle(bill, term as BillTermType, account, call.user, useUp);
+        const useUp = assureSigned(state, call, [signedAs, id, bill.given, ...details]);
+        return settle(bill, term, account, call.user, useUp);
       });
     }
   }

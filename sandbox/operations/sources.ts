@@ -9,13 +9,21 @@ import { Refusal } from '../wire/Refusal';
 import { addedBanks, describe, type Registered, registeredAt, registeredByNumber } from './depositAnswers';
 
 /** What can be paid from credit lines and wallets too. */
-const withCreditAndWallet = ['BILL_PAYMENT'];
+const withCreditAndWallet = ['BILL_PAYMENT', 'MOBILE_RECHARGE'];
+/** What a card can't pay for. */
+const withoutCards = ['MOBILE_RECHARGE'];
 
 /** The accounts and cards that a user can pay from. */
 export function sources(api: Api, { state, ledger }: Sandbox) {
-  api.bank('GET /api/bank/:bankId/deposit/source', {}, ({ connection }) => ({
-    sourceDeposits: registeredAt(ledger, connection).filter(isEnabled).map(describeSource),
-  }));
+  api.bank(
+    'GET /api/bank/:bankId/deposit/source',
+    { fields: { operation: textIfGiven } },
+    ({ connection, data: { operation } }) => ({
+      sourceDeposits: registeredAt(ledger, connection)
+        .filter(isEnabled)
+        .map((each) => describeSource(each, operation)),
+    }),
+  );
 
   api.user(
     'POST /api/deposit/source/all',
@@ -40,7 +48,7 @@ export function sources(api: Api, { state, ledger }: Sandbox) {
       const usable = registeredAt(ledger, connection).filter(
         ([deposit, own]) => own.isEnabled && deposit.withdrawType === 'BE_TANHAYEE' && available(deposit) >= amount,
       );
-      return { sourceDepositResponseDto: { sourceDeposits: usable.map(describeSource) } };
+      return { sourceDepositResponseDto: { sourceDeposits: usable.map((each) => describeSource(each, operation)) } };
     });
   }
 }
@@ -87,7 +95,8 @@ export function ownSource(ledger: Ledger, connection: Connection, number: string
 
 const isEnabled = ([, own]: Registered) => own.isEnabled;
 
-function describeSource([deposit, own]: Registered) {
+function describeSource([deposit, own]: Registered, operation = '') {
   const { id, enabled: _, cards, ...rest } = describe(deposit, own);
-  return { depositId: id, ...rest, cards: cards.filter(({ status }) => status === 'OK') };
+  const usable = withoutCards.includes(operation) ? [] : cards.filter(({ status }) => status === 'OK');
+  return { depositId: id, ...rest, cards: usable };
 }

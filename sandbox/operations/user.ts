@@ -4,7 +4,7 @@ import { mobileNumber, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 
 /** The permissions of every user. A name joins the list when the app has the feature. */
-const permissions = ['getCategorizedStatements', 'getKartablReport', 'getBills'];
+const permissions = ['getCategorizedStatements', 'getKartablReport', 'getBills', 'rechargeMobileWithMavolin'];
 
 /** The user's own account: phones, mobile number, leaving. */
 export function user(api: Api, { state, tickets }: Sandbox) {

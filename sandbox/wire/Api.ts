@@ -36,6 +36,8 @@ interface Options<F extends Fields> {
    * mean that nothing has happened.
    */
   isPayment?: boolean | 'with an empty answer';
+  /** The same request gets the first one's answer again, and nothing moves. Requests that travel encrypted always do. */
+  answersRepeats?: boolean;
 }
 
 interface Call<F extends Fields = Fields> {
@@ -143,7 +145,7 @@ export class Api {
     });
   }
 
-  /** Browsers may repeat a request by themselves. An encrypted one gets the first answer again, and no money moves. */
+  /** Browsers may repeat a request by themselves. It must not move money twice. */
   #answer(request: FastifyRequest, options: Options<Fields>, work: () => Result | Promise<Result>) {
     const { state, save } = this.sandbox;
     const encode = (part: object) => {
@@ -151,7 +153,7 @@ export class Api {
       return isAnswerSealed(options) ? JSON.stringify(seal(text, this.#secret(request))) : text;
     };
     const begin = () => Answer.to(work, encode, request.method === 'GET' ? async () => undefined : save);
-    if (!isRequestSealed(options)) return begin();
+    if (!isRequestSealed(options) && !options.answersRepeats) return begin();
 
     const { authorization, 'public-key': publicKey } = request.headers;
     const same = JSON.stringify([request.url, authorization, publicKey, request.body]);

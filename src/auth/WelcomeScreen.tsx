@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppUtils, type Const, config, i18n, isE2EMocked, showNotification } from '@/foundation';
+import { AppUtils, type Const, config, isE2EMocked } from '@/foundation';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
-import { Connectivity, CrashReporter } from '@/native';
+import { CrashReporter } from '@/native';
 import { BaseScreen, Screens } from '@/shell';
 import { CarouselOnBoarding } from './start/CarouselOnBoarding';
 import { SplashComponent, type SplashHandle } from './start/SplashComponent';
@@ -30,12 +30,6 @@ export const WelcomeScreen = observer(
     override componentDidMount() {
       void _setServerAddress();
       TokenExpirationUtils.watch();
-    }
-
-    override onShow() {
-      void Connectivity.isConnected().then((connected) => {
-        if (!connected) showNotification('warning', i18n.authScreen.offline);
-      });
     }
 
     override render() {

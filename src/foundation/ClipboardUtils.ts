@@ -5,7 +5,7 @@ const isPanNumberFormat = (value: string) => /^\d{16}$/.test(value);
 
 const removeSeparators = (text: string) => text.trim().replace(/[_. -]/g, '');
 
-/** The one card number in a text: two of them, or one that runs into other figures, give nothing. */
+/** The card number in a text. Empty if there are two, or if other digits stand right beside it. */
 function getCardFromString(text: string) {
   const runs =
     convertNumberToEnglish(text)
@@ -15,7 +15,7 @@ function getCardFromString(text: string) {
   return isPanNumberFormat(cards) ? cards : '';
 }
 
-/** The IBAN in a text, without its "IR". */
+/** The IBAN in a text, without "IR". */
 function getIban(text: string) {
   const latin = convertNumberToEnglish(text);
   const joined = latin.replace(/[\n ]/g, '');
@@ -27,11 +27,11 @@ function getIban(text: string) {
   return latin.split(' ').findLast((piece) => piece.replace(/\D/g, '').length === 24) ?? '';
 }
 
-/** Runs of digits joined by single characters of any kind: how deposit numbers are written. */
+/** Deposit numbers are written as groups of digits with one character between them, such as "123-4567-8". */
 const depositLike = /\d+(?:.\d+)+/g;
 
 export const ClipboardUtils = {
-  /** `done` tells the person so. A browser may refuse, and what is pasted then is an older number. */
+  /** `done` is called only if the browser allowed it. Say "copied" there, or the person might paste an older number. */
   async set(text: string, done?: () => void) {
     await Clipboard.setString(text);
     done?.();

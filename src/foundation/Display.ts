@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { Appearance } from '@/native';
+import { change } from './change';
 
 export const DISPLAY_VARIANT_VALUES = {
   FORCE_LIGHT: 'FORCE_LIGHT',
@@ -7,13 +8,12 @@ export const DISPLAY_VARIANT_VALUES = {
   SYSTEM: 'SYSTEM',
 } as const;
 
-/** How the app looks: the person's choice, the phone's own scheme, and a count of the theme's changes. */
+/** How the app looks: the person's choice (`displaySetting`), the phone's setting (`scheme`), and how often the theme changed. */
 export const Display = makeAutoObservable({
   displaySetting: DISPLAY_VARIANT_VALUES.SYSTEM as string,
   themeRevision: 0,
   scheme: Appearance.scheme,
+  moreContrast: Appearance.moreContrast,
 });
 
-Appearance.addListener((scheme) => {
-  Display.scheme = scheme;
-});
+Appearance.addListener(() => change(Display, { scheme: Appearance.scheme, moreContrast: Appearance.moreContrast }));

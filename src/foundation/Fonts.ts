@@ -1,7 +1,7 @@
-/** Until a face has been loaded, the phone's own letters stand in: a browser left to itself takes ones with serifs. */
+/** Until a font has been loaded, the phone's own font is shown. Without `system-ui`, browsers would choose one with serifs. */
 const face = (name: string) => `${name}, system-ui, sans-serif`;
 
-/** The type faces by the names under which fonts.css installs them. */
+/** The fonts, by the names that `fonts.css` gives them. */
 export const Fonts = {
   Light: face('Vazirmatn-FD-Light'),
   Regular: face('Vazirmatn-FD-Regular'),

@@ -1,4 +1,4 @@
-/** The glyphs of the icon font by name, as code points. The server keeps some of them: they never change. */
+/** The icons of the icon font, by name. Their codes must not change: the server stores some of them. */
 export const Icons = {
   notifications: { success: 'e904', info: 'e905', warning: 'e906', error: 'e906' },
   about: 'e900',

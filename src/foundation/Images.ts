@@ -57,12 +57,12 @@ import topUp from './pictures/topUp.svg?no-inline';
 import transfer from './pictures/transfer.svg?no-inline';
 import wallet from './pictures/wallet.svg';
 
-/** For a picture that is drawn to suit both themes where callers choose one by theme. */
+/** For a picture that suits both themes, where callers choose by theme. */
 const both = (picture: string) => ({ light: picture, dark: picture });
 
 /**
- * The pictures that ship with the app, as addresses for images. Those without a light and a dark form suit both themes.
- * Large ones are files of their own ("no-inline"), loaded when they are first shown.
+ * The pictures of the app, as addresses for images. Those without `light` and `dark` suit both themes.
+ * Large ones are files of their own (`?no-inline`) and are loaded when they are first shown.
  */
 export const Images = {
   bottomTabs: {
@@ -71,18 +71,18 @@ export const Images = {
     transactions: { normal: transactions, active: transactionsActive },
     profile: { normal: profile, active: profileActive },
   },
-  /** By SWIFT code. A code without an entry has no logo: show `bankPlaceholder`. */
+  /** By SWIFT code. Show `bankPlaceholder` for banks that are missing here. */
   banksLogo,
   bankPlaceholder,
   allBanks,
   errorSmall,
 
   zefLogo: both(logo),
-  /** For a coloured ground, as on the splash. */
+  /** For coloured backgrounds, such as the splash screen's. */
   logoWhite,
-  /** The logo large, as on the sign-in screen. */
+  /** The large logo of the sign-in screen. */
   logoBig,
-  /** The logo with the name beside it, for the home screen's top bar. */
+  /** The logo with the app's name, for the top bar of the home screen. */
   homeLogo: { light: homeLogoLight, dark: homeLogoDark },
   wallet: both(wallet),
 
@@ -94,9 +94,9 @@ export const Images = {
     telephone: both(telephone),
     mobile: both(mobile),
   },
-  /** What a bill paid by its ids can turn out to be. */
+  /** The kinds of bills that are paid by bill id and payment id. */
   payIdBill: { municipality, tax, drivingOffence },
-  /** By the operator names of `StringUtils.getOperator`. */
+  /** By the names that `StringUtils.getOperator` gives. */
   mobileOperators: {
     IRANCELL: both(irancell),
     IRANCELL_DATA: both(irancellData),
@@ -113,7 +113,7 @@ export const Images = {
   lightMode,
   darkMode,
   tick,
-  /** Behind a receipt's rows, and in the middle of the assets chart. */
+  /** The background of a receipt and of the centre of the assets chart. */
   receiptBackground: { light: receiptBackgroundLight, dark: receiptBackgroundDark },
 
   transfer,
@@ -124,18 +124,18 @@ export const Images = {
   errorAllBanks: both(errorAllBanks),
 
   splashBackground,
-  /** The pages of the introduction: white text stands on their lower third. */
+  /** The pages of the introduction. White text covers their lower third. */
   onboarding: {
-    // The colour stands until the background has come.
+    // `color` shows until the background has been loaded.
     sorvanik: { color: '#7d3044', background: sorvanikBackground, picture: sorvanik },
     finance: { color: '#12436e', background: financeBackground, picture: finance },
     credit: { color: '#0a5140', background: creditBackground, picture: credit },
   },
 
   /**
-   * Moving pictures for `AnimationView`: not addresses, but the text of an SVG that moves by CSS animations, to be put
-   * into the page, where `getAnimations({ subtree: true })` plays, repeats and ends them. All animations of one picture
-   * last equally long and keep their last state.
+   * Moving pictures for `AnimationView`. These are not addresses but the text of an SVG with CSS animations, which
+   * `AnimationView` puts into the page and controls. All animations of one picture must last equally long and keep
+   * their last state.
    */
   animations: { loading, chartPlaceholder, success, logo: movingLogo, badge, dragHint },
 };

@@ -5,7 +5,7 @@ import * as mobile from './strings/mobile';
 import * as patterns from './strings/patterns';
 import * as rules from './strings/rules';
 
-/** All that the app does with texts and numbers, under one name. */
+/** The helpers for texts, numbers, amounts and codes. Each group has a file in `strings/`. */
 export const StringUtils = {
   convertNumberToEnglish,
   convertToPersianString,

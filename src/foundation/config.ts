@@ -1,4 +1,4 @@
-/** What the build supplies, read once. Node has no `import.meta.env`: the defaults then hold. */
+/** The settings that the build was given. In Node there is no `import.meta.env`, and the defaults hold. */
 const built: Record<string, string | undefined> = import.meta.env ?? {};
 
 const text = (key: string) => built[`VITE_${key}`] ?? '';
@@ -21,10 +21,10 @@ export const config = {
   ADTRACE_APP_TOKEN: text('ADTRACE_APP_TOKEN'),
   ADTRACE_EVENT_SIGNUP: text('ADTRACE_EVENT_SIGNUP'),
   ADTRACE_EVENT_ADDBANK: text('ADTRACE_EVENT_ADDBANK'),
-  /** The page from which the app is downloaded: shared texts end with it. */
+  /** The page to download the app from. Shared texts end with this link. */
   DOWNLOAD_LINK: text('DOWNLOAD_LINK') || 'https://zef.example/download',
-  /** The partner payment service's host, which ends its SMS messages. */
+  /** The host of the partner payment service. Its SMS messages end with this name. */
   PAYMENT_SERVICE_HOST: text('PAYMENT_SERVICE_HOST') || 'pay.zef.example',
-  /** The password of the group expenses' local mode. */
+  /** The password of the built-in user, who has only the group expenses. */
   SYSTEM_USER_PASSWORD: text('SYSTEM_USER_PASSWORD'),
 } as const;

@@ -1,8 +1,9 @@
 import fc from 'fast-check';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Const } from './Const';
 import {
   addJalaliMonths,
+  dayInTehran,
   formatDate,
   fromJalali,
   isJalaliDay,
@@ -12,7 +13,7 @@ import {
   requestDate,
   toJalali,
 } from './dates';
-import { changeI18n, loadEnglish } from './i18n';
+import { changeI18n, loadTexts } from './i18n';
 
 beforeEach(() => changeI18n('fa'));
 
@@ -24,10 +25,21 @@ test('the first of Farvardin 1403, read and written', () => {
 });
 
 test('weekdays and Gregorian months are named in the language of the texts', async () => {
-  await loadEnglish();
   changeI18n('en');
+  await loadTexts();
   expect(formatDate('2024-03-20', Const.dateFormat.fullDayFullYearMiladi)).toBe('Wednesday 20 March 2024');
 });
+
+test.each(['UTC', 'America/Los_Angeles', 'Asia/Tokyo'])(
+  'a card expires in the same month on a phone set to %s',
+  (zone) => {
+    vi.stubEnv('TZ', zone);
+    const month = (date: string) => formatDate(dayInTehran(date), Const.dateFormat.yearMonthCompact);
+    expect([month('2029-10-21T20:30:00Z'), month('2029-10-22T00:00:00+0330')]).toEqual(['0808', '0808']);
+    expect(new Date(0).getTimezoneOffset()).not.toBe(-210);
+    vi.unstubAllEnvs();
+  },
+);
 
 test('Esfand has 30 days in leap years only', () => {
   expect(isJalaliDay({ year: 1403, month: 12, day: 30 })).toBe(true);

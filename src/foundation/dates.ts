@@ -4,7 +4,7 @@ import { i18n } from './i18n';
 
 const weekDays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
-/** A day of the Jalali calendar; months count from 1. All dates here follow the phone's own clock. */
+/** A day of the Jalali (Persian) calendar. Months count from 1. All dates here are in the phone's time zone. */
 export interface JalaliDay {
   year: number;
   month: number;
@@ -16,7 +16,7 @@ export function toJalali(date: Date): JalaliDay {
   return { year: jy, month: jm, day: jd };
 }
 
-/** The moment at which a Jalali day begins. */
+/** The first moment of a Jalali day. */
 export function fromJalali({ year, month, day }: JalaliDay) {
   const { gy, gm, gd } = toGregorian(year, month, day);
   return new Date(gy, gm - 1, gd);
@@ -25,7 +25,7 @@ export function fromJalali({ year, month, day }: JalaliDay) {
 export const isJalaliDay = ({ year, month, day }: JalaliDay) => isValidJalaaliDate(year, month, day);
 export const jalaliMonthLength = (year: number, month: number) => jalaaliMonthLength(year, month);
 
-/** A Jalali month from its first second to its last. */
+/** The first and the last second of a Jalali month. */
 export function jalaliMonthPeriod(year: number, month: number) {
   const to = fromJalali({ year, month, day: jalaliMonthLength(year, month) });
   to.setHours(23, 59, 59);
@@ -34,7 +34,7 @@ export function jalaliMonthPeriod(year: number, month: number) {
 
 export const startOfDay = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate());
 
-/** The same Jalali day and time some months later (or earlier); a shorter month gives its last day. */
+/** The same day and time some Jalali months later or earlier. If that month is too short, its last day. */
 export function addJalaliMonths(date: Date, months: number) {
   const { year, month, day } = toJalali(date);
   const count = year * 12 + month - 1 + months;
@@ -46,20 +46,20 @@ export function addJalaliMonths(date: Date, months: number) {
 
 type DateValue = Date | number | string | null | undefined;
 
-/** Reads the server's dates ("2024-03-20T00:00:00+0330"), epoch milliseconds and common date texts. */
+/** Reads the server's dates ("2024-03-20T00:00:00+0330"), milliseconds since 1970 and common date texts. */
 export function parseDate(value: DateValue): Date | undefined {
   if (value === null || value === undefined) return undefined;
   const date = new Date(typeof value === 'string' ? standard(value) : value);
-  // Servers write "no date" as the year 1, which the Jalali calendar doesn't reach.
+  // Servers write the year 1 for "no date". The Jalali calendar begins in 622.
   const year = date.getFullYear();
   return year > 621 && year < 3798 ? date : undefined;
 }
 
-/** Browsers read an offset only with its colon, and a bare day as one of Greenwich. */
+/** Browsers need a colon in the offset ("+03:30"), and take a date without a time as one in UTC. */
 const standard = (text: string) =>
   text.replace(/(T.*[+-]\d{2})(\d{2})$/, '$1:$2').replace(/^\d{4}-\d{2}-\d{2}$/, '$&T00:00:00');
 
-/** Writes a date in Latin digits by a format of `Const.dateFormat`: tokens with "j" are Jalali, others Gregorian. */
+/** Writes a date in one of the formats of `Const.dateFormat`, in Latin digits. "jYYYY" is the Jalali year, "YYYY" the Gregorian one. */
 export function formatDate(value: DateValue, format: string) {
   const date = parseDate(value);
   if (!date) return '';
@@ -96,5 +96,15 @@ const zone = (minutes: number) => {
   return `${minutes < 0 ? '-' : '+'}${two(Math.floor(size / 60))}${two(size % 60)}`;
 };
 
-/** The form of every date sent to the server. */
+const tehran = 3.5 * 60 * 60 * 1000;
+
+/** The day that a moment has in Tehran, whatever the phone's clock says. A card's month of expiry begins there. */
+export function dayInTehran(value: DateValue) {
+  const date = parseDate(value);
+  if (!date) return undefined;
+  const there = new Date(date.getTime() + tehran);
+  return new Date(there.getUTCFullYear(), there.getUTCMonth(), there.getUTCDate());
+}
+
+/** Writes a date as the server expects it. */
 export const requestDate = (date: Date) => formatDate(date, Const.dateFormatRequest.ISO8601Format);

@@ -2,7 +2,7 @@ import { Listeners } from '@/native';
 
 const events = new Map<string, Listeners<unknown>>();
 
-/** Tells whoever listens, anywhere in the app, in the order in which they began to. */
+/** Events that any part of the app can send and hear. Listeners are called in the order in which they were added. */
 export const eventEmitter = {
   addListener(name: string, listener: (payload?: unknown) => void) {
     const listeners = events.get(name) ?? new Listeners();

@@ -1,12 +1,13 @@
-import { beforeAll, expect, test } from 'vitest';
-import { changeI18n, getTranslate, i18n, loadEnglish, reInitI18n } from './i18n';
+import { expect, test } from 'vitest';
+import { changeI18n, getTranslate, i18n, loadTexts, reInitI18n } from './i18n';
 import { EnglishTexts } from './texts/EnglishTexts';
 import { PersianTexts } from './texts/PersianTexts';
 
-beforeAll(loadEnglish);
-
-test('a reader sees the other table at its next look-up', () => {
+test('a reader sees the other table at its next look-up', async () => {
   reInitI18n();
+  // Until the English texts are loaded, the Persian ones are shown.
+  expect(i18n.general.yes).toBe('بله');
+  await loadTexts();
   expect(i18n.general.yes).toBe('Yes');
   changeI18n();
   expect(i18n.general.yes).toBe('بله');

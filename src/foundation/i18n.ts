@@ -1,5 +1,5 @@
 import { observable } from 'mobx';
-import { PersianTexts } from './texts/PersianTexts';
+import { startTexts } from './texts/startTexts';
 import type { TranslationTable } from './texts/TranslationTable';
 
 type Override = { [key: string]: string | Override };
@@ -7,12 +7,9 @@ type Override = { [key: string]: string | Override };
 /** The language mode: digits, calendars and layouts follow it. */
 export const Language = observable({ isEnglish: false });
 
-/** English serves few people, so its table comes when it is first needed: until then Persian stands in for it. */
-let english: TranslationTable = PersianTexts;
-
-export async function loadEnglish() {
-  english = (await import('./texts/EnglishTexts')).EnglishTexts;
-}
+/** The complete tables are large and are loaded after the first screen. Until then there are only the `startTexts`. */
+let persian = startTexts as unknown as TranslationTable;
+let english: TranslationTable | undefined;
 
 function mergeJSON(base: Override, override: Override = {}): Override {
   const merged = { ...base };
@@ -23,20 +20,34 @@ function mergeJSON(base: Override, override: Override = {}): Override {
   return merged;
 }
 
-/** A table for a language, without making it the active one. Only the Persian table takes overrides. */
+/** The table of a language. Overrides replace texts of the Persian table; the English one ignores them. */
 export function getTranslate(overrides: { fa?: Override; en?: Override } = {}, language = 'en'): TranslationTable {
-  if (language !== 'fa') return english;
-  if (!Object.keys(overrides).length) return PersianTexts;
-  return mergeJSON(PersianTexts as unknown as Override, overrides.fa) as unknown as TranslationTable;
+  if (language !== 'fa') return english ?? persian;
+  if (!Object.keys(overrides).length) return persian;
+  return mergeJSON(persian as unknown as Override, overrides.fa) as unknown as TranslationTable;
 }
 
-/** The active text table. Read it at each use: a switch of the language replaces it. */
-export let i18n: TranslationTable = getTranslate();
+let active = 'fa';
+
+/** The texts in the active language. Read them where you draw, and never keep them: a change of language replaces `i18n`. */
+export let i18n = getTranslate({}, active);
+
+/** Loads all texts of the active language. No screen opens before that, except the first ones. */
+export async function loadTexts() {
+  const [{ PersianTexts }, inEnglish] = await Promise.all([
+    import('./texts/PersianTexts'),
+    active === 'fa' ? undefined : import('./texts/EnglishTexts'),
+  ]);
+  persian = PersianTexts;
+  english ??= inEnglish?.EnglishTexts;
+  i18n = getTranslate({}, active);
+}
 
 export function changeI18n(language = 'fa') {
+  active = language;
   i18n = getTranslate({}, language);
+  if (language !== 'fa' && !english) loadTexts().catch(console.warn);
 }
 
-export function reInitI18n(overrides?: { fa?: Override; en?: Override }) {
-  i18n = getTranslate(overrides);
-}
+/** Makes English the active language. Its table ignores overrides. */
+export const reInitI18n = (_overrides?: { fa?: Override; en?: Override }) => changeI18n('en');

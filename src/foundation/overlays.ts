@@ -3,13 +3,13 @@ import { Keyboard, Navigation } from '@/native';
 import { i18n } from './i18n';
 
 export interface NotificationOptions {
-  /** Picks the colour and the icon. */
+  /** Decides the colour and the icon. */
   type: 'info' | 'success' | 'error' | 'warning';
   title: string;
   testID?: string;
 }
 
-/** One button of a row at the foot of a screen, a sheet or a dialog. Inside a sheet `onPress` is given the sheet. */
+/** A button at the bottom of a screen, a sheet or a dialog. In a sheet, `onPress` gets the sheet. */
 export interface ButtonSpec {
   text?: string;
   type?: 'primary' | 'secondary' | 'tertiary' | 'quaternary' | 'link' | 'delete' | 'hint' | 'disable';
@@ -23,7 +23,7 @@ export interface ButtonSpec {
   testID?: string;
 }
 
-/** An open bottom sheet, as its body and its buttons see it. */
+/** An open bottom sheet: what its content and its buttons can do with it. */
 export interface Sheet {
   close(callback?: () => void): boolean;
   setTitle(title: string): void;
@@ -65,12 +65,12 @@ export interface ConfirmOptions {
   message?: string;
   type?: string;
   closeable?: boolean;
-  /** Run once, when the dialog has gone. */
+  /** Called once, after the dialog has closed. */
   onConfirm?: () => void;
   onCancel?: () => void;
 }
 
-/** The overlays by the names under which they are registered. */
+/** The names under which the overlays are registered. */
 export const overlayNames = {
   modal: 'QorModal',
   inAppNotification: 'QorInAppNotification',
@@ -80,7 +80,7 @@ export const overlayNames = {
 const doubleTap = 100;
 let last: { text: string | undefined; at: number } | undefined;
 
-/** Whether the same is asked for a second time by one double tap. */
+/** Whether a double tap asks for the same overlay again. */
 function isSecondTap(text: string | undefined) {
   const at = performance.now();
   if (last && last.text === text && at - last.at < doubleTap) return true;
@@ -88,13 +88,13 @@ function isSecondTap(text: string | undefined) {
   return false;
 }
 
-/** Its code may not have been loaded yet, and the network be gone. */
+/** Opening fails when the overlay's code still has to be loaded and there is no network. */
 const open = (...overlay: Parameters<typeof Navigation.showOverlay>) =>
   void Navigation.showOverlay(...overlay).catch((error: unknown) => console.warn('An overlay could not open:', error));
 
 /** Shows a message for two seconds, above everything else. */
 export function showNotification(type: NotificationOptions['type'], title: string) {
-  // An expired login is renewed on the way: nobody is told of it.
+  // An expired login is renewed by itself, so this error isn't shown.
   if (title === i18n.exceptions.UnauthorizedException) return;
   open(overlayNames.inAppNotification, { type, title }, { interceptTouchOutside: false });
 }

@@ -1,4 +1,4 @@
-// The two palettes have the same keys. What both share stands first.
+// The two palettes have the same keys. Colours that both share come first.
 const neutral = ['#cccccc', '#dddddd'];
 const bankGradient = {
   BEGNIR: ['#8258ce', '#bc9df5'],
@@ -298,4 +298,24 @@ export const dark: ThemePalette = {
   set3Gradient: { one: '#49494900', two: '#49494999', three: '#545454', four: '#49494999', five: '#49494900' },
   colorIcons: { ...colorIcons, heartCircle: '#F10B7C' },
   lineColor: { gray200: '#494949' },
+};
+
+const { darkSuccess } = light.text;
+
+/** The light palette for people who ask their phone for more contrast: green is darker, or has dark letters on it. */
+export const lightWithContrast: ThemePalette = {
+  ...light,
+  inAppNotification: { ...light.inAppNotification, success: darkSuccess },
+  text: { ...light.text, success: darkSuccess, againstPrimary: dark.text.againstPrimary },
+  background: { ...light.background, bannerReceipt: dark.background.bannerReceipt },
+  button: {
+    ...light.button,
+    text: {
+      ...dark.button.text,
+      disable: light.button.text.disable,
+      secondary: darkSuccess,
+      tertiary: darkSuccess,
+      quaternary: darkSuccess,
+    },
+  },
 };

@@ -1,10 +1,13 @@
 import { autorun } from 'mobx';
 import { afterEach, expect, test } from 'vitest';
+import { change } from './change';
 import { DISPLAY_VARIANT_VALUES, Display } from './Display';
-import { dark, light } from './palettes';
+import { dark, light, lightWithContrast } from './palettes';
 import { getTheme, getThemeName } from './theme';
 
-afterEach(() => Object.assign(Display, { displaySetting: DISPLAY_VARIANT_VALUES.SYSTEM, scheme: 'light' }));
+afterEach(() =>
+  change(Display, { displaySetting: DISPLAY_VARIANT_VALUES.SYSTEM, scheme: 'light', moreContrast: false }),
+);
 
 test.each([
   ['FORCE_DARK', 'light', dark, 'dark'],
@@ -13,15 +16,22 @@ test.each([
   ['SYSTEM', 'dark', dark, 'dark'],
   ['unknown', 'light', dark, 'light'],
 ] as const)('%s on a phone in %s', (displaySetting, scheme, palette, name) => {
-  Object.assign(Display, { displaySetting, scheme });
+  change(Display, { displaySetting, scheme });
   expect(getTheme()).toBe(palette);
   expect(getThemeName()).toBe(name);
 });
 
-test('who reads the palette is told when the phone changes its scheme', () => {
+test('the light theme follows the wish for more contrast', () => {
+  change(Display, { moreContrast: true });
+  expect(getTheme()).toBe(lightWithContrast);
+  change(Display, { scheme: 'dark' });
+  expect(getTheme()).toBe(dark);
+});
+
+test('observers of the palette see a change of theme', () => {
   const seen: unknown[] = [];
   const stop = autorun(() => seen.push(getTheme()));
-  Display.scheme = 'dark';
+  change(Display, { scheme: 'dark' });
   stop();
   expect(seen).toEqual([light, dark]);
 });

@@ -1,19 +1,20 @@
 import { DISPLAY_VARIANT_VALUES, Display } from './Display';
-import { type ThemePalette, dark, light } from './palettes';
+import { type ThemePalette, dark, light, lightWithContrast } from './palettes';
 
 const { FORCE_LIGHT, FORCE_DARK, SYSTEM } = DISPLAY_VARIANT_VALUES;
 
-/** The palette to draw in. Views that read it while drawing are drawn again when it changes. */
+/** The palette of the current theme. An observer that reads it while rendering renders again when the theme changes. */
 export function getTheme(): ThemePalette {
-  const { displaySetting, scheme } = Display;
-  return displaySetting === FORCE_LIGHT || (displaySetting === SYSTEM && scheme === 'light') ? light : dark;
+  const { displaySetting, scheme, moreContrast } = Display;
+  if (displaySetting !== FORCE_LIGHT && (displaySetting !== SYSTEM || scheme !== 'light')) return dark;
+  return moreContrast ? lightWithContrast : light;
 }
 
-/** "light" or "dark"; the phone's own scheme unless the person chose one. */
+/** "light" or "dark": the person's choice, or else the phone's setting. */
 export function getThemeName() {
   if (Display.displaySetting === FORCE_LIGHT) return 'light';
   return Display.displaySetting === FORCE_DARK ? 'dark' : Display.scheme;
 }
 
-/** The palette at start-up, for the few colours that don't follow later changes of theme. */
+/** The palette at start-up. It doesn't change with the theme: use `getTheme()` for everything that should. */
 export const Colors = getTheme();

@@ -10,12 +10,12 @@ import { StyleUtils } from './StyleUtils';
 
 export const MASK_DURATION = 200;
 
-/** One mask over all balances of the app: every launch starts with it on. */
+/** One switch hides all balances of the app. They are hidden at each start. */
 const mask = makeAutoObservable({
   lifted: false,
   toggle() {
     mask.lifted = !mask.lifted;
-    // Read so, whatever the name says: "true" means that amounts show.
+    // Despite its name, "true" under this key means that amounts are shown.
     User.getInstance().hiddenAmount = mask.lifted;
     void StorageUtils.setItem(Const.storageKeys.hiddenAmount, String(mask.lifted));
   },
@@ -29,7 +29,7 @@ interface Props {
   color?: string;
   fontWeight?: QorTextProps['fontWeight'];
   adjustsFontSizeToFit?: boolean;
-  /** Takes part in the mask, and lifts it or puts it on with a tap. */
+  /** The amount can be hidden. A tap hides or shows all amounts of the app. */
   maskable?: boolean;
   maskableContentAlignment?: 'flex-start' | 'center' | 'flex-end';
   loading?: boolean;

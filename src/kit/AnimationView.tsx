@@ -4,7 +4,7 @@ import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
 import { getThemeName } from '@/foundation';
 
 interface Props {
-  /** The text of an SVG that moves by its own CSS animations. */
+  /** The source text of an SVG with CSS animations. */
   source: string;
   sourceDark?: string;
   autoPlay?: boolean;
@@ -16,7 +16,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Plays a moving picture, once or without end. */
+/** Plays an animated picture once or in a loop. */
 export const AnimationView = observer(
   class AnimationView extends Component<Props> {
     picture = createRef<HTMLElement>();
@@ -41,7 +41,7 @@ export const AnimationView = observer(
         movement.play();
       }
       if (loop) return;
-      // A run that is stopped, as when the view goes away, has not finished.
+      // A run that was stopped, for example because the view was removed, has not finished.
       Promise.all(movements.map(({ finished }) => finished)).then(
         () => {
           this.played = true;

@@ -22,11 +22,11 @@ export const BankLogo = observer(function BankLogo({
   swiftCode: string | undefined;
   width?: number;
   height?: number;
-  /** The small form, for a line of text: no shadow, and as large as the picture. */
+  /** The small form for a line of text: without a shadow, and no larger than the picture. */
   noBackground?: boolean;
   loading?: boolean;
   hasError?: boolean;
-  /** The bank only needs an update; else its authorisation was revoked. */
+  /** With `hasError`: the bank only needs an update. Without this flag, its authorisation was revoked. */
   hasNormalError?: boolean;
   style?: StyleProp<ViewStyle>;
 }) {

@@ -11,7 +11,7 @@ export const POSITION_DURATION = 350;
 
 interface Props {
   type?: 'inline' | 'cover';
-  /** Read once: afterwards `setVisible` shows and hides the loader. */
+  /** Only the first value is used. Call `setVisible` later. */
   visible?: boolean;
   width?: number;
   height?: number;
@@ -26,7 +26,7 @@ export const Loading = observer(
     box = createRef<HTMLElement>();
     wanted = this.state.present;
 
-    /** Fades from where it is: whoever hides it can't always know whether it shows. */
+    /** Fades from the current opacity, because callers may hide a loader that isn't shown. */
     setVisible(visible: boolean, done?: () => void) {
       if (visible === this.wanted) {
         done?.();

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, StringUtils, formatDate, getTheme, i18n } from '@/foundation';
+import { Const, Icons, Metrics, StringUtils, formatDate, getTheme, getThemeName, i18n } from '@/foundation';
 import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 
@@ -8,6 +8,7 @@ import { QorText } from './QorText';
 export const MovementAmount = observer(function MovementAmount({ amount }: { amount: number }) {
   const isIncome = amount > 0;
   const { general } = getTheme();
+  const isDark = getThemeName() !== Const.theme.light;
   return (
     <View style={styles.line}>
       <QorIcon
@@ -15,7 +16,7 @@ export const MovementAmount = observer(function MovementAmount({ amount }: { amo
         size={16}
         color={isIncome ? general.primary : general.gray}
       />
-      <QorText fontWeight="semiBold" {...(isIncome && { color: 'darkSuccess' })} style={styles.amount}>
+      <QorText fontWeight="semiBold" {...(isIncome && isDark && { color: 'success' })} style={styles.amount}>
         {`${StringUtils.formatAmount(Math.abs(amount))} ${i18n.currencies.IRR}`}
       </QorText>
     </View>

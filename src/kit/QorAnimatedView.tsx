@@ -6,7 +6,7 @@ import type { QorViewProps } from './QorView';
 
 type Background = Exclude<QorViewProps['bgColor'], 'transparent' | undefined>;
 
-/** A themed box whose style an animation may drive. */
+/** A themed box whose style can be animated. */
 export const QorAnimatedView = observer(function QorAnimatedView({
   bgColor = 'surface',
   brColor = 'level4',

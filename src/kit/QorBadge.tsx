@@ -14,7 +14,7 @@ export const QorBadge = observer(function QorBadge({
   children?: ReactNode;
 }) {
   const { text, background } = getTheme();
-  // The tint's own colour is too pale for small letters.
+  // The colour of the tint is too pale for small letters.
   const tints: Record<string, [string, string]> = {
     green: [`${text.success}11`, text.darkSuccess],
     red: [`${text.error}11`, text.error],

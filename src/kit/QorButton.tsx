@@ -17,7 +17,7 @@ export interface QorButtonProps extends Omit<ButtonSpec, 'onPress'> {
   isTextInputButton?: boolean;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
-  /** Taken since callers pass it; the width is the style's. */
+  /** Has no effect. Set the width with `style`. */
   width?: number | string;
 }
 
@@ -111,7 +111,7 @@ export const QorButton = observer(function QorButton({
   );
 });
 
-/** Equal buttons side by side at the foot of a screen, a sheet or a dialog; the first stands at the right. */
+/** Buttons of equal width side by side, at the foot of a screen, a sheet or a dialog. The first one is on the right. */
 export const ButtonGroup = observer(function ButtonGroup({
   buttons,
   backgroundColor = 'background',

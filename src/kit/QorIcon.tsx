@@ -6,7 +6,7 @@ import { scaled } from './scaled';
 
 type TextColor = keyof ReturnType<typeof getTheme>['text'];
 
-/** A glyph of the app's icon font, by its code point. Icons decorate: what they mean is said by the control's name. */
+/** A glyph of the icon font, given by its character. Screen readers skip it: the control needs a name of its own. */
 export const QorIcon = observer(function QorIcon({
   icon,
   size = 14,

@@ -18,6 +18,8 @@ export interface QorTextProps {
   style?: StyleProp<TextStyle>;
   hasEnglish?: boolean;
   numberOfLines?: number;
+  /** Cuts off what doesn't fit on one line. Without it such a line moves, which is too much for a long list. */
+  isCut?: boolean;
   adjustsFontSizeToFit?: boolean;
   allowFontScaling?: boolean;
   testId?: string;
@@ -46,6 +48,7 @@ export const QorText = observer(function QorText({
   style,
   hasEnglish = false,
   numberOfLines = 2,
+  isCut = false,
   adjustsFontSizeToFit = false,
   allowFontScaling = true,
   testId,
@@ -65,7 +68,7 @@ export const QorText = observer(function QorText({
     .split('~~')
     .map((run, index) => {
       const words = hasEnglish ? run : StringUtils.convertToPersianString(run);
-      // A marked run is an element of its own, the rest plain text: fewer nodes in long lists.
+      // Only marked runs get an element of their own. Fewer elements keep long lists fast.
       if (index % 2 === 0 || plainFace) return words;
       return (
         <Text key={index} style={{ fontFamily: Fonts.SemiBold }}>
@@ -76,9 +79,9 @@ export const QorText = observer(function QorText({
 
   const look: TextStyle = {
     color: isSecondary ? text.secondary : text.primary,
-    // A line of Latin letters would begin at the left.
+    // Otherwise a line of Latin letters would be aligned to the left.
     textAlign: StyleUtils.textAlign(),
-    // A last word alone on its line looks lost.
+    // Avoids a last line with a single word.
     ...css({ textWrap: own.textAlign === 'center' ? 'balance' : 'pretty' }),
     ...own,
     fontSize: allowFontScaling ? scaled(Number(fontSize)) : fontSize,
@@ -95,7 +98,7 @@ export const QorText = observer(function QorText({
       </Fitted>
     );
   }
-  if (numberOfLines !== 1) {
+  if (numberOfLines !== 1 || isCut) {
     return (
       <Text {...rest} testID={testId} numberOfLines={numberOfLines} style={look}>
         {content}

@@ -65,7 +65,7 @@ export const QorView = observer(function QorView({
 
   const own = StyleSheet.flatten(style) as ViewStyle | undefined;
   const look: ViewStyle = {
-    // A browser draws no elevation, only shadows.
+    // Browsers have no elevation, only shadows.
     ...(own?.elevation && {
       shadowOffset: { width: 0, height: own.elevation / 2 },
       shadowOpacity: 0.5,

@@ -17,7 +17,7 @@ export function Skeleton({
   ItemWidth?: number | string;
   ItemHeight?: number | string;
   set?: string;
-  /** Taken since callers pass it. */
+  /** Has no effect. */
   transformX?: number;
 }) {
   const width = typeof ItemWidth === 'number' ? ItemWidth : 200;

@@ -1,8 +1,8 @@
 import { Language } from '@/foundation';
 
 /**
- * The sides of the screen by reading direction. The page itself runs from right to left, so start is the right edge.
- * `reverse` gives the opposite side.
+ * Layout values for sides of the screen. The page runs from right to left, so "start" is the right edge. With
+ * `reverse`, they give the opposite side.
  */
 export const StyleUtils = {
   /** Children from right to left. */
@@ -16,13 +16,13 @@ export const StyleUtils = {
   /** Space inside the right edge. */
   paddingHorizontal: (value: number, reverse = false) => (reverse ? { paddingEnd: value } : { paddingStart: value }),
 
-  /** Space outside the left edge: the gap to what follows. */
+  /** Space outside the left edge, as a gap to the next element. */
   marginHorizontal: (value: number, reverse = false) => (reverse ? { marginStart: value } : { marginEnd: value }),
 
   /** The distance from the left edge. */
   horizontalAbsolutePosition: (value: number, reverse = false) => (reverse ? { start: value } : { end: value }),
 
-  /** A horizontal list begins at the right edge by itself. */
+  /** No mirroring is needed: horizontal lists start at the right edge. */
   horizontalList: () => ({ scaleX: 1 }),
 
   textAlign(reverse = false) {

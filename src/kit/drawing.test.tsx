@@ -21,13 +21,13 @@ test.each([
   ['a ~~b~~ c', 'a b c', ['b']],
   ['~~a~~ b', 'a b', ['a']],
   ['a ~~b', 'a b', ['b']],
-])('only what stands between the marks of "%s" is heavy', (text, shown, heavy) => {
+])('only the text between the marks is bold: "%s"', (text, shown, bold) => {
   render(<QorText testId="text">{text}</QorText>);
   expect(screen.getByTestId('text').textContent).toBe(shown);
-  expect(marked().filter(Boolean)).toEqual(heavy);
+  expect(marked().filter(Boolean)).toEqual(bold);
 });
 
-test('digits follow the language, unless they are English by nature', () => {
+test('digits follow the language, unless the text is marked as English', () => {
   const { rerender } = render(<QorText testId="text">{1402}</QorText>);
   const text = () => screen.getByTestId('text').textContent;
   expect(text()).toBe('۱۴۰۲');
@@ -65,7 +65,7 @@ test('an open screen follows a change of theme', () => {
   act(() => runInAction(() => void (Display.displaySetting = 'SYSTEM')));
 });
 
-test('a loader that has not come does not show itself in order to go', () => {
+test('hiding a loader that is not shown does not make it appear', () => {
   const loader = createRef<InstanceType<typeof Loading>>();
   render(<Loading ref={loader} type="cover" />);
   act(() => loader.current!.setVisible(false));

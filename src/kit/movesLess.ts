@@ -1,2 +1,2 @@
-/** People who asked their phone for less movement see only where it ends. */
+/** Whether the person has asked the phone for less motion. Animations then jump to their end. */
 export const movesLess = () => globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches ?? false;

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
-test('of two texts in one frame each is told of its size, also when the other has gone', async () => {
+test('two observers of one element both get its size, and one still does after the other has stopped', async () => {
   let resize = (_entries: { target: Element }[]) => {};
   const seen = new Set<Element>();
   vi.stubGlobal(

@@ -1,4 +1,4 @@
-/** One observer for all texts that have to fit: a screen can hold hundreds of them, and a row several. */
+/** One observer for all elements: a screen can contain hundreds of them. */
 const watched = new WeakMap<Element, Set<() => void>>();
 const observer =
   typeof ResizeObserver === 'undefined'
@@ -7,7 +7,7 @@ const observer =
         entries.forEach((entry) => watched.get(entry.target)?.forEach((resized) => resized())),
       );
 
-/** Tells of each new size of an element, the first one included, until the answer is called. */
+/** Calls back with each size of an element, including the first. Returns a function that stops this. */
 export function onResized(element: Element, resized: () => void) {
   const all = watched.get(element) ?? new Set();
   watched.set(element, all.add(resized));

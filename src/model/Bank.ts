@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { change } from '@/foundation';
 import { type ApiException, type BalancePart, type CardAnswer, type DepositAnswer, ExceptionKeys } from '@/services';
 import { Balances } from './Balances';
+import { CardStatus } from './Enumerations';
 
 /** Deposits and cards are held as the server describes them. */
 export type Deposit = DepositAnswer;
@@ -16,8 +17,6 @@ export class Bank {
   deposits: Deposit[] = [];
   /** At least one of its deposits isn't switched off. */
   hasDeposit = false;
-  /** The cards of all deposits. */
-  cards: Card[] = [];
   balances = new Balances();
   /** A placeholder is drawn for the bank until it has been loaded again. */
   reload = false;
@@ -50,8 +49,9 @@ export class Bank {
     return this.deposits.find((deposit) => deposit.depositNumber === depositNumber);
   }
 
-  findCardByDepositNumber(depositNumber: string) {
-    return this.cards.find((card) => card.depositNumber === depositNumber);
+  /** The cards of all deposits. */
+  get cards() {
+    return this.deposits.flatMap(({ cards }) => cards ?? []);
   }
 
   // Waiting for the bank
@@ -116,16 +116,32 @@ export class Bank {
       this.refreshTokenIsValid = this.errorCode !== ExceptionKeys.OauthCredentialIsRevokedException;
       return;
     }
-    const deposits = bankDeposits.addedDepositDtoList ?? [];
     change<Bank>(this, {
       hasError: false,
       errorCode: null,
       refreshTokenIsValid: true,
-      deposits,
-      hasDeposit: deposits.some(({ enabled }) => enabled !== false),
-      cards: deposits.flatMap(({ cards }) => cards ?? []),
+      deposits: bankDeposits.addedDepositDtoList ?? [],
     });
+    this.hasDeposit = this.hasEnabledDeposit();
     change(this.balances, bankDeposits.balances ?? {});
+  }
+
+  private hasEnabledDeposit() {
+    return this.deposits.some(({ enabled }) => enabled !== false);
+  }
+
+  /** The user has renamed a deposit, or switched it on or off. */
+  changeDeposit(id: number, changes: Pick<Deposit, 'nickname' | 'enabled'>) {
+    const deposit = this.deposits.find((each) => each.id === id);
+    if (!deposit) return;
+    change<Deposit>(deposit, changes);
+    this.hasDeposit = this.hasEnabledDeposit();
+  }
+
+  /** A card has got its first PIN. */
+  markCardReady(pan: string) {
+    const card = this.cards.find((each) => each.pan === pan);
+    if (card) change<Card>(card, { status: CardStatus.OK, cardActions: [] });
   }
 
   /** A request to the bank has failed. Its code tells if the user has withdrawn the authorisation meanwhile. */

@@ -15,6 +15,8 @@ export class Kartabls {
   items: KartablParent[] = [];
   /** Number of unread orders; null once the store has ended. */
   count: number | null = 0;
+  /** The state of an order is no longer known: the lists load anew when they are next seen. */
+  isOutdated = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
@@ -35,7 +37,38 @@ export class Kartabls {
     this.items = [...this.items.filter((item) => item.bankId !== bankId), { bankId, data: build(reports) }];
   }
 
+  /** Adds a page. New orders at the server's top move the others down, so it can repeat some that are here already. */
   append(bankId: number, reports: KartablReport[]) {
-    this.items.find((item) => item.bankId === bankId)?.data.push(...build(reports));
+    const orders = this.find(bankId)?.data;
+    const known = new Set(orders?.map(({ kartablId }) => kartablId));
+    orders?.push(...build(reports.filter(({ kartablId }) => !known.has(kartablId))));
+  }
+
+  /** As `add`, but a bank that is here already keeps its place. */
+  renew(bankId: number, reports: KartablReport[]) {
+    const entry = this.find(bankId);
+    if (entry) entry.data = build(reports);
+    else this.add(bankId, reports);
+  }
+
+  /** Takes the newest orders of all banks. */
+  takeNewest(answers: { bankId: number; reports: KartablReport[] }[]) {
+    for (const { bankId, reports } of answers) this.add(bankId, reports);
+    this.count = answers.flatMap(({ reports }) => reports).filter(({ userViewed }) => !userViewed).length;
+    this.isOutdated = false;
+  }
+
+  find(bankId: number) {
+    return this.items.find((item) => item.bankId === bankId);
+  }
+
+  markAsRead(order: Kartabl) {
+    if (order.userViewed) return;
+    order.setAsRead();
+    if (this.count) this.count -= 1;
+  }
+
+  markOutdated() {
+    this.isOutdated = true;
   }
 }

@@ -1,6 +1,6 @@
 import { autorun } from 'mobx';
 import { expect, it } from 'vitest';
-import { Const, i18n, loadEnglish } from '@/foundation';
+import { Const, i18n, loadTexts } from '@/foundation';
 import { Session } from '@/services/Session';
 import { Bank } from './Bank';
 import { Banks } from './Banks';
@@ -53,8 +53,8 @@ it("shows the connection and the language as the app's own state", async () => {
   const seen: unknown[] = [];
   const stop = autorun(() => seen.push([system.noNetworkError, system.isEnglish]));
   Session.noNetworkError = true;
-  await loadEnglish();
   system.isEnglish = true;
+  await loadTexts();
   const english = i18n.general.yes;
   system.isEnglish = false;
   stop();

@@ -1,6 +1,6 @@
 import { node, openDialog } from './dialog';
 
-/** The system's own alert: a question that has to be answered. */
+/** A system dialog, which has to be answered. */
 export const Alert = {
   alert(title: string, message: string, buttons: { text: string; onPress?: () => void }[]) {
     const actions = buttons.map(({ text, onPress }, index) => {

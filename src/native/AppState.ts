@@ -4,7 +4,7 @@ export type State = 'active' | 'background';
 
 const listeners = new Listeners<State>();
 const covers = new Set<unknown>();
-/** A page that goes has sent its link just before: the app hears of that first. */
+/** A closing page sends its link first, and the app has to receive that before it becomes active. */
 const settling = 100;
 let state: State = now();
 
@@ -27,7 +27,7 @@ function uncover(...gone: unknown[]) {
 }
 
 globalThis.document?.addEventListener('visibilitychange', () => {
-  // Whoever sees this page again has left what covered it, closed or not.
+  // If this page is visible again, the person has returned from the other page, even if that is still open.
   if (!document.hidden) uncover(...covers);
   update();
 });
@@ -40,10 +40,10 @@ export const AppState = {
 };
 
 /**
- * While something that the app opened is in front, the app counts as in the background: the browser doesn't say so when
- * both can be seen. Gives what ends it.
+ * Treats the app as in the background while a page that it opened is in front. The browser doesn't do that if both
+ * windows are visible. Returns a function that ends it.
  */
-export function away(cover: unknown) {
+export function coverApp(cover: unknown) {
   covers.add(cover);
   update();
   return () => uncover(cover);

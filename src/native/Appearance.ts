@@ -5,12 +5,17 @@ export type Scheme = 'light' | 'dark';
 const listeners = new Listeners<Scheme>();
 const dark = globalThis.matchMedia?.('(prefers-color-scheme: dark)');
 const scheme = (): Scheme => (dark?.matches ? 'dark' : 'light');
-dark?.addEventListener('change', () => listeners.tell(scheme()));
+const contrast = globalThis.matchMedia?.('(prefers-contrast: more)');
+for (const query of [dark, contrast]) query?.addEventListener('change', () => listeners.tell(scheme()));
 
-/** The phone's own choice between light and dark. */
+/** The phone's light or dark mode. */
 export const Appearance = {
   get scheme() {
     return scheme();
+  },
+  /** Whether the person has asked the phone for more contrast. */
+  get moreContrast() {
+    return contrast?.matches ?? false;
   },
   addListener: (listener: (scheme: Scheme) => void) => listeners.add(listener),
 };

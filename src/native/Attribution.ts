@@ -1,6 +1,6 @@
 let application = '';
 
-/** Tells where installs come from: to the console, and to the service's address where a build names one. */
+/** Reports where an install came from: to the console, and to a server if the build has its address. */
 export const Attribution = {
   init(token: string) {
     application = token;

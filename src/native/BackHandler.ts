@@ -2,48 +2,51 @@ import type { Subscription } from './Subscription';
 
 type Handler = () => boolean;
 
-/** From the lowest up: a screen can still arrive under a sheet that is open, and a sheet under a prompt. */
+/** From bottom to top. The order of adding isn't enough: a screen can open below a sheet that is already there. */
 const handlers = { screen: [] as Handler[], overlay: [] as Handler[], prompt: [] as Handler[] };
 
-/** What lies above is asked first, and of its like the one added last; the first that answers true has taken the press. */
-function press() {
+/**
+ * The handlers are called from top to bottom, and in one layer the last added first. The first one that returns true
+ * ends this.
+ */
+function handleBack() {
   for (const handler of Object.values(handlers).flat().reverse()) if (handler()) return;
 }
 
-/** How often a person can go back without touching the page in between. */
+/** How often the person can go back without touching the page in between. */
 const spares = 10;
-const spare = () => Number(history.state) || 0;
+const sparesLeft = () => Number(history.state) || 0;
 let place = 0;
 
 /**
- * Each Back of the browser uses up a spare history entry. They are laid out anew at a tap, not at the press itself: what
- * a page adds without being touched the browser leaves out, and the next Back would leave the app.
+ * Each Back uses up one of the spare history entries. New ones are added at the next tap and not at once: the browser
+ * skips entries that a page adds without a touch, and Back would then leave the app.
  */
-function layOut() {
-  for (place = spare(); place < spares; place++) history.pushState(place + 1, '');
+function addSpares() {
+  for (place = sparesLeft(); place < spares; place++) history.pushState(place + 1, '');
 }
 
-/** Without them Back leaves the page at once. */
-export function takeSparesAway() {
-  if (spare()) history.go(-spare());
+/** Without spare entries, Back leaves the page. */
+export function removeSpares() {
+  if (sparesLeft()) history.go(-sparesLeft());
 }
 
 let listening = false;
-/** Escape does the same as the browser's Back. */
+/** Escape works like the browser's Back. */
 function listen() {
   if (listening) return;
   listening = true;
-  layOut();
-  addEventListener('click', layOut, true);
+  addSpares();
+  addEventListener('click', addSpares, true);
   addEventListener('popstate', () => {
-    const isBack = spare() < place;
-    place = spare();
-    if (isBack) press();
+    const isBack = sparesLeft() < place;
+    place = sparesLeft();
+    if (isBack) handleBack();
   });
   addEventListener('keydown', (event) => {
     if (event.key !== 'Escape' || event.defaultPrevented) return;
     event.preventDefault();
-    press();
+    handleBack();
   });
 }
 

@@ -1,4 +1,4 @@
-/** What a prompt rejects with when the person closes it: callers know it by its message. */
+/** The error of a prompt that the person closed. Callers recognise it by its message. */
 export class Cancelled extends Error {
   constructor() {
     super('User canceled the operation (code: 13)');

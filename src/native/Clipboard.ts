@@ -1,7 +1,7 @@
 export const Clipboard = {
-  /** A clipboard that may not be read reads as empty. */
+  /** Returns an empty text if reading is not permitted. */
   async getString() {
-    // On return to the app, the page is seen a moment before it has the focus that reading takes.
+    // Reading needs the focus, which the page only gets a moment after the return to the app.
     if (navigator.clipboard && !document.hasFocus()) {
       await new Promise((resolve) => addEventListener('focus', resolve, { once: true }));
     }

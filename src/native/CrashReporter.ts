@@ -1,7 +1,9 @@
 let address = '';
 const tags: Record<string, string> = {};
 
-/** Tells the console, and the reporter's address where a build names one: never pictures of the screen. */
+/**
+ * Reports errors to the console, and to a server if the build has its address. It never sends pictures of the screen.
+ */
 function report(level: string, message: string, details: Record<string, unknown> = {}) {
   console.error(`[${level}] ${message}`, details);
   if (!address) return;

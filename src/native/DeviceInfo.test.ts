@@ -31,7 +31,7 @@ test.each([
   expect([deviceName, brand, model, systemVersion].join(' ')).toBe(known);
 });
 
-test('a browser that hides the model in its name tells it when asked', async () => {
+test('the model is requested from browsers that hide it in their user agent', async () => {
   const hints = { model: 'Pixel 8', platformVersion: '14.0.0' };
   const device = await deviceWith('Mozilla/5.0 (Linux; Android 10; K) AppleWebKit/537.36 Chrome/156.0.0.0 Mobile', {
     userAgentData: { getHighEntropyValues: async () => hints },

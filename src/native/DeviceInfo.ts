@@ -3,7 +3,7 @@ import { Platform } from './Platform';
 
 const key = 'zef-device-id';
 
-/** Made once for this browser. It outlives the account, so that the server knows the phone again. */
+/** Created once for this browser. It is kept when the account is left, so that the server recognises the phone. */
 function deviceId() {
   const fresh = crypto.randomUUID();
   try {
@@ -11,7 +11,7 @@ function deviceId() {
     if (known) return known;
     localStorage.setItem(key, fresh);
   } catch (error) {
-    // `showClosed` tells the person: nothing could, if the app failed to load here.
+    // Nothing can be stored. `showClosed` tells the person about it.
     console.warn('The browser keeps nothing:', error);
   }
   return fresh;
@@ -19,7 +19,7 @@ function deviceId() {
 
 type Names = [name: string, sign: RegExp][];
 
-/** The first whose sign is there counts: browsers name the ones that they are like as well. */
+/** The first match counts, because browsers also name other browsers. */
 const browsers: Names = [
   ['Edge', /Edg\w*\/(\d+)/],
   ['Opera', /OPR\/(\d+)/],
@@ -47,10 +47,10 @@ const find = (names: Names) => {
 const browser = find(browsers);
 const system = find(brands);
 const phone = Platform.OS === 'ios' ? (/iPhone|iPod/.exec(userAgent)?.[0] ?? 'iPad') : undefined;
-/** Browsers that hide the model say "K". */
+/** Browsers that hide the phone's model call it "K". */
 const androidModel = /Android [\d.]+; (?!K\))([^;)]+)/.exec(userAgent)?.[1];
 
-/** What the server and the person's list of devices know this phone by. */
+/** The phone's name for the server and in the person's list of devices. */
 export const DeviceInfo = {
   uniqueId: deviceId(),
   systemVersion: system.version?.replaceAll('_', '.') ?? browser.version ?? '0',
@@ -58,7 +58,7 @@ export const DeviceInfo = {
   deviceName: browser.name,
   brand: system.name,
   model: phone ?? androidModel?.replace(/ Build.*/, '') ?? (system.name === 'Android' ? 'Phone' : 'PC'),
-  /** How much larger than usual the person asked the browser to write. */
+  /** The factor by which the person has enlarged the browser's text. */
   get fontScale() {
     return Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16 || 1;
   },
@@ -72,7 +72,7 @@ interface UserAgentData {
   getHighEntropyValues(names: (keyof Hints)[]): Promise<Hints>;
 }
 
-// What such a browser hides in its name, it tells when asked.
+// Such a browser hides the model in its user agent, but returns it on request.
 if (system.name === 'Android') {
   (navigator as { userAgentData?: UserAgentData }).userAgentData
     ?.getHighEntropyValues(['model', 'platformVersion'])

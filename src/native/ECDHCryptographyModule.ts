@@ -5,7 +5,10 @@ const curve = { name: 'ECDH', namedCurve: 'P-256' };
 const aes = (secret: string, usage: 'encrypt' | 'decrypt') =>
   crypto.subtle.importKey('raw', fromBase64(secret), 'AES-GCM', false, [usage]);
 
-/** The agreement with the server: keys are raw points in base64, a cipher text is its nonce and what it covers. */
+/**
+ * Agrees on a secret with the server and encrypts with it. Keys are raw points in base64. A cipher text is a nonce
+ * followed by the encrypted data.
+ */
 export const ECDHCryptographyModule = {
   async generateKeyPair() {
     const pair = await crypto.subtle.generateKey(curve, true, ['deriveBits']);

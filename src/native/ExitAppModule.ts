@@ -1,10 +1,13 @@
-import { takeSparesAway } from './BackHandler';
+import { removeSpares } from './BackHandler';
 import { node } from './dialog';
 
 const key = 'zef-closed';
 
 export const ExitAppModule = {
-  /** Ends the page and all that it holds in memory: the next person finds nothing of the last one. */
+  /**
+   * Reloads the page as a closed one. This clears its memory, so that the next person can't see anything of the last
+   * one.
+   */
   exit() {
     sessionStorage.setItem(key, 'true');
     location.reload();
@@ -19,11 +22,11 @@ const texts = {
   ],
 } as const;
 
-/** Why the app can't open in this page, if it can't. */
+/** The reason why the app can't be opened in this page, if there is one. */
 function closed() {
   try {
     const wasLeft = sessionStorage.getItem(key);
-    // Loading the page again opens the app, as its button does.
+    // Reloading the page opens the app, like the button.
     sessionStorage.removeItem(key);
     return wasLeft && 'left';
   } catch {
@@ -31,14 +34,11 @@ function closed() {
   }
 }
 
-/**
- * After leaving, the page stays closed until somebody opens the app anew, and so it does where the browser lets it keep
- * nothing. Says whether it does.
- */
+/** Shows the "closed" page if the app was left or can't run in this browser, and returns whether it does. */
 export function showClosed(root: HTMLElement) {
   const reason = closed();
   if (!reason) return false;
-  takeSparesAway();
+  removeSpares();
   const [text, action] = texts[reason];
   const open = node('button', { type: 'button' }, action);
   open.addEventListener('click', () => location.reload());

@@ -7,7 +7,7 @@ interface KeyboardEvent {
 
 const shown = new Listeners<KeyboardEvent>();
 const hidden = new Listeners<KeyboardEvent>();
-/** No browser bar is as high as this, and no keyboard lower. */
+/** Browser bars are lower than this, and keyboards are higher. */
 const lowest = 150;
 const duration = 250;
 const typing = 'input, textarea, [contenteditable]';
@@ -16,7 +16,7 @@ let tallest = globalThis.visualViewport?.height ?? 0;
 let width = globalThis.visualViewport?.width ?? 0;
 let height = 0;
 
-// Browsers don't tell of the keyboard, but what it leaves of the window while a field has the focus.
+// Browsers don't report the keyboard. It is recognised by the smaller window while a field has the focus.
 globalThis.visualViewport?.addEventListener('resize', () => {
   const viewport = globalThis.visualViewport!;
   if (viewport.width !== width) tallest = 0;
@@ -24,7 +24,7 @@ globalThis.visualViewport?.addEventListener('resize', () => {
   tallest = Math.max(tallest, viewport.height);
   const covered = tallest - viewport.height;
   const next = document.activeElement?.matches(typing) && covered > lowest ? covered : 0;
-  // Some browsers lay the keyboard over the page: it then has to end above it.
+  // Some browsers show the keyboard over the page. The page then has to end above it.
   const over = next && innerHeight - viewport.height > lowest;
   document.documentElement.style.height = over ? `${viewport.height}px` : '';
   if (over) scrollTo(0, 0);
@@ -35,7 +35,7 @@ globalThis.visualViewport?.addEventListener('resize', () => {
 type Event = 'keyboardDidShow' | 'keyboardDidHide' | 'keyboardWillShow' | 'keyboardWillHide';
 
 export const Keyboard = {
-  /** Only what is typed into lets go: a pressed button keeps the focus for people who use the keys. */
+  /** Only text fields lose the focus. A pressed button keeps it, for people who use a real keyboard. */
   dismiss() {
     const focused = document.activeElement as HTMLElement | null;
     if (focused?.matches(typing)) focused.blur();

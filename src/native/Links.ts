@@ -1,5 +1,5 @@
 import { Alert } from './Alert';
-import { away } from './AppState';
+import { coverApp } from './AppState';
 import { Listeners } from './Subscription';
 
 const listeners = new Listeners<{ url: string }>();
@@ -24,34 +24,34 @@ function openEmpty() {
 }
 
 function showSettingsNotice() {
-  const back = away('settings');
+  const back = coverApp('settings');
   Alert.alert('اجازه‌های برنامه', 'در تنظیمات مرورگر، بخش «تنظیمات سایت»، می‌توانید اجازه‌های برنامه را تغییر دهید.', [
     { text: 'متوجه شدم', onPress: back },
   ]);
 }
 
 /**
- * Pages of others open in a window of their own: the app's page keeps the login in its memory and never navigates away.
- * Their return page hands its address to the app and closes. From the opening to the return the app counts as in the
- * background, so a return without a link can be told by `AppState`.
+ * Opens pages of banks in a window of their own, because the app's login is only in the memory of its page. The page
+ * that the bank returns to sends its address to the app and closes. Until then the app counts as in the background, so
+ * `AppState` tells of a return without a link.
  */
 export const Links = {
   /**
-   * Call it in the tap itself when the address is still to be asked for: later a browser may refuse a new window. One
-   * that waits already may lie behind the app, or be closed.
+   * Opens an empty window for an address that has to be requested first. Call it during the tap: later, browsers may
+   * block the window. An older empty window is closed, because it may be behind the app.
    */
   prepare() {
     Links.abandon();
     prepared = openEmpty();
   },
 
-  /** Closes what `prepare` opened, when there is no address to go to. */
+  /** Closes the window that `prepare` opened, if there is no address for it. */
   abandon() {
     prepared?.close();
     prepared = null;
   },
 
-  /** `closed` is told when the page's window is gone; its link, if it had one, has come before. */
+  /** Calls `closed` when the window has been closed. A link from it has arrived before. */
   async openURL(url: string, closed?: () => void): Promise<void> {
     if (url === 'app-settings:') {
       showSettingsNotice();
@@ -64,12 +64,13 @@ export const Links = {
     }
     prepared = null;
     page.location.replace(url);
-    const back = away(page);
+    const back = coverApp(page);
     let looks = 0;
     const watch = setInterval(() => {
-      // A page that cuts itself off from whoever opened it looks closed. While it is in front, the app is hidden.
+      // A page can cut its connection to the app, and its window then looks closed. As long as the app is hidden, it is
+      // still open.
       if (!page.closed || document.hidden) return;
-      // The link that a page sends as it closes can arrive a little later than the sight of its closing.
+      // The link of a closing page can arrive a little after the window has closed.
       if (++looks < 2) return;
       clearInterval(watch);
       back();
@@ -77,7 +78,7 @@ export const Links = {
     }, 300);
   },
 
-  /** Gives, once, the link that a bank's page sent when nobody listened. */
+  /** Returns a link that arrived while nobody listened, but only once. */
   takeMissed() {
     const url = localStorage.getItem('zef:link');
     localStorage.removeItem('zef:link');

@@ -1,6 +1,6 @@
 export type PermissionResult = 'granted' | 'denied' | 'never_ask_again';
 
-/** The browser's names for what a phone's apps ask for. */
+/** The browser's names of a phone's permissions. */
 const known: Record<string, 'notifications' | 'microphone' | 'camera'> = {
   'android.permission.POST_NOTIFICATIONS': 'notifications',
   'android.permission.RECORD_AUDIO': 'microphone',

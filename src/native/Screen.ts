@@ -1,8 +1,8 @@
-/** In a window wider than any phone the app is a column of this width in the middle (index.css draws it so). */
+/** In a wide window, the app is a column of this width in the middle (see index.css). */
 const columnWidth = 430;
 const widestPhone = 600;
 
-/** The size of the app, which is not always that of the window. */
+/** The size of the app, which can be smaller than the window. */
 export const Screen = {
   get width() {
     return globalThis.innerWidth > widestPhone ? columnWidth : (globalThis.innerWidth ?? 0);

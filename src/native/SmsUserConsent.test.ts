@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { SmsUserConsent } from './SmsUserConsent';
 
-/** The browser's waits for a code, in the order in which they began. */
+/** The browser's pending requests for a code, in their order. */
 let waits: { give(code: string | null): void; refuse(): void }[];
 
 beforeEach(() => {
@@ -18,7 +18,7 @@ beforeEach(() => {
   vi.stubGlobal('navigator', { credentials: { get } });
 });
 
-test('a newer wait takes over from the older one, and gets the code', async () => {
+test('a new request for a code replaces the old one', async () => {
   const older = SmsUserConsent.listenOTP();
   const newer = SmsUserConsent.listenOTP();
   await expect(older).rejects.toMatchObject({ code: 'E_OTP_REPLACED' });
@@ -30,13 +30,13 @@ test.each([
   ['nobody waits any more', () => SmsUserConsent.removeOTPListener()],
   ['the person refuses', () => waits[0]!.refuse()],
   ['no code comes', () => waits[0]!.give(null)],
-])('a wait fails when %s', async (_, end) => {
+])('a request fails when %s', async (_, end) => {
   const waiting = SmsUserConsent.listenOTP();
   end();
   await expect(waiting).rejects.toMatchObject({ code: 'E_OTP_ERROR' });
 });
 
-test('a browser that reads no codes says so at once', async () => {
+test('a request fails at once in a browser that cannot read codes', async () => {
   Reflect.deleteProperty(globalThis, 'OTPCredential');
   await expect(SmsUserConsent.listenOTP()).rejects.toMatchObject({ code: 'E_OTP_ERROR' });
 });

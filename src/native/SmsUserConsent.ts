@@ -11,7 +11,7 @@ class OtpError extends Error {
 
 let waiting: AbortController | undefined;
 
-/** One-time codes from SMS by the browser's own standard, which gives the code alone. */
+/** Reads one-time codes from SMS with the browser's standard, which only gives the code and not the message. */
 export const SmsUserConsent = {
   async listenOTP(): Promise<{ receivedOtpMessage: string }> {
     waiting?.abort(new OtpError('E_OTP_REPLACED', 'A newer wait took over'));

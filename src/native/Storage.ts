@@ -1,6 +1,9 @@
 const prefix = 'zef:';
 
-/** Small texts by key. What other facilities keep lies outside its prefix and survives `clear`. */
+/**
+ * A key-value store for small texts. `clear` only removes entries with its own prefix, so the data of other modules is
+ * kept.
+ */
 export const Storage = {
   async getItem(key: string): Promise<string | null> {
     return localStorage.getItem(prefix + key);

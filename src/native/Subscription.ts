@@ -2,7 +2,7 @@ export interface Subscription {
   remove(): void;
 }
 
-/** Listeners of one event, called in the order in which they were added. */
+/** The listeners of one event, called in the order in which they were added. */
 export class Listeners<Event> {
   private readonly all = new Set<(event: Event) => void>();
 
@@ -12,7 +12,7 @@ export class Listeners<Event> {
     return { remove: () => void this.all.delete(own) };
   }
 
-  /** Answers whether anybody listened. */
+  /** Returns whether there was a listener. */
   tell(event: Event) {
     const all = [...this.all];
     for (const listener of all) listener(event);

@@ -39,7 +39,7 @@ test('two streams at once keep their lines apart, and one goes on when the other
   second.answer.end();
   await vi.waitFor(() => expect(second.heard.at(-1)).toBe('end'));
 
-  // A letter of two bytes, cut in the middle.
+  // A two-byte letter, cut in the middle.
   const rest = Buffer.from('ی"}\n{"bank": 3}');
   first.answer.write(rest.subarray(0, 1));
   expect(first.heard).toEqual([]);
@@ -59,7 +59,7 @@ test('a stream that is refused or breaks off fails once, and never completes', a
   expect(refused.heard).toEqual([{ status: 401, bodyString: '{"errorCode": "UnauthorizedException"}' }]);
 });
 
-test('a plain request gives the answer, rejects with it where the server refused, and with an error where none came', async () => {
+test('a plain request resolves with the answer, rejects with it if the server refused, and with an error if there was none', async () => {
   const ask = (path: string, timeoutInterval = 0) =>
     Transport.fetch(address + path, { ...options, method: 'POST', body: 'سلام', timeoutInterval });
   const good = ask('/good');

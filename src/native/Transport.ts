@@ -2,9 +2,9 @@ export interface TransportOptions {
   method: string;
   headers: Record<string, string>;
   body?: string | undefined;
-  /** Milliseconds; 0 waits as long as the server takes. */
+  /** In milliseconds. 0 means no limit. */
   timeoutInterval: number;
-  /** A page can't pin certificates: the browser's own check of them is relied on. */
+  /** Has no effect: pages can't pin certificates, so the browser's own check is relied on. */
   sslPinning?: { certs: string[] } | undefined;
 }
 
@@ -24,7 +24,7 @@ const send = (url: string, { method, headers, body, timeoutInterval }: Transport
   });
 
 export const Transport = {
-  /** Rejects with the answer where the server refused, with an error where none came. */
+  /** Rejects with the answer if the server refused, and with an error if no answer came. */
   async fetch(url: string, options: TransportOptions): Promise<TransportAnswer> {
     const response = await send(url, options);
     const answer = { status: response.status, bodyString: await response.text() };
@@ -32,7 +32,7 @@ export const Transport = {
     return answer;
   },
 
-  /** A request whose answer arrives line by line. Each has a channel of its own. */
+  /** Sends a request whose answer arrives line by line. Several can run at once. */
   fetchReactive(
     url: string,
     options: TransportOptions,

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** A page inside the app, in a frame that can reach nothing of it. */
+/** A web page inside the app. It runs in a frame without access to the app. */
 export function WebView({
   source,
   title,
@@ -19,7 +19,7 @@ export function WebView({
 }) {
   const uri = 'uri' in source ? source.uri : null;
 
-  // A frame doesn't tell when its page is missing: it shows the browser's own error.
+  // A frame doesn't report a missing page, it shows the browser's own error page.
   useEffect(() => {
     if (uri === null) return undefined;
     const leaving = new AbortController();
@@ -35,7 +35,7 @@ export function WebView({
     <View style={[styles.fill, style]}>
       <iframe
         title={title}
-        // What a frame may do is settled when its page is set: this stands first.
+        // This has to come before `src`: the restrictions apply from the next load.
         sandbox={javaScriptEnabled ? 'allow-scripts allow-forms' : ''}
         {...(uri === null ? { srcDoc: (source as { html: string }).html } : { src: uri })}
         referrerPolicy="no-referrer"

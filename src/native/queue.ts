@@ -1,4 +1,6 @@
-/** Gives a function that runs its steps one after another: each begins when the one before has ended, however it did. */
+/**
+ * Returns a function that runs steps one after another. Each starts when the one before has ended, even if that failed.
+ */
 export function queue() {
   let last: Promise<unknown> = Promise.resolve();
   return <Result>(step: () => Promise<Result>) => {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from './Keyboard';
 
-/** Whether the phone's keyboard is open, for what makes room for it. */
+/** Whether the phone's keyboard is open. */
 export function useTyping() {
   const [typing, setTyping] = useState(false);
   useEffect(() => {

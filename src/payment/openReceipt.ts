@@ -28,7 +28,7 @@ export interface ReceiptProps {
   bunchyReceipts?: BunchyReceipt[];
   /** What was left on the deposit. */
   balance?: number | null;
-  repeatTransferTransaction?: (isMountedRef: { current: boolean }) => void;
+  repeatTransferTransaction?: (isMountedRef: { current: boolean }) => Promise<void>;
   /** Where closing leads: this screen, or the root of the stack, or the screen before. */
   rootComponentId?: string | undefined;
   isNavigatePop?: boolean;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Metrics, i18n } from '@/foundation';
+import { Metrics, StringUtils, i18n } from '@/foundation';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -35,8 +35,6 @@ const RowItem = observer(function RowItem({ item }: { item: ReceiptInfoItem }) {
     );
   }
   const isLong = value.length >= longValue;
-  // Numbers read from left to right.
-  const isNumber = /^[\d\s.*IR-]+$/.test(value);
   return (
     <Line>
       <QorText isSecondary numberOfLines={1}>
@@ -47,7 +45,7 @@ const RowItem = observer(function RowItem({ item }: { item: ReceiptInfoItem }) {
           <QorText
             adjustsFontSizeToFit
             fontWeight={isLong ? 'regular' : 'semiBold'}
-            style={[isLong && styles.small, isNumber && styles.number]}
+            style={[isLong && styles.small, StringUtils.isAccountNumber(value) && styles.number]}
           >
             {grouped(value)}
           </QorText>

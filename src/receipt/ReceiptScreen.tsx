@@ -16,7 +16,8 @@ import { renderTextStatus } from './renderTextStatus';
 
 /** The one receipt of the app: every payment ends on it, and every report opens it. */
 export const ReceiptScreen = observer(
-  class ReceiptScreen extends BaseScreen<ReceiptProps> {
+  class ReceiptScreen extends BaseScreen<ReceiptProps, { isRepeating: boolean }> {
+    override state = { isRepeating: false };
     isMountedRef = { current: false };
 
     override componentDidMount() {
@@ -35,14 +36,22 @@ export const ReceiptScreen = observer(
       else this.navigatePop(isNavigatePop);
     }
 
+    repeat = async () => {
+      this.setState({ isRepeating: true });
+      await this.props.repeatTransferTransaction!(this.isMountedRef);
+      if (this.isMountedRef.current) this.setState({ isRepeating: false });
+    };
+
     override render() {
+      const { isRepeating } = this.state;
       const { balance, repeatTransferTransaction, bunchyReceipts = [] } = this.props;
       const repeat = {
         icon: Icons.refresh,
         startIcon: Icons.refresh,
-        text: i18n.transaction.transferRepeat,
+        text: isRepeating ? i18n.status.IN_PROGRESS : i18n.transaction.transferRepeat,
+        disabled: isRepeating,
         type: 'secondary' as const,
-        onPress: () => repeatTransferTransaction?.(this.isMountedRef),
+        onPress: () => void this.repeat(),
       };
       return (
         <ScreenView

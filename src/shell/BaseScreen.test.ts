@@ -4,10 +4,11 @@ import { Services } from '@/services';
 import { BaseScreen } from './BaseScreen';
 import { Screens } from './Screens';
 import { TAB_IDS } from './ids';
+import { navigateTo } from './navigateTo';
 
 afterEach(() => vi.restoreAllMocks());
 
-test('the first who waits for a link gets it, until the screen waits no more', () => {
+test('the first listener gets all links until the listener is deactivated', () => {
   const listeners = new Set<(event: { url: string }) => void>();
   vi.spyOn(Links, 'addListener').mockImplementation((listener) => {
     listeners.add(listener);
@@ -27,7 +28,7 @@ test('the first who waits for a link gets it, until the screen waits no more', (
   expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('two taps open one screen, and a refused opening is in nobody’s way', async () => {
+test('two taps open one screen, and after a failure a screen can be opened again', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const push = vi.spyOn(Navigation, 'push').mockRejectedValueOnce(new Error('gone')).mockResolvedValue('two');
   const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
@@ -46,7 +47,20 @@ test('two taps open one screen, and a refused opening is in nobody’s way', asy
   expect(replace).toHaveBeenCalledTimes(1);
 });
 
-test('a person is told of a screen that can not be loaded, but not of one that nobody waits for any more', async () => {
+test('a screen that closes itself and opens another one opens it above the screen below', async () => {
+  const [below, chooser] = ['below', 'chooser'].map((componentId) => new BaseScreen({ componentId }));
+  BaseScreen.current = chooser;
+  vi.spyOn(Navigation, 'pop').mockImplementation(async () => {
+    BaseScreen.current = below;
+  });
+  const push = vi.spyOn(Navigation, 'push').mockResolvedValue('next');
+  chooser!.navigatePop();
+  navigateTo({ screen: Screens.empty });
+  await vi.waitFor(() => expect(push).toHaveBeenCalledTimes(1));
+  expect(push.mock.calls[0]![0]).toBe('below');
+});
+
+test('a screen that cannot be loaded is reported, unless the person has gone elsewhere', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(Navigation, 'push').mockRejectedValue(new Error('offline'));
   const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
@@ -62,7 +76,7 @@ test('a person is told of a screen that can not be loaded, but not of one that n
   }
 });
 
-test('a person is told of a home that can not be loaded, and waits for nothing', async () => {
+test('a home screen that cannot be loaded is reported', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(Navigation, 'setStackRoot').mockRejectedValue(new Error('offline'));
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
@@ -70,7 +84,7 @@ test('a person is told of a home that can not be loaded, and waits for nothing',
   await vi.waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
 });
 
-test('who presses back on and on is logged out once', async () => {
+test('pressing back many times logs out once', async () => {
   vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
   const logout = vi.spyOn(Services.user, 'logout').mockResolvedValue({} as never);
   const exit = vi.spyOn(ExitAppModule, 'exit').mockReturnValue();

@@ -18,12 +18,12 @@ import {
 export interface NavigateOptions {
   screen: ScreenEntry;
   props?: object | undefined;
-  /** Given to the new screen; a title among the props wins. */
+  /** The title of the new screen, unless `props` has one. */
   title?: string;
-  /** Slides up from below, over black. */
+  /** The screen slides up over a black background. */
   isModal?: boolean;
   statusBar?: ScreenOptions['statusBar'];
-  /** Called once a new root stands. */
+  /** Called when the new root is shown. */
   callback?: () => void;
 }
 
@@ -47,7 +47,10 @@ const navigateGap = 100;
 const exitWindow = 2000;
 const logoutPatience = 1000;
 
-/** The base of every screen: it navigates, answers the back key, follows the theme and hears links that come back. */
+/**
+ * The base class of all screens. It navigates, handles the back key, follows the theme and receives links that return
+ * to the app.
+ */
 export class BaseScreen<Props = object, State = object> extends Component<Props & ScreenProps, State> {
   /** The screen that became visible last. */
   static current: BaseScreen | undefined;
@@ -57,6 +60,8 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   isListenerActive = false;
   isNavigating = false;
   private isLeaving = false;
+  /** Pending while this screen is being closed. */
+  private popping: Promise<unknown> | undefined;
   backClickPressed = false;
   private lastNavigation = -Infinity;
   private doubleBackTimer: ReturnType<typeof setTimeout> | undefined;
@@ -64,7 +69,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
 
   constructor(props: Props & ScreenProps) {
     super(props);
-    // The first screen of all may lead on before it has been told that it is shown.
+    // The first screen may navigate before it has been told that it appeared.
     if (!BaseScreen.current) this.becomeCurrent();
     this.subscriptions = [
       BackHandler.addListener(() => this.onAndroidBackButtonPress()),
@@ -92,7 +97,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
     this.onShow();
   }
 
-  /** Run each time the screen becomes visible. */
+  /** Called each time the screen becomes visible. */
   onShow() {}
 
   _setNavigationMergeOptions() {
@@ -101,8 +106,12 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
 
   // Navigation
 
-  /** Pushes a screen: one at a time, and not twice for a double tap. */
+  /**
+   * Opens a screen above this one. A call is ignored while another screen opens, so that a double tap opens only one.
+   */
   navigateTo(options: NavigateOptions) {
+    // A screen that is being closed can't open another one, so the screen below it does.
+    if (this.popping) return void this.popping.then(() => BaseScreen.current?.navigateTo(options));
     const now = performance.now();
     if (now - this.lastNavigation < navigateGap) return;
     this.lastNavigation = now;
@@ -116,7 +125,8 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
     })
       .catch((error: unknown) => {
         console.warn('The screen could not open:', error);
-        // From a screen that has gone nobody expects another; else it is the new one's code that did not come.
+        // The code of the new screen could not be loaded. If the person has left this screen, the message would only
+        // confuse.
         if (BaseScreen.currentId === this.props.componentId) showNotification('error', i18n.exceptions.ERR_NETWORK);
       })
       .finally(() => (this.isNavigating = false));
@@ -137,15 +147,14 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
       Navigation.popToRoot(componentId).catch(() => {});
       return;
     }
-    // A second press while the screen moves out is refused too, and must not take away those below it.
     if (this.isLeaving) return;
-    this.isLeaving = true;
-    Navigation.pop(componentId)
+    // A second press must not close the screen below as well.
+    this.popping ??= Navigation.pop(componentId)
       .catch(() => Navigation.popToRoot(TAB_IDS.MAIN).catch(() => {}))
-      .finally(() => (this.isLeaving = false));
+      .finally(() => (this.popping = undefined));
   }
 
-  /** Puts one screen in place of all, however often it is asked for while that one loads. */
+  /** Replaces all screens by one. Further calls are ignored while it is loaded. */
   resetToScreen(options: NavigateOptions) {
     if (this.isLeaving) return;
     this.isLeaving = true;
@@ -159,7 +168,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
       .finally(() => (this.isLeaving = false));
   }
 
-  /** Puts the home tabs in place of all. */
+  /** Replaces all screens by the home tabs. */
   resetToHomeScreen() {
     Keyboard.dismiss();
     const theme = buildNavigationThemeOptions();
@@ -189,13 +198,14 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   onBackPress() {
     Keyboard.dismiss();
     const tabs: string[] = Object.values(TAB_IDS);
-    // The home tab answers for all tabs. A screen above them answers for itself, also while it still moves in.
+    // All tabs are mounted, and the handler of the home tab was added last, so it handles the press for all of them.
+    // Other screens only close themselves.
     if (!tabs.includes(this.props.componentId)) this.navigatePop();
     else if (BaseScreen.currentId === TAB_IDS.MAIN) this.doubleBackToExit();
     else this._navigateToHomeTab();
   }
 
-  /** The second press within two seconds logs out and leaves. */
+  /** The second press within two seconds logs out and closes the app. */
   doubleBackToExit() {
     if (this.isLeaving) return;
     clearTimeout(this.doubleBackTimer);
@@ -209,7 +219,10 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
     showNotification('info', i18n.authScreen.confirmLogout);
   }
 
-  /** The logout has to leave with the login that it ends; nobody waits long for its answer. */
+  /**
+   * The request needs the current login, so it is sent before the login is deleted. The app closes even if no answer
+   * comes.
+   */
   private async logOutAndExit() {
     Session.isLogoutCalled = true;
     const patience = new Promise((resolve) => setTimeout(resolve, logoutPatience));
@@ -219,7 +232,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
 
   // Links that come back to the app
 
-  /** The first callback stays in force until `deactivateListener`. */
+  /** Only the first call counts until `deactivateListener` is called. */
   activateListener(callback: LinkCallback) {
     if (this.isListenerActive) return;
     this.isListenerActive = true;

@@ -4,7 +4,7 @@ import { GradientView } from '@/kit/GradientView';
 import { QorView } from '@/kit/QorView';
 import { TAB_BAR_HEIGHT, useTyping } from '@/native';
 
-/** The strip behind the bottom tabs; it goes with them while somebody types. */
+/** The strip behind the bottom tabs. Like them, it is hidden while the keyboard is open. */
 export const BottomTabBg = observer(function BottomTabBg({ show }: { show: boolean }) {
   const typing = useTyping();
   if (!show || typing) return null;

@@ -26,12 +26,12 @@ export interface ScreenViewProps {
   hasPadding?: boolean;
   buttonsVisibleAtFirst?: boolean;
   footerButtons?: (Omit<ButtonSpec, 'onPress'> & { onPress?: () => unknown })[] | null;
-  /** Draws the children, which are `PageView`s, as pages under their titles. */
+  /** Shows the children, which have to be `PageView`s, as pages with titles. */
   useTab?: boolean;
   onTabChange?: (page: number) => void;
   defaultActiveTab?: number;
   TabScrollEnabled?: boolean;
-  /** For the root screen of a tab: leaves room for the tabs, and has no way back. */
+  /** For the root screen of a tab: leaves room for the tabs, and shows no back button. */
   hasBottomTabBackground?: boolean;
   isModal?: boolean;
   endActionButton?: TopBarProps['endActionButton'];
@@ -104,7 +104,7 @@ export const ScreenView = observer(
       const translateY = this.footer.interpolate({ inputRange: [0, 1], outputRange: [70, 0] });
       return (
         <Animated.View
-          // Buttons that nobody sees can't be pressed.
+          // Hidden buttons must not be pressed.
           {...(!this.state.footerShown && { inert: true })}
           style={[styles.footer, { opacity: this.footer, transform: [{ translateY }] }]}
         >
@@ -116,7 +116,7 @@ export const ScreenView = observer(
 );
 
 const styles = StyleSheet.create({
-  // Else a browser could scroll to the hidden buttons below, and the top bar away.
+  // Otherwise the browser could scroll to the hidden buttons and move the top bar out of sight.
   whole: css({ flex: 1, overflow: 'clip' }),
   statusBar: { height: 'env(safe-area-inset-top)' },
   content: { flex: 1, minHeight: 0 },

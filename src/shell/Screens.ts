@@ -1,4 +1,4 @@
-import { i18n } from '@/foundation';
+import { i18n, loadTexts } from '@/foundation';
 import { Navigation } from '@/native';
 
 type Component = Awaited<ReturnType<Parameters<typeof Navigation.registerScreen>[1]>>;
@@ -9,38 +9,51 @@ export interface ScreenEntry {
   ref: () => Promise<Component>;
 }
 
-const screen = (name: string, ref: ScreenEntry['ref']): ScreenEntry => ({ name, ref });
+type Load<Name extends string> = () => Promise<Record<Name, Component>>;
+
+/** One of those seen first: it does with the texts that are there at the start. */
+const firstScreen = <Name extends string>(name: Name, load: Load<Name>): ScreenEntry => ({
+  name,
+  ref: async () => (await load())[name],
+});
+
+/** The file exports the component under the name of its screen. */
+const screen = <Name extends string>(name: Name, load: Load<Name>): ScreenEntry => ({
+  name,
+  ref: async () => (await Promise.all([load(), loadTexts()]))[0][name],
+});
 
 /** A screen whose feature is still to come; those that can be reached already have their title. */
-const toCome = (name: string, title?: () => string) =>
-  screen(name, async () => (await import('./ToCome')).toCome(title));
+const toCome = (name: string, title?: () => string): ScreenEntry => ({
+  name,
+  ref: async () => (await Promise.all([import('./ToCome'), loadTexts()]))[0].toCome(title),
+});
 
-/** Every screen of the app. */
+/** Every screen of the app, one a line. */
 export const Screens = {
-  empty: screen('Empty', async () => (await import('./Empty')).Empty),
-  auth: screen('AuthScreen', async () => (await import('@/auth/AuthScreen')).AuthScreen),
-  main: screen('MainScreen', async () => (await import('@/home/MainScreen')).MainScreen),
+  empty: firstScreen('Empty', () => import('./Empty')),
+  auth: firstScreen('AuthScreen', () => import('@/auth/AuthScreen')),
+  main: screen('MainScreen', () => import('@/home/MainScreen')),
   favoriteTransactions: toCome('FavoriteTransactionsScreen', () => i18n.homeScreen.favoriteTransactions),
-  welcome: screen('WelcomeScreen', async () => (await import('@/auth/WelcomeScreen')).WelcomeScreen),
+  welcome: firstScreen('WelcomeScreen', () => import('@/auth/WelcomeScreen')),
   bank: {
-    home: screen('BanksScreen', async () => (await import('@/banks/all/BanksScreen')).BanksScreen),
-    chooseDeposits: toCome('ChooseDepositsScreen'),
-    details: toCome('BankDetailsScreen', () => i18n.general.bank),
-    statement: toCome('DepositStatementScreen'),
+    home: screen('BanksScreen', () => import('@/banks/all/BanksScreen')),
+    chooseDeposits: screen('ChooseDepositsScreen', () => import('@/banks/details/ChooseDepositsScreen')),
+    details: screen('BankDetailsScreen', () => import('@/banks/details/BankDetailsScreen')),
+    statement: screen('DepositStatementScreen', () => import('@/statements/deposit/DepositStatementScreen')),
   },
-  kartabl: { details: toCome('KartablDetailScreen'), list: toCome('KartablListScreen') },
-  message: { list: toCome('MessageListScreen') },
+  kartabl: {
+    details: screen('KartablDetailScreen', () => import('@/approvals/KartablDetailScreen')),
+    list: screen('KartablListScreen', () => import('@/approvals/KartablListScreen')),
+  },
+  message: {
+    list: screen('MessageListScreen', () => import('@/approvals/MessageListScreen')),
+  },
   transfer: {
-    main: screen('TransferScreen', async () => (await import('@/transfer/TransferScreen')).TransferScreen),
-    destination: screen(
-      'TransferDestinationScreen',
-      async () => (await import('@/transfer/destinations/TransferDestinationScreen')).TransferDestinationScreen,
-    ),
+    main: screen('TransferScreen', () => import('@/transfer/TransferScreen')),
+    destination: screen('TransferDestinationScreen', () => import('@/transfer/destinations/TransferDestinationScreen')),
     addSmart: toCome('AddSmartScreen'),
-    source: screen(
-      'TransferSourceScreen',
-      async () => (await import('@/payment/sources/TransferSourceScreen')).TransferSourceScreen,
-    ),
+    source: screen('TransferSourceScreen', () => import('@/payment/sources/TransferSourceScreen')),
     confirm: toCome('TransferConfirmScreen'),
   },
   defineCustomer: {
@@ -52,35 +65,30 @@ export const Screens = {
     },
     signup: toCome('DefineCustomerSignUpScreen'),
   },
-  preview: screen(
-    'PreviewConfirmWrapperScreen',
-    async () => (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
-  ),
-  receipt: screen('ReceiptScreen', async () => (await import('@/receipt/ReceiptScreen')).ReceiptScreen),
-  profile: screen('ProfileScreen', async () => (await import('@/profile/ProfileScreen')).ProfileScreen),
-  activeDevices: screen(
-    'ActiveDevicesScreen',
-    async () => (await import('@/profile/ActiveDevicesScreen')).ActiveDevicesScreen,
-  ),
+  preview: screen('PreviewConfirmWrapperScreen', async () => ({
+    PreviewConfirmWrapperScreen: (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
+  })),
+  receipt: screen('ReceiptScreen', () => import('@/receipt/ReceiptScreen')),
+  profile: screen('ProfileScreen', () => import('@/profile/ProfileScreen')),
+  activeDevices: screen('ActiveDevicesScreen', () => import('@/profile/ActiveDevicesScreen')),
   setting: {
-    display: screen(
-      'DisplaySettingScreen',
-      async () => (await import('@/profile/DisplaySettingScreen')).DisplaySettingScreen,
-    ),
+    display: screen('DisplaySettingScreen', () => import('@/profile/DisplaySettingScreen')),
   },
   infoManagement: {
-    main: screen(
-      'InfoManagementScreen',
-      async () => (await import('@/profile/InfoManagementScreen')).InfoManagementScreen,
-    ),
+    main: screen('InfoManagementScreen', () => import('@/profile/InfoManagementScreen')),
   },
-  transaction: { report: toCome('TransactionReportScreen', () => i18n.transaction.listTitle) },
-  billPreviewInquiry: toCome('BillPreviewInquiryScreen'),
-  savedBills: toCome('SavedBillsScreen'),
+  transaction: {
+    report: screen('TransactionReportScreen', () => import('@/statements/report/TransactionReportScreen')),
+  },
+  billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/BillPreviewInquiryScreen')),
+  savedBills: screen('SavedBillsScreen', () => import('@/bills/SavedBillsScreen')),
   inquiryAllBillsScreen: toCome('InquiryAllBillsScreen'),
   camera: toCome('CameraScreen'),
   batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),
-  pfm: { main: toCome('PfmScreen', () => i18n.pfm.title), detail: toCome('PfmDetailScreen') },
+  pfm: {
+    main: toCome('PfmScreen', () => i18n.pfm.title),
+    detail: toCome('PfmDetailScreen'),
+  },
   credit: {
     main: toCome('CreditScreen', () => i18n.credit.creditScreenTitle),
     confirm: toCome('CreditConfirmScreen'),
@@ -101,8 +109,12 @@ export const Screens = {
     paymentList: toCome('PaymentListScreen'),
     activity: toCome('ActivityScreen'),
   },
-  widget: { main: toCome('WidgetScreen') },
-  userServices: { main: toCome('UserServicesScreen', () => i18n.bottomTabs.services) },
+  widget: {
+    main: toCome('WidgetScreen'),
+  },
+  userServices: {
+    main: toCome('UserServicesScreen', () => i18n.bottomTabs.services),
+  },
   wallet: {
     main: toCome('WalletScreen', () => i18n.wallet.title),
     transaction: toCome('TransactionWalletScreen'),

@@ -18,7 +18,7 @@ interface Props extends Omit<ScreenViewProps, 'endActionButton'> {
   children: ReactNode;
 }
 
-/** A screen whose lists are searched by a field that slides in from the top. What was typed stays while it is away. */
+/** A screen with a search field that slides in from the top. Its text is kept while it is hidden. */
 export const SearchableScreen = observer(
   class SearchableScreen extends Component<Props, { isShown: boolean; text: string }> {
     override state = { isShown: false, text: '' };
@@ -28,7 +28,7 @@ export const SearchableScreen = observer(
     toggle = () => {
       const isShown = !this.state.isShown;
       void animate(this.position, isShown ? 1 : 0, SEARCH_DURATION);
-      // Phones open the keyboard only within the tap itself.
+      // Focus it at once: phones open the keyboard only during the tap.
       this.setState({ isShown }, () => (isShown ? this.field.current?.focus() : Keyboard.dismiss()));
     };
 

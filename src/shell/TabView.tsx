@@ -23,7 +23,10 @@ interface Props {
   scrollEnabled?: boolean | undefined;
 }
 
-/** Pages under their titles, numbered as the screen lists them. The first that a person meets is the last one listed. */
+/**
+ * Pages with their titles above them, numbered in the order of the children. The last child is at the right edge and is
+ * shown first.
+ */
 export const TabView = observer(
   class TabView extends Component<Props, { active: number }> {
     pager = createRef<Pager>();

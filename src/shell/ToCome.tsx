@@ -5,7 +5,7 @@ import { BaseScreen } from './BaseScreen';
 import { ScreenView } from './ScreenView';
 import { TAB_IDS } from './ids';
 
-/** Stands in for a screen whose feature is still to come, under the title that it will have. */
+/** A placeholder for a screen that doesn't exist yet, with the title that it will have. */
 export const toCome = (title?: () => string) =>
   observer(
     class ToCome extends BaseScreen {

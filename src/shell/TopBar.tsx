@@ -18,9 +18,9 @@ export interface TopBarAction {
   needRotate?: boolean;
   lottie?: string;
   lottieStart?: boolean;
-  /** A small moving picture over the button. */
+  /** A small animated picture over the button. */
   badge?: string;
-  /** What the button does, for those who can't see its icon. */
+  /** The name for screen readers. */
   label?: string;
 }
 
@@ -62,7 +62,7 @@ export const TopBar = observer(function TopBar({
   height = Const.topBarHeaderHeight,
 }: TopBarProps) {
   const actions = endActionButton ? [endActionButton].flat() : [];
-  // The title stays in the middle, and clear of the buttons.
+  // The title is centred and must not overlap the buttons.
   const room = Math.max(Const.topBarActionButtonWidth, actions.length * buttonWidth + actionsMargin);
   const startId = testIdCollection?.startButton?.id;
   const closes = navigationType !== 'back' || isModal;

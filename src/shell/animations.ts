@@ -30,10 +30,10 @@ const fromBelow = (duration: number): Animations => {
   };
 };
 
-/** How a pushed screen comes and goes. */
+/** The animations for opening and closing a screen. */
 export const animationNavigation = (isModal = false) => (isModal ? fromBelow(400) : beside(200));
 
-/** How a screen takes the place of all others. */
+/** The animation for replacing all screens. */
 export const stackRootAnimation: Animations = {
   setStackRoot: { enter: motion({ opacity: 0, scale: 1.5 }, { opacity: 1, scale: 1 }, 250) },
 };

@@ -6,7 +6,7 @@ import { statusBarStyle } from './navigationTheme';
 
 const { M, S, XS, XXS } = Metrics.fontSize;
 
-/** Larger system texts leave the tabs less room. */
+/** Larger letters leave less room in the tabs. */
 function sizes(scale: number) {
   if (scale < 1.1) return { fontSize: S, selectedFontSize: M, iconSize: 24 };
   if (scale < 1.2) return { fontSize: S, selectedFontSize: M, iconSize: 22 };
@@ -14,7 +14,7 @@ function sizes(scale: number) {
   return { fontSize: XXS, selectedFontSize: XXS, iconSize: 24 };
 }
 
-/** From left to right: home, the first in reading direction, stands at the right edge. */
+/** The tabs from left to right. Home is the first in reading direction, so it is on the right. */
 export function getBottomTabs(): TabsLayout['tabs'] {
   const { mainTab, pfmTab, profileTab } = TestIds.bottomTabComponent;
   const { background, text } = getTheme();

@@ -1,7 +1,7 @@
 export const SCREENS_ROOT = 'screensRoot';
 export const BOTTOM_TABS = 'bottomTabId';
 
-/** The tabs by the ids that their root screens carry. */
+/** The ids of the tabs, which are also the ids of their root screens. */
 export const TAB_IDS = {
   MAIN: 'MAIN',
   SERVICES: 'services',

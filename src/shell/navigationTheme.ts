@@ -3,7 +3,7 @@ import { System } from '@/model/System';
 import { AppState, Appearance, Navigation, type ScreenOptions } from '@/native';
 import { BOTTOM_TABS, TAB_IDS } from './ids';
 
-/** Dark signs on a light theme, light ones on a dark theme. */
+/** The colour of the status bar's icons: dark on a light theme, light on a dark one. */
 export const statusBarStyle = () => (getThemeName() === Const.theme.light ? 'dark' : 'light');
 
 export const buildBottomTabOptions = (): ScreenOptions => {
@@ -41,7 +41,7 @@ export function applyNavigationTheme(screenId?: string) {
   if (screenId) applyScreenNavigationTheme(screenId);
 }
 
-/** Tells the whole app that its colours have changed. */
+/** Redraws the whole app in the colours of the new theme. */
 export function notifyThemeChanged(themeName?: string) {
   System.getInstance().bumpThemeRevision();
   applyGlobalNavigationTheme();
@@ -62,7 +62,7 @@ export function handleSystemAppearanceChange(screenId?: string) {
 
 let listening = false;
 
-/** Follows the phone's light and dark, also when it changed while the app was away. */
+/** Follows the phone's light or dark mode, even if it changed while the app was in the background. */
 export function registerSystemAppearanceListener() {
   if (listening) return;
   listening = true;

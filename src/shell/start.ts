@@ -1,4 +1,4 @@
-import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, getTheme, overlayNames } from '@/foundation';
+import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, getTheme, loadTexts, overlayNames } from '@/foundation';
 import { System } from '@/model/System';
 import { Navigation } from '@/native';
 import { Screens, registerScreens } from './Screens';
@@ -6,7 +6,7 @@ import { startFailed } from './failure';
 import { SCREENS_ROOT } from './ids';
 import { registerSystemAppearanceListener, statusBarStyle } from './navigationTheme';
 
-/** The overlays that any part of the app may open. */
+/** The overlays that can be opened from anywhere. */
 export const Overlays = {
   modal: { name: overlayNames.modal, ref: async () => (await import('@/kit/overlays/Modal')).Modal },
   inAppNotification: {
@@ -20,7 +20,7 @@ export function registerOverlays() {
   for (const { name, ref } of Object.values(Overlays)) Navigation.registerOverlay(name, ref);
 }
 
-/** The first root: the welcome screen alone. */
+/** The layout at the start: only the welcome screen. */
 export const layoutRoot = () => ({
   stack: {
     id: SCREENS_ROOT,
@@ -42,8 +42,8 @@ async function launched() {
   await Navigation.setRoot(layoutRoot());
   document.getElementById('splash')?.remove();
   registerSystemAppearanceListener();
-  // The message that the network is gone could not be fetched any more.
-  for (const { ref } of Object.values(Overlays)) ref().catch(console.warn);
+  // Loads what the next screens need. Without a network, the message about that couldn't be loaded any more.
+  for (const load of [loadTexts, ...Object.values(Overlays).map(({ ref }) => ref)]) load().catch(console.warn);
 }
 
 export function registerApp() {

@@ -1,3 +1,4 @@
+import '../texts';
 import '@/foundation/fonts.css';
 import { observer } from 'mobx-react';
 import { type ReactNode, useState } from 'react';

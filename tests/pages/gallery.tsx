@@ -1,7 +1,8 @@
 // Every component of the kit in its states, and with "#list" a list that loads page after page.
+import '../texts';
 import '@/foundation/fonts.css';
 import '@/index.css';
-import { makeAutoObservable } from 'mobx';
+import { observable } from 'mobx';
 import { observer } from 'mobx-react';
 import { Component, type ReactNode, createRef, useRef, useState } from 'react';
 import { createRoot } from 'react-dom/client';
@@ -38,6 +39,7 @@ import { QorView } from '@/kit/QorView';
 import { SingleSelect } from '@/kit/fields/SingleSelect';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { TicketInput } from '@/kit/fields/TicketInput';
+import { Pages } from '@/model/Pages';
 import { Navigation, NavigationHost } from '@/native';
 import { registerOverlays } from '@/shell/start';
 
@@ -223,6 +225,7 @@ const Fields = () => {
       />
       <QorPicker
         data={[{ title: 'تهران' }]}
+        modalTitle="استان"
         initialItemIndex={0}
         icon={Icons.receiptList}
         renderItem={({ item }) => <QorText>{item.title}</QorText>}
@@ -233,7 +236,7 @@ const Fields = () => {
 
 const Codes = () => {
   const ticket = useRef<InstanceType<typeof TicketInput>>(null);
-  const code = useRef<InstanceType<typeof OTPInput>>(null);
+  const [expiresAt, setExpiresAt] = useState<number>();
   const counter = useRef<InstanceType<typeof CounterDown>>(null);
   const [told, tell] = useState('');
   return (
@@ -251,11 +254,10 @@ const Codes = () => {
         ))}
       </Row>
       <OTPInput
-        ref={code}
         title={i18n.payment.secondPin}
         maxLength={6}
-        otpObjectStorage={{ amount: 1, source: 2, destination: 3 }}
-        onPress={() => code.current!.startTimer()}
+        expiresAt={expiresAt}
+        onPress={async () => setExpiresAt(Date.now() + 120_000)}
         onComplete={() => tell('code complete')}
       />
       <CounterDown ref={counter} duration={120} onTryAgainClick={() => tell('again')} />
@@ -325,13 +327,16 @@ const Lists = () => {
 };
 
 const Bars = () => {
-  const [tab, choose] = useState('');
+  const [chosen, choose] = useState(0);
   const names = ['همه', 'کارت', 'سپرده', 'شبا', 'اشخاص', 'مخاطبین', 'علاقه‌مندی'];
-  const [items] = useState(() => names.map((title, key) => ({ key, title, active: key === 0 })));
   return (
     <Section title="Chips">
-      <Chips items={items} hasPlus onTabChange={({ title }, position) => choose(`${title} ${position}`)} />
-      <QorText>{tab}</QorText>
+      <Chips
+        items={names.map((title, key) => ({ key, title }))}
+        activeKey={chosen}
+        hasPlus
+        onTabChange={({ key }) => choose(key)}
+      />
       <ChipsSkeleton />
     </Section>
   );
@@ -405,48 +410,33 @@ class Gallery extends Component {
   }
 }
 
-/** A server with five pages, and a new row at the top each time that the list is refreshed. */
-const rows = makeAutoObservable({
-  list: [] as number[],
-  newest: 100,
-  refreshing: false,
-  loads: 0,
-  async load(from: number) {
-    rows.loads++;
-    const { newest } = rows;
+/** A server with five pages, and a new row at the top each time that the list is loaded anew. */
+const server = observable({ newest: 100, loads: 0 });
+const rows = new Pages<number>(
+  async (offset) => {
+    if (!offset) server.newest++;
+    server.loads++;
+    const first = server.newest - offset;
     await new Promise((resolve) => setTimeout(resolve, 150));
-    return Array.from({ length: 20 }, (_, index) => newest - from - index);
+    return { items: Array.from({ length: 20 }, (_, index) => first - index), hasMore: offset < 80 };
   },
-  async refresh() {
-    rows.refreshing = true;
-    rows.newest++;
-    const page = await rows.load(0);
-    Object.assign(rows, { list: page, refreshing: false });
-  },
-  async more() {
-    const { list } = rows;
-    const page = await rows.load(list.length);
-    // If the list was refreshed meanwhile, this page is outdated.
-    if (rows.list === list) list.push(...page);
-  },
-});
+  (row) => row,
+);
 
 const Paged = observer(
   class Paged extends Component {
-    list = createRef<InstanceType<typeof QorFlatList<number>>>();
-
     override componentDidMount() {
-      void rows.refresh();
+      void rows.start();
     }
 
     override render() {
       return (
         <QorView style={{ flex: 1 }}>
-          <QorText testId="loads">{rows.loads}</QorText>
+          <QorText testId="loads">{server.loads}</QorText>
           <QorFlatList
-            ref={this.list}
             testID="list"
-            data={rows.list}
+            pages={rows}
+            data={rows.items}
             keyExtractor={String}
             initialNumToRender={20}
             renderItem={({ item }) => (
@@ -454,10 +444,6 @@ const Paged = observer(
                 <QorText testId="row">{`تراکنش ${item}`}</QorText>
               </CardView>
             )}
-            hasMoreItem={rows.list.length < 100}
-            loadMoreHandler={() => void rows.more().then(() => this.list.current?.setLoading())}
-            refreshing={rows.refreshing}
-            onRefresh={() => void rows.refresh()}
             ListEmptyComponent={<EmptyListView />}
           />
         </QorView>

@@ -1,4 +1,5 @@
 // Shows all fonts, icons, pictures and colours in both themes.
+import '../texts';
 import type { CSSProperties, ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Fonts, Icons, Images, type ThemePalette, dark, light } from '@/foundation';

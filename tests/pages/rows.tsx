@@ -1,34 +1,35 @@
+import '../texts';
 import '@/foundation/fonts.css';
-import { memo } from 'react';
 import { createRoot } from 'react-dom/client';
 import { StyleSheet, View } from 'react-native';
-import { StringUtils } from '@/foundation';
-import { QorFlatList } from '@/kit/lists/QorFlatList';
-import { QorText } from '@/kit/QorText';
+import { DayList } from '@/kit/lists/DayList';
+import type { TransactionReportItem } from '@/services';
+import { TRANSACTION_HEIGHT, TransactionSectionItem } from '@/statements';
 
-const height = 64;
-const rows = Array.from({ length: 10_000 }, (_, index) => ({ id: index, amount: (index + 1) * 12_345 }));
+// Twelve payments a day.
+const items = Array.from({ length: 10_000 }, (_, index): TransactionReportItem => ({
+  id: index,
+  amount: -(index + 1) * 1000,
+  transactionDate: new Date(Date.UTC(2026, 0, 1) - index * 2 * 60 * 60 * 1000).toISOString(),
+  transferType: 'CARD_TO_CARD_TRANSFER',
+  transferSourceType: 'DEPOSIT',
+  transferSource: '0100123456001',
+  transferDestinationType: 'CARD',
+  transferDestination: '6219861012345678',
+  destinationOwnerName: `گیرنده ${index + 1}`,
+  bank: { swiftCode: 'SABCIR' },
+}));
 
-const Row = memo(({ id, amount }: { id: number; amount: number }) => (
-  <View style={styles.row}>
-    <QorText fontWeight="semiBold">{`تراکنش ${id + 1}`}</QorText>
-    <QorText isSecondary>{StringUtils.formatAmount(amount)}</QorText>
-  </View>
-));
-const renderItem = ({ item }: { item: (typeof rows)[number] }) => <Row {...item} />;
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  row: { height, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 20 },
-});
+const styles = StyleSheet.create({ page: { flex: 1, paddingHorizontal: 15 } });
 
 createRoot(document.getElementById('root')!).render(
   <View dir="rtl" style={styles.page}>
-    <QorFlatList
-      data={rows}
-      renderItem={renderItem}
-      keyExtractor={({ id }) => String(id)}
-      getItemLayout={(_, index) => ({ length: height, offset: height * index, index })}
+    <DayList
+      items={items}
+      dateOf={({ transactionDate }) => transactionDate}
+      keyOf={({ id }) => id}
+      heightOf={() => TRANSACTION_HEIGHT}
+      renderItem={(item) => <TransactionSectionItem item={item} />}
     />
   </View>,
 );

@@ -1,4 +1,5 @@
 // Screens that open each other, and sheets, dialogs and messages over them.
+import '../texts';
 import '@/foundation/fonts.css';
 import '@/index.css';
 import { observer } from 'mobx-react';

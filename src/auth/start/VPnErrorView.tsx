@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, PersianTexts } from '@/foundation';
-import { EnglishTexts } from '@/foundation/texts/EnglishTexts';
+import { Const, Icons } from '@/foundation';
+import { exceptions as english } from '@/foundation/texts/english/exceptions';
+import { exceptions as persian } from '@/foundation/texts/persian/exceptions';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 
@@ -9,7 +10,7 @@ export const VPnErrorView = ({ eng }: { eng: boolean }) => (
   <View style={styles.notice}>
     <QorIcon icon={Icons.wifi} size={60} color="#ffffff" />
     <QorText numberOfLines={4} style={styles.text}>
-      {(eng ? EnglishTexts : PersianTexts).exceptions.vpnDetected}
+      {(eng ? english : persian).exceptions.vpnDetected}
     </QorText>
   </View>
 );

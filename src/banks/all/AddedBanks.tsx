@@ -155,7 +155,7 @@ const BankItemEndInnerView = observer(function BankItemEndInnerView({ bank }: { 
     <QorText
       fontWeight="semiBold"
       testId={addedBanksList.bankItemView.endPart.text.id}
-      style={{ color: refreshTokenIsValid ? inAppNotification.warning : text.success }}
+      style={{ color: refreshTokenIsValid ? inAppNotification.warning : text.darkSuccess }}
     >
       {refreshTokenIsValid ? i18n.homeScreen.errors.receiveBalanceError : i18n.general.activate}
     </QorText>

@@ -2,7 +2,7 @@ import { Const, StorageUtils, StringUtils, i18n, showNotification } from '@/foun
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
-import { Services } from '@/services';
+import { Services, textOfFailure } from '@/services';
 import { ignoreOlderAnswers } from '../synchronising/synchronisation';
 
 /** Deletes a bank from the person's list, tells them whether that worked, and answers it. */
@@ -10,8 +10,8 @@ export async function deleteBank(bank: Bank) {
   bank.startReload();
   try {
     await Services.bank.bankDelete({ bankId: bank.id });
-  } catch {
-    showNotification('error', i18n.exceptions.UnknownException);
+  } catch (failure) {
+    showNotification('error', textOfFailure(failure));
     return false;
   } finally {
     bank.stopLoading();

@@ -6,21 +6,21 @@ import { BankWithBadge } from '../BankWithBadge';
 import { deleteBank } from './deleteBank';
 
 /** Asks before a bank is deleted from the person's list. */
-export function showDeleteBankModal(bank: Bank) {
+export function showDeleteBankModal(bank: Bank, onDeleted?: () => void) {
   const { deleteBank: title, cancel } = i18n.bankDetailScreen;
   showModal({
     title,
     innerView: () => <DeleteBankModal bank={bank} />,
     buttons: [
       { text: cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
-      { text: title, type: 'delete', onPress: (sheet) => void remove(bank, sheet) },
+      { text: title, type: 'delete', onPress: (sheet) => void remove(bank, sheet, onDeleted) },
     ],
   });
 }
 
-async function remove(bank: Bank, sheet: Sheet) {
+async function remove(bank: Bank, sheet: Sheet, onDeleted?: () => void) {
   sheet.toggleLoading(true);
-  if (await deleteBank(bank)) sheet.close();
+  if (await deleteBank(bank)) sheet.close(onDeleted);
   else sheet.toggleLoading(false);
 }
 

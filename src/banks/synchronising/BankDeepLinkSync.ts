@@ -2,7 +2,7 @@ import { Const, config, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
-import { type ApiException, Services, textOfFailure } from '@/services';
+import { type ApiException, Services } from '@/services';
 import { deletedSince, followBanks } from './synchronisation';
 
 /** Is told how the loading after a bank's return link goes. */
@@ -120,7 +120,6 @@ export const _getAddedBanks = (bankIds: number[], listener?: BankSyncListener | 
         if (isReturnLink && !bank.hasError) listener?.success?.();
       },
       failed(failure) {
-        showNotification('error', textOfFailure(failure));
         listener?.error?.(failure);
         resolve();
       },

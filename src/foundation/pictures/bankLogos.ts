@@ -1,7 +1,7 @@
-import { PersianTexts } from '../texts/PersianTexts';
+import { banks } from '../texts/persian/banks';
 import { svgUri } from './svg';
 
-/** Shapes that stand above the middle of a mark, which repeats one of them all round. */
+/** Each bank's logo repeats one of these shapes in a circle. They stand above its centre. */
 const shapes = {
   arch: 'M-8.5-2V-11.5a8.5 8.5 0 0 1 17 0V-2h-5V-11a3.5 3.5 0 0 0-7 0V-2Z',
   blade: 'M0-1V-20L12.5-11Z',
@@ -25,12 +25,7 @@ const shapes = {
   wave: 'M-18-3C-15-13-8-17 0-17S15-13 18-3C12-8 6-9 0-9S-12-8-18-3Z',
 };
 
-type Mark = [
-  name: keyof typeof PersianTexts.banks,
-  shape: keyof typeof shapes,
-  times: number,
-  ...colors: [string, string],
-];
+type Mark = [name: keyof typeof banks.banks, shape: keyof typeof shapes, times: number, ...colors: [string, string]];
 
 const marks: Record<string, Mark> = {
   SABCIR: ['saman', 'pane', 4, '#00ace7', '#0089b7'],
@@ -64,7 +59,7 @@ const marks: Record<string, Mark> = {
   MEHRIR: ['mehriran', 'swirl', 8, '#84bd00', '#557902'],
 };
 
-/** Makers that are no banks, but have a logo with their name. */
+/** Companies that are not banks but also have a logo with their name. */
 const makers: Record<string, Mark> = {
   peloz: ['peloz', 'pane', 3, '#00d895', '#087f5b'],
   irankhodro: ['irankhodro', 'hook', 3, '#1d5fa8', '#7fb2e5'],
@@ -83,7 +78,7 @@ const svg = (width: number, content: string) =>
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${SIZE / 2 - width} ${-SIZE / 2} ${width} ${SIZE}">${content}</svg>`,
   );
 
-/** The colour as it shows on a dark ground: the darker it is, the further on its way to white. */
+/** Makes a colour lighter for the dark theme, dark colours more than light ones. */
 const brighter = (color: string) => {
   const parts = [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
   const [red = 0, green = 0, blue = 0] = parts;
@@ -100,7 +95,7 @@ const onDark = ([name, shape, times, ...colors]: Mark): Mark => [
 ];
 
 const withName = (mark: Mark) => {
-  const name = PersianTexts.banks[mark[0]];
+  const name = banks.banks[mark[0]];
   const text = `<text x="-34" y="8" direction="rtl" font-family="Vazirmatn,Tahoma,sans-serif" font-size="24" font-weight="700" fill="${mark[3]}">${name}</text>`;
   return svg(SIZE + 14 + name.length * 14, draw(mark) + text);
 };
@@ -110,17 +105,17 @@ type Logos = Partial<Record<string, string>>;
 const mapValues = (marks: Record<string, Mark>, logo: (mark: Mark) => string): Logos =>
   Object.fromEntries(Object.entries(marks).map(([code, mark]) => [code, logo(mark)]));
 
-/** A bank in general, for a bank without a logo. */
+/** The picture of a bank, for banks without a logo. */
 export const bankPlaceholder = svg(
   SIZE,
   '<g fill="none" stroke="#8e99a8" stroke-width="2.6" stroke-linecap="round" stroke-linejoin="round"><path d="M-1.5-15.5a3 3 0 0 1 3 0L15-8a1 1 0 0 1-.5 2h-29a1 1 0 0 1-.5-2ZM-15 15.5h30M-10 9.5V-.5M0 9.5V-.5M10 9.5V-.5"/></g>',
 );
 
 const light = { ...mapValues(marks, (mark) => svg(SIZE, draw(mark))), default: bankPlaceholder };
-// This one looks the same on both grounds, and has no form with its name.
+// This bank's logo is the same in both themes and has no form with the bank's name.
 const { SABCIB: _, ...named } = marks;
 
-/** The banks' marks by SWIFT code, without and with the bank's name. */
+/** The banks' logos by SWIFT code, without and with the bank's name. */
 export const banksLogo: { withoutText: { light: Logos; dark: Logos }; withText: Logos } = {
   withoutText: { light, dark: { ...light, ...mapValues(named, (mark) => svg(SIZE, draw(onDark(mark)))) } },
   withText: mapValues({ ...named, ...makers }, withName),

@@ -1,2 +1,2 @@
-/** An SVG text as an address that images take. */
+/** Turns the text of an SVG into an address for an image. */
 export const svgUri = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`;

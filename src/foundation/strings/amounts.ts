@@ -1,10 +1,10 @@
 import { i18n } from '../i18n';
 import { localizeNumbers } from './digits';
 
-/** Commas between groups of three digits. */
+/** Puts commas between groups of three digits. */
 export const formatAmount = (amount: number | string) => String(amount).replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
-/** 1500000 as "1 million and 500 thousand": the figures stay figures, only the scales are words. */
+/** Writes 1500000 as "1 million and 500 thousand". */
 function convertNumberToText(digits: string) {
   const { zero, and, thousand, million, billion, trillion } = i18n.digits;
   if (digits === '0') return zero;
@@ -17,7 +17,7 @@ function convertNumberToText(digits: string) {
     .join(and);
 }
 
-/** An amount in rials, read out in tomans and rials. */
+/** Writes an amount in rials as words, in tomans and rials. */
 export function convertIRRAmountToLetters(amount: string) {
   const { IRR, IRT } = i18n.currencies;
   if (!amount) return '';

@@ -1,6 +1,6 @@
 import { Language } from '../i18n';
 
-/** Latin digits for Persian and Arabic ones, of the same value. */
+/** Replaces Persian and Arabic digits by Latin ones. */
 export function convertNumberToEnglish(value?: unknown): string {
   if (value === undefined || value === null) return '';
   return String(value).replace(/[۰-۹٠-٩]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
@@ -9,10 +9,10 @@ export function convertNumberToEnglish(value?: unknown): string {
 const toPersian = (text: string) =>
   text.replace(/[0-9٠-٩]/g, (digit) => String.fromCharCode(0x06f0 + (digit.charCodeAt(0) & 0xf)));
 
-/** Persian digits, but in English mode. */
+/** Replaces all digits by Persian ones, except in English mode. */
 export const localizeNumbers = (text: string) => (Language.isEnglish || !text ? (text ?? '') : toPersian(text));
 
-/** Persian letters for the two Arabic ones that many keyboards type. */
+/** Replaces the Arabic letters "ي" and "ك", which many keyboards type, by the Persian ones. */
 export const normalizePersianChars = (text: string) => text && text.replaceAll('ي', 'ی').replaceAll('ك', 'ک');
 
 export function convertToPersianString<Value>(value: Value): Value extends string | number ? string : Value;

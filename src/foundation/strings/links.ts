@@ -1,4 +1,4 @@
-/** What stands behind the "?" of a return link, over the fields that callers rely on. */
+/** Reads the query of a return link. Fields that are missing there keep their default. */
 function query<Defaults extends Record<string, string>>(link: string, defaults: Defaults) {
   const data: Record<string, string> & Defaults = { ...defaults };
   for (const piece of link.split('?')[1]?.split('&') ?? []) {
@@ -8,9 +8,9 @@ function query<Defaults extends Record<string, string>>(link: string, defaults: 
   return data;
 }
 
-/** What a bank's page sent back. */
+/** The answer of a bank's page. */
 export const getDeepLinkData = (link: string) => query(link, { bankId: '' });
 
-/** What a payment gateway sent back: an empty `status` did not come from one. */
+/** The answer of a payment gateway. If `status` is empty, the link came from somewhere else. */
 export const getDeepLinkDataPaymentGateWay = (link: string) =>
   query(link, { amount: '', status: '', ipg: '', trackingCode: '' });

@@ -7,7 +7,7 @@ const prefixes = {
   IRANCELL_DATA: ['0940', '0941'],
 };
 
-/** The operator of a number in Latin digits, or nothing. */
+/** The operator of a mobile number, which must be in Latin digits; `undefined` if it is not known. */
 export function getOperator(mobile: string) {
   const number = mobile.replace(/^(\+98|0098|98|0)/, '0');
   const known = Object.entries(prefixes).find(([, starts]) => starts.some((start) => number.startsWith(start)));

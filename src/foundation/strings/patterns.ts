@@ -1,22 +1,22 @@
 import { Const } from '../Const';
 
-/** Fills "{0}", "{1}" … with the values, each in its first place only, and just as they are. */
+/** Puts the values in place of "{0}", "{1}" … A placeholder that occurs twice is filled once. */
 export const replacePlaceholders = (text: string, ...values: unknown[]) =>
   values.reduce<string>((filled, value, index) => filled.replace(`{${index}}`, () => String(value)), text);
 
-/** Lays a value into the "#" places of a pattern, as far as it reaches. */
+/** Formats a value with a pattern such as `Const.panFormat`, where each "#" stands for one character. */
 export function formatValue(value: string, pattern: string) {
   if (!value || typeof value !== 'string') return '';
   let next = 0;
-  let laid = '';
+  let formatted = '';
   for (const character of pattern) {
     if (character === '#' && next === value.length) break;
-    laid += character === '#' ? value[next++] : character;
+    formatted += character === '#' ? value[next++] : character;
   }
-  return laid.replace(/-$/, '').trim();
+  return formatted.replace(/-$/, '').trim();
 }
 
-/** Hides the middle of a mobile number, or of any longer one. */
+/** Hides the middle of a mobile number (11 digits) or of a longer number. */
 export function maskNumbers(value?: string, withMark = false) {
   if (!value) return '';
   if (value.length === 11) return `${value.slice(0, 4)}${withMark ? Const.LTR_CHAR : ''}***${value.slice(7)}`;
@@ -30,5 +30,8 @@ export function cardMaskNumber(pan?: string, withMark = false) {
 
 export const removeDelimitersOfString = (text: string) => text.toLowerCase().replace(/[ ._#-]/g, '');
 
-/** A number that stands in a Persian sentence: its parts would be read from the right there. */
+/** Keeps a number in order inside a Persian sentence: "1234 5678" would show as "5678 1234" there. */
 export const leftToRight = (text = '') => `\u2066${text}\u2069`;
+
+/** Whether a text is a card, deposit or phone number or an IBAN, masked or not: these read from left to right. */
+export const isAccountNumber = (text: string) => /^[\d\s.*IR-]+$/.test(text);

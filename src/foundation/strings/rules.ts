@@ -1,13 +1,13 @@
-import { PersianTexts } from '../texts/PersianTexts';
+import { getTranslate } from '../i18n';
 
 const alphabet = '0123456789abcdefghijklmnopqrstuvwxyz!@#$%^&*()ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
-/** A password that nobody has to remember. */
+/** A random password, for accounts whose password the app keeps and nobody types. */
 export function generatePassword() {
   const fair = 256 - (256 % alphabet.length);
   let password = '';
   while (password.length < 26) {
-    // A byte beyond the last whole run of the alphabet would favour its first letters.
+    // Bytes from `fair` on are skipped: with them, the first letters would come up more often than the others.
     for (const byte of crypto.getRandomValues(new Uint8Array(64))) {
       if (byte < fair && password.length < 26) password += alphabet[byte % alphabet.length];
     }
@@ -15,12 +15,13 @@ export function generatePassword() {
   return password;
 }
 
-export const removeUnsecureCharacters = (text: string) => text.replace(/[^a-zA-Z0-9\u0600-\u06FF\s]/g, '');
+/** Leaves Latin and Persian letters, the joiner that Persian words are written with, digits and blanks. */
+export const removeUnsecureCharacters = (text: string) => text.replace(/[^a-zA-Z0-9\u0600-\u06FF\u200C\s]/g, '');
 
 export const cleanPersianAlphabetAndPopularSymbol = (text: string) =>
   text.replace(/[^a-zA-Z0-9!@#$%()_+\-=[\]{};':"\\,./?]/g, '');
 
-/** `status` tells for each rule whether it fails. */
+/** `status` lists all rules; there, `true` means that the text breaks the rule. */
 const result = (rules: Record<string, boolean>, decides = (_key: string) => true) => ({
   valid: Object.entries(rules).every(([key, holds]) => holds || !decides(key)),
   status: Object.entries(rules).map(([key, holds]) => ({ key, status: !holds })),
@@ -44,13 +45,13 @@ export const validateUsername = (username: string) =>
       hasNumber: /[0-9]/.test(username),
       lengthOk: username.length >= 5 && username.length <= 30,
     },
-    // The server takes names that start otherwise: the form shows the rule and lets them pass.
+    // The server accepts names that break this rule. The form only shows it.
     (key) => key !== 'startWithSmallLetter',
   );
 
-/** One sentence for the first rule that fails, in Persian whatever the language. */
+/** One sentence about the first rule that is broken, always in Persian. */
 export function getErrorMessage(field: string, failing: string[], min: number, max: number) {
-  const texts = PersianTexts.defineCustomer.usernamePassword;
+  const texts = getTranslate({}, 'fa').defineCustomer.usernamePassword;
   if (failing.includes('invaliCharachter')) return `${field} ${texts.invaliCharachter}`;
   if (!failing.length) return '';
   const rules: Record<string, string> = {

@@ -30,3 +30,7 @@ test('Persian is written with its own letters, and its prefixes and endings hang
   const wrong = /[يك]|(?<![آ-ی])ن?می( [آ-ی]|باش|توان|خواه|ده|شو|کن)|[آ-ی] (ها|های|هایی|تر|ترین)(?![آ-ی])/;
   expect(persian.filter(([, text]) => wrong.test(text))).toEqual([]);
 });
+
+test('no text has two blanks in a row, or one before a comma or full stop', () => {
+  expect(persian.filter(([, text]) => / {2}| [،؛؟.](?!\.)/.test(text))).toEqual([]);
+});

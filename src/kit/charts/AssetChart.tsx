@@ -72,7 +72,7 @@ export const AssetChart = observer(
       clearTimeout(this.timer);
       if (this.addedBankId === undefined || this.props.loading) return;
       this.timer = setTimeout(() => {
-        // Whoever has chosen something else meanwhile keeps that.
+        // Don't replace a choice that the person has made meanwhile.
         const id = this.addedBankId;
         const bank = Banks.find(id);
         if (!bank?.balances.withdrawalBalance) return;
@@ -111,7 +111,7 @@ export const AssetChart = observer(
       if (!loading && !mainData.length && !hasBanks) return null;
       const chosen = mainData.find((slice) => keyOf(slice) === this.state.chosen);
       const { text, background } = getTheme();
-      // Mixed and not see-through: a slice's border lies over its inside.
+      // Mixed instead of transparent: the border of a slice is drawn over its own colour.
       const faint = `color-mix(in srgb, ${text.success} 15%, ${background.surface})`;
       const owner = mainData.length === 1 ? mainData[0] : chosen;
       return (

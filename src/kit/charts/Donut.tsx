@@ -13,14 +13,14 @@ const BOX = 200;
 const OUTER = 94;
 const INNER = 68;
 const CORNER = 3;
-/** How far into the hole a slice can be hit: the ring alone is thinner than a finger. */
+/** How far into the hole a press still counts, because the ring is thinner than a finger. */
 const REACH = 30;
 /** An open ring leaves 100° free at the bottom. */
 const OPEN_SPAN = (260 / 180) * Math.PI;
 
 interface DonutProps {
   slices: PieSlice[];
-  /** Of the plain ring that is drawn while no slice has a size. */
+  /** The colour of the plain ring that is shown while all slices are 0. */
   emptyColor?: string;
   size: number;
   /** Width of the space between slices, in points. */
@@ -30,7 +30,7 @@ interface DonutProps {
   isLoading?: boolean;
   isDimmed?: boolean;
   chosen?: PieSlice | undefined;
-  /** Gets the slice that was pressed, or nothing for a press beside them all. */
+  /** Called with the pressed slice, or without one for a press beside the slices. */
   onPress?: (slice?: PieSlice) => void;
   /** Stands in the middle of the hole. */
   children?: ReactNode;
@@ -89,7 +89,7 @@ export const Donut = observer(function Donut({
           {slices.map((slice, index) => {
             const { label, name = label, color, value, mainValue = value } = slice;
             const part = parts[index]!;
-            // Many banks share one grey: each further slice of a colour is a shade darker.
+            // Many banks have the same grey. Each further slice of a colour is drawn darker.
             const shade = slices.slice(0, index).filter((other) => other.color === color).length;
             const fill = shade ? `color-mix(in srgb, ${color}, ${general.gray} ${Math.min(shade * 22, 88)}%)` : color;
             if (part.to === part.from) return null;

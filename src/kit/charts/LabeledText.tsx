@@ -15,7 +15,7 @@ interface LabeledTextProps {
   /** Puts the bank's logo after the value. */
   swiftCode?: string;
   highlighted?: boolean;
-  /** Six digits. */
+  /** A colour with six hex digits. */
   highlightColor?: string;
   style?: StyleProp<ViewStyle>;
   testId?: string;
@@ -58,7 +58,7 @@ export const LabeledText = observer(function LabeledText({
 });
 
 const styles = StyleSheet.create({
-  // The band of colour reaches beyond the texts on both sides.
+  // The coloured band extends beyond the texts on both sides.
   row: {
     marginBottom: 10,
     marginHorizontal: -8,
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   title: { flexShrink: 1 },
-  // An amount stays on one line, and the title makes room for it.
+  // The amount is never wrapped. The title gets the remaining width.
   group: { maxWidth: '70%', flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { flexShrink: 1 },
   value: { fontSize: Metrics.fontSize.M },

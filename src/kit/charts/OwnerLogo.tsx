@@ -3,7 +3,9 @@ import { imageOfCompanies } from '@/model/companies';
 import { BankPicture } from '../BankPicture';
 import { QorImage } from '../QorImage';
 
-/** The plain logo of a bank, or of a credit company where there is an id. It takes its room even without a picture. */
+/**
+ * The logo of a credit company if an id is given, otherwise of a bank. Without a picture it still takes up its space.
+ */
 export function OwnerLogo({
   swiftCode,
   companyId,

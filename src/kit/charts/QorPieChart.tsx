@@ -12,29 +12,29 @@ import { Donut } from './Donut';
 import type { PieSlice } from './slices';
 
 interface QorPieChartProps {
-  /** Without any that has a size, a plain ring is drawn. */
+  /** If all slices are 0, a plain ring is drawn. */
   data: PieSlice[];
   isLoading?: boolean;
   size?: number;
   spacing?: number;
-  /** Leaves the ring open at the bottom, as it also is with a button. */
+  /** Opens the ring at the bottom. It is always open if there is a button. */
   isPartialDonat?: boolean;
   /** Gets the slice that was chosen, or nothing when the choice ended. */
   onPieceSelect?: (slice?: PieSlice) => void;
   centerTextWithAmount?: number | undefined;
   centerTextLabelWithAmount?: string;
-  /** The amount takes part in the mask over all balances. */
+  /** The amount can be hidden together with all balances. */
   maskableAmount?: boolean;
   /** Stands in the middle where there is no amount. */
   children?: ReactNode;
   buttonText?: string;
   onButtonPress?: () => void;
-  /** Both stand higher in the opening than the plain button does. */
+  /** Moves both further up into the opening than a plain button. */
   buttonStatus?: 'noBorder' | 'hint';
   /** "error" while what is shown is incomplete. */
   pieStatus?: 'error' | undefined;
   errorDescription?: string | undefined;
-  /** Dims the ring: what it shows is old. */
+  /** Dims the ring because its data is outdated. */
   fetchingDataHasError?: boolean;
   pieChartTestId?: string;
 }
@@ -59,7 +59,7 @@ export const QorPieChart = observer(function QorPieChart({
   fetchingDataHasError = false,
   pieChartTestId,
 }: QorPieChartProps) {
-  // The choice holds for the values that it was made among.
+  // A choice ends when the values change.
   const values = JSON.stringify([isLoading, data.map(({ value, label }) => [value, label])]);
   const [choice, setChoice] = useState<{ values: string; index: number }>();
   if (choice && choice.values !== values) setChoice(undefined);
@@ -130,7 +130,7 @@ const buttonRise = { plain: 42, hint: 51, noBorder: 57 };
 const styles = StyleSheet.create({
   chart: { alignItems: 'center' },
   partial: { opacity: 0.7 },
-  // It stands higher than the middle, where the ring is closer.
+  // Placed above the middle, where the ring is closer.
   amount: { paddingHorizontal: 6 },
   label: { fontSize: Metrics.fontSize.S, textAlign: 'center' },
   button: {

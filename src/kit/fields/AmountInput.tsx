@@ -5,7 +5,7 @@ import { Amount } from './Amount';
 import { QorTextInput } from './QorTextInput';
 
 interface Props {
-  /** The amount, where the owner keeps it; 0 empties the field. */
+  /** The amount, if the owner keeps it. Setting it to 0 clears the field. */
   value?: number | undefined;
   initialValue?: Amount | undefined;
   onChangeInput?: ((amount: number) => void) | undefined;
@@ -18,12 +18,7 @@ interface Props {
   testIdCollection?: { id?: string } | undefined;
 }
 
-interface State {
-  digits: string;
-  error: string | undefined;
-}
-
-/** A copied amount may end in a fraction, which rials don't have: its digits would make the amount a hundred times as large. */
+/** Removes a fraction from a pasted amount. Rials have none, and its digits would multiply the amount by 100. */
 const withoutFraction = (text: string) => text.replace(/[.٫]\d{1,2}(?!\d)/, '');
 
 const digitsOf = (text: string) =>
@@ -31,16 +26,16 @@ const digitsOf = (text: string) =>
     .replace(/\D/g, '')
     .replace(/^0+(?=[1-9])/, '');
 
-/** Zeros alone stay as they are: what is left of 1,000,000 without its first digit may become 2,000,000. */
+/** Zeros alone are kept: after deleting the 1 of 1,000,000, the person may type a 2 in its place. */
 const grouped = (digits: string) => (Number(digits) ? StringUtils.formatAmount(digits) : digits);
 
 /** The field for an amount in rials, written out in words under it. */
 export const AmountInput = observer(
-  class AmountInput extends Component<Props, State> {
-    override state: State = { digits: String(this.props.initialValue?.value || ''), error: undefined };
+  class AmountInput extends Component<Props, { digits: string }> {
+    override state = { digits: String(this.props.initialValue?.value || '') };
     field = createRef<InstanceType<typeof QorTextInput>>();
 
-    /** An owner that empties its amount empties the field. */
+    /** Clears the field when the owner resets its amount. */
     override componentDidUpdate(before: Readonly<Props>) {
       if (before.value && !this.props.value && this.state.digits) this.setState({ digits: '' });
     }
@@ -55,20 +50,19 @@ export const AmountInput = observer(
 
     /** Says why the amount can't be taken, until it is changed. */
     showError(error: string) {
-      this.setState({ error });
-      this.field.current?.focus();
+      this.field.current?.showError(error);
     }
 
-    /** What the field shows, without its commas: "0" can be told from nothing. */
+    /** The shown digits without commas. Unlike the amount, this distinguishes "0" from an empty field. */
     get digits() {
       return String(this.props.value || this.state.digits);
     }
 
     change = (text: string) => {
       const digits = digitsOf(text);
-      // The field's own limit would cut a pasted amount, and leave another one.
+      // `maxLength` would cut a pasted amount and so change it.
       if (grouped(digits).length > Const.maxAmountLength) return;
-      this.setState({ digits, error: undefined });
+      this.setState({ digits });
       this.props.onChangeInput?.(Number(digits));
     };
 
@@ -88,13 +82,13 @@ export const AmountInput = observer(
           value={grouped(this.digits)}
           onChangeText={this.change}
           placeholder={i18n.transferScreen.amountPlaceholder}
+          name={i18n.general.amount}
           postFix={i18n.currencies.IRR}
           startIcon={Icons.money}
           startIconColor={iconColor ?? getTheme().text.secondary}
           cleanable={!readOnly}
           readOnly={readOnly}
-          staticSubText={this.state.error ?? this.warning}
-          status={this.state.error ? 'error' : 'default'}
+          staticSubText={this.warning}
           subText={this.getAmount().inWords || ' '}
           {...(hasMarginBottom !== undefined && { hasMarginBottom })}
           {...{ onFocus, onClearPress }}

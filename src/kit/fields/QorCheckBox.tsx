@@ -13,7 +13,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** What a check box and a radio button share: a mark beside or under its label, which a press only ever turns on. */
+/** The common part of check box and radio button: a mark with a label. A press can only select it. */
 function Choice({
   role,
   selected,
@@ -73,7 +73,7 @@ export const QorCheckBox = observer(
   },
 );
 
-/** Shows what it was created with; afterwards its owner says `setSelected`. */
+/** `selected` is only used at first. Call `setSelected` later. */
 export const QorRadioButton = observer(
   class QorRadioButton extends Selectable {
     override render() {

@@ -39,7 +39,7 @@ const turn = (name: string, steps: number) => {
 test.each([
   ['a shorter month', '2024-09-21', 'ماه', 1, '30 مهر 1403', '2024-10-21T00:00:00+0330'],
   ['a year without a leap day', '2025-03-20', 'سال', 1, '29 اسفند 1404', '2026-03-20T00:00:00+0330'],
-])('%s brings the day back to its last one', (_, value, name, steps, shown, sent) => {
+])('%s moves the day back to the last one of the month', (_, value, name, steps, shown, sent) => {
   const onChangeText = vi.fn();
   render(<QorDatePicker ref={picker} value={value} onChangeText={onChangeText} />);
   open();
@@ -63,7 +63,7 @@ test('today can be chosen until midnight, tomorrow cannot', () => {
   expect(picker.current!.getValue()).toBe('2025-03-25T00:00:00+0330');
 });
 
-test('the wheels stand at the shown date, however old, and leaving them changes nothing', () => {
+test('the wheels start at the shown date, however old, and closing them changes nothing', () => {
   render(<QorDatePicker ref={picker} />);
   expect(picker.current!.getValue()).toBe('');
   act(() => picker.current!.setDate('1999-05-05'));
@@ -76,7 +76,7 @@ test('the wheels stand at the shown date, however old, and leaving them changes 
   expect(field()).toBe('');
 });
 
-test('English takes Gregorian months', () => {
+test('in English the months are Gregorian', () => {
   Language.isEnglish = true;
   render(<QorDatePicker ref={picker} value="2024-01-31" />);
   open();

@@ -22,30 +22,30 @@ import { type CalendarDay, calendar, fitting } from './calendar';
 type DateValue = Parameters<typeof parseDate>[0];
 
 interface Props {
-  /** Read once: later dates come by `setDate`. */
+  /** Only the first value is used. Call `setDate` later. */
   value?: DateValue;
   placeholder?: string;
   /** How many years before the current one can be chosen. */
   yearsCount?: number;
-  /** Where the wheels stand while the field is empty. */
+  /** The date on the wheels while the field is empty. */
   currentDate?: DateValue;
-  /** Refuses days after today. */
+  /** Days after today can't be chosen. */
   disableFeatureDate?: boolean;
-  /** Told without arguments that a date was confirmed: `getValue` gives it. */
+  /** Called when a date was confirmed. `getValue` returns it. */
   onChangeText?: (() => void) | undefined;
   testID?: string;
 }
 
 /**
- * A field whose date is chosen on three wheels, in the calendar of the language. It is no observer: the sheet, which is
- * one, draws the wheels from its fields.
+ * A field for a date, chosen on three wheels in the calendar of the app's language. Not an `observer`: the sheet is
+ * one, and it draws the wheels.
  */
 export class QorDatePicker extends Component<Props, { date: Date | undefined }> {
   override state = { date: parseDate(this.props.value) };
-  /** What was turned to; a month that is too short for the day shows its last one. */
+  /** The position of the wheels. If the month is too short for the day, its last day is shown. */
   chosen: CalendarDay = calendar().dayOf(new Date());
 
-  /** The date in the form that the server reads; empty while none is chosen. */
+  /** The date in the server's format, or an empty text. */
   getValue() {
     const { date } = this.state;
     return date ? requestDate(startOfDay(date)) : '';
@@ -73,7 +73,7 @@ export class QorDatePicker extends Component<Props, { date: Date | undefined }> 
     });
   };
 
-  /** Up to the current year, and always with the one that is shown. */
+  /** The years up to the current one, and the shown year even if it is older. */
   years() {
     const { yearsCount = 10 } = this.props;
     const current = calendar().dayOf(new Date()).year;
@@ -124,7 +124,7 @@ export class QorDatePicker extends Component<Props, { date: Date | undefined }> 
     const { monthNames, monthLength } = calendar();
     const days = Array.from({ length: monthLength(year, month) }, (_, index) => index + 1);
     const turn = (change: Partial<CalendarDay>) => {
-      Object.assign(this.chosen, change);
+      this.chosen = { ...this.chosen, ...change };
       sheet.forceUpdate();
     };
     return (

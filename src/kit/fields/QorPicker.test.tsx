@@ -54,7 +54,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a list is searched whatever keyboard is used, and the choice stands when it is told', () => {
+test('a search finds Persian and Arabic letters alike, and the choice is set before the owner is called', () => {
   render(pickerOf(cities));
   fireEvent.click(screen.getByRole('button'));
   expect(rows()).toEqual(['تهران', 'تبریز', 'کرج']);
@@ -66,7 +66,7 @@ test('a list is searched whatever keyboard is used, and the choice stands when i
   expect(screen.getByRole('button').textContent).toContain('کرج');
 });
 
-test('a new list is searched and shown at once while the sheet is open', () => {
+test('new data is filtered and shown at once while the sheet is open', () => {
   const { rerender } = render(pickerOf(cities));
   fireEvent.click(screen.getByRole('button'));
   search('ت');

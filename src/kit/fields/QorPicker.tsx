@@ -6,7 +6,7 @@ import { Loading } from '../Loading';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { ChoiceCard } from './ChoiceCard';
-import { QorTextInput } from './QorTextInput';
+import { NAME_SIZE, QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
 import { StyleUtils } from '../StyleUtils';
 
@@ -14,20 +14,21 @@ export const SEARCH_DELAY = 500;
 
 interface Props<Item> {
   data: Item[];
-  /** Draws an item, in its row and as the chosen one in the box. */
+  /** Draws an item, both in the list and in the closed box. */
   renderItem: (entry: { item: Item; index: number }) => ReactNode;
   keyExtractor?: (item: Item, index: number) => string;
   onSelectItem?: ((item: Item) => void) | undefined;
   initialItemIndex?: number | undefined;
+  /** The title of the sheet, and the small name above the chosen item. */
   modalTitle?: string;
   loading?: boolean;
   searchableList?: boolean;
-  /** Told the text each time that a search is applied. */
+  /** Called with the text whenever a search is applied. */
   onSearchinList?: (text: string) => void;
   showSelectedItem?: boolean;
   innerViewMaxHeight?: number;
   staticInnerViewHeight?: number;
-  /** Off: nothing is drawn, and the owner opens the sheet with `show()`. */
+  /** If false, nothing is drawn and the owner opens the sheet with `show()`. */
   showComboBox?: boolean;
   disabled?: boolean;
   noSelectedView?: ReactNode;
@@ -37,9 +38,9 @@ interface Props<Item> {
 }
 
 interface State<Item> {
-  /** Position in the whole list. */
+  /** The position in the unfiltered list. */
   selectedItemIndex: number | undefined;
-  /** What the sheet shows: the whole list, or what the search found. */
+  /** The items in the sheet: all, or those that match the search. */
   data: Item[];
   loading: boolean;
 }
@@ -47,8 +48,8 @@ interface State<Item> {
 const searchable = (text: string) => StringUtils.normalizePersianChars(text.trim().toLowerCase());
 
 /**
- * A box that shows the chosen item, and the sheet with the list to choose from. It is no observer: the sheet, which is
- * one, draws the list from its props and state.
+ * A box with the chosen item, which opens a sheet with the list. Not an `observer`: the sheet is one, and it draws the
+ * list.
  */
 export class QorPicker<Item extends object> extends Component<Props<Item>, State<Item>> {
   override state: State<Item> = {
@@ -148,7 +149,15 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   }
 
   override render() {
-    const { showComboBox = true, disabled, radius = Metrics.radius.S, icon, testId, renderItem } = this.props;
+    const {
+      showComboBox = true,
+      disabled,
+      radius = Metrics.radius.S,
+      icon,
+      modalTitle,
+      testId,
+      renderItem,
+    } = this.props;
     if (!showComboBox) return null;
     const { item, index = 0 } = this.getSelectedItem();
     return (
@@ -160,12 +169,19 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
           aria-haspopup="dialog"
           aria-disabled={disabled}
           onPress={() => !disabled && this.show()}
-          style={[styles.box, { borderRadius: radius }]}
+          style={[styles.box, item && modalTitle && styles.named, { borderRadius: radius }]}
         >
           {item ? (
             <View style={styles.chosen}>
-              {icon && <QorIcon icon={icon} size={Metrics.fontSize.L} />}
-              {renderItem({ item, index })}
+              {modalTitle && (
+                <QorText isSecondary numberOfLines={1} style={styles.name}>
+                  {modalTitle}
+                </QorText>
+              )}
+              <View style={styles.item}>
+                {icon && <QorIcon icon={icon} size={Metrics.fontSize.L} />}
+                {renderItem({ item, index })}
+              </View>
             </View>
           ) : (
             (this.props.noSelectedView ?? <QorText>{i18n.general.select}</QorText>)
@@ -223,7 +239,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: Metrics.padding.picker.horizontal,
     paddingVertical: Metrics.padding.picker.vertical,
   },
-  chosen: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', maxWidth: '90%', gap: 8 },
+  // About as high as without the name.
+  named: { paddingVertical: Metrics.padding.picker.vertical - 8 },
+  chosen: { maxWidth: '90%' },
+  name: { fontSize: NAME_SIZE, lineHeight: 16 },
+  item: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 8 },
   body: { marginHorizontal: Metrics.padding.screen.horizontal },
   search: { position: 'sticky', top: 0, zIndex: 1 },
   nothing: { margin: 10 },

@@ -11,17 +11,17 @@ const track = { width: 40, height: 20 };
 
 interface Props {
   isOn?: boolean;
-  /** Told the position that the switch leaves; the owner sets the opposite. */
+  /** Called with the value before the press. The owner sets the opposite one. */
   onChange?: ((wasOn: boolean) => void) | undefined;
   label?: string;
-  /** Its name where the label stands elsewhere. */
+  /** The name for screen readers if there is no label. */
   accessibilityLabel?: string | undefined;
   disabled?: boolean;
   readonly?: boolean;
   testId?: string;
 }
 
-/** Shows `isOn`; a press moves the knob, and the owner then changes `isOn`. */
+/** Shows `isOn`. After a press the owner has to change `isOn`. */
 export const QorSwitch = observer(
   class QorSwitch extends Component<Props> {
     position = new Animated.Value(this.props.isOn ? 1 : 0);
@@ -52,7 +52,7 @@ export const QorSwitch = observer(
           <Animated.View
             style={[
               styles.track,
-              // Off, the track has the colour of most screens.
+              // The track of a switch that is off has the same colour as most screens.
               !isOn && { boxShadow: `0 0 0 1px ${theme.switch.background.off}` },
               {
                 backgroundColor: between(

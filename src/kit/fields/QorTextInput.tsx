@@ -15,6 +15,10 @@ import { domEvents } from '../domEvents';
 
 export const BORDER_COLOR_DURATION_ON_FOCUS = 200;
 export const BORDER_COLOR_DURATION_ON_BLUR = 200;
+/** The letters of a field's name above its text. */
+export const NAME_SIZE = 11;
+/** How far the text moves down when the name is shown above it. */
+const NAME_ROOM = 8;
 
 export interface QorTextInputProps extends Pick<
   TextInputProps,
@@ -27,14 +31,20 @@ export interface QorTextInputProps extends Pick<
   | 'onSubmitEditing'
   | 'autoComplete'
 > {
-  /** Given at all, the field shows it and keeps no text of its own. */
+  /** If this prop is present, the field shows it and keeps no text of its own. */
   value?: string | undefined;
   onChangeText?: ((text: string) => void) | undefined;
   label?: string | undefined;
   required?: boolean;
+  /** Shown in the empty field, and in small letters above the text of a filled one that has no label. */
   placeholder?: string | undefined;
+  /** Shown above the text in place of a placeholder that is no name, such as "enter the amount". */
+  name?: string | undefined;
   subText?: string | undefined;
-  /** An error under the field, in place of `subText`. */
+  /**
+   * An error under the field, in place of `subText`, for as long as it is given. Call `showError` for an error that
+   * goes away when the text changes.
+   */
   staticSubText?: string | undefined;
   status?: 'default' | 'error' | 'success';
   isNumber?: boolean;
@@ -66,22 +76,28 @@ export interface QorTextInputProps extends Pick<
   testID?: string | undefined;
   accessibilityLabel?: string | undefined;
   testIdCollection?: { startButton?: { id?: string } } | undefined;
-  /** For digits in groups: they read from left to right, though the text stands at the right. */
+  /** For grouped digits, which read from left to right but are aligned to the right. */
   forceLTR?: boolean;
 }
 
+interface State {
+  text: string;
+  /** Given by `showError`. */
+  error?: string | undefined;
+}
+
 /**
- * The one text field of the app. What it reports has Latin digits and safe characters, whatever keyboard was used; a
- * field that is written anew while one types keeps its caret.
+ * The text field that all screens use. It reports texts with Latin digits and safe characters, whatever keyboard was
+ * used. The caret keeps its place when the text is reformatted.
  */
 export const QorTextInput = observer(
-  class QorTextInput extends Component<QorTextInputProps, { text: string }> {
-    override state = { text: '' };
+  class QorTextInput extends Component<QorTextInputProps, State> {
+    override state: State = { text: '' };
     field = createRef<HTMLInputElement>();
     focusValue = new Animated.Value(0);
     /** The last cleaned text. */
     current = this.props.value ?? '';
-    /** What stood on both sides of the caret when the person last typed. */
+    /** The text on both sides of the caret after the last change by the person. */
     sides: [left: string, right: string] | undefined;
 
     get isControlled() {
@@ -92,7 +108,14 @@ export const QorTextInput = observer(
       return this.isControlled ? (this.props.value ?? '') : this.state.text;
     }
 
-    override componentDidUpdate() {
+    override componentDidUpdate(before: QorTextInputProps, { text, error }: State) {
+      const hasChanged = before.value !== this.props.value || text !== this.state.text;
+      // An error that was set in the same update belongs to the new text.
+      if (hasChanged && error && error === this.state.error) this.setState({ error: undefined });
+      this.placeCaret();
+    }
+
+    placeCaret() {
       const field = this.field.current;
       if (!this.sides || !field || document.activeElement !== field) return;
       const caret = caretIn(field.value, ...this.sides);
@@ -106,6 +129,12 @@ export const QorTextInput = observer(
 
     focus() {
       this.field.current?.focus();
+    }
+
+    /** Shows an error under the field until the text changes, and moves the focus to the field. */
+    showError(error: string) {
+      this.setState({ error });
+      this.focus();
     }
 
     clear() {
@@ -123,7 +152,7 @@ export const QorTextInput = observer(
         if (!this.isControlled) this.setState({ text: next });
         this.props.onChangeText?.(next);
       }
-      // The owner may have kept its text: the field is then drawn with it again, and the caret put right.
+      // If the owner has not taken over the change, this restores its text and the caret.
       this.forceUpdate();
     };
 
@@ -132,7 +161,7 @@ export const QorTextInput = observer(
       this.props.emitUserTyping?.();
     };
 
-    /** The field is as large as its frame, not as its text. */
+    /** A tap on the frame beside the text also focuses the field. */
     pressRow = ({ target, currentTarget }: MouseEvent) => {
       if (target === currentTarget) this.focus();
     };
@@ -151,9 +180,18 @@ export const QorTextInput = observer(
       return this.props.inputDirection ?? (this.props.centerTextAlign ? 'center' : undefined);
     }
 
+    get error() {
+      return this.state.error || this.props.staticSubText;
+    }
+
+    /** Whether the field's name stands above its text. */
+    get isNamed() {
+      return Boolean(this.shown && this.props.placeholder && !this.props.label);
+    }
+
     override render() {
-      const { label, required, staticSubText, subText, hasMarginBottom = true } = this.props;
-      const { text } = getTheme();
+      const { label, required, subText, hasMarginBottom = true } = this.props;
+      const error = this.error;
       return (
         <View style={[styles.whole, hasMarginBottom && styles.apart]}>
           {label && (
@@ -163,22 +201,25 @@ export const QorTextInput = observer(
             </View>
           )}
           {this.renderRow()}
-          {(staticSubText || subText) && (
-            <QorText
-              fontWeight="semiBold"
-              numberOfLines={3}
-              isSecondary
-              style={[styles.under, staticSubText ? { color: text.error } : undefined]}
-            >
-              {staticSubText || subText}
-            </QorText>
+          {(error || subText) && (
+            <View role={error ? 'alert' : undefined}>
+              <QorText
+                fontWeight="semiBold"
+                numberOfLines={3}
+                color={error ? 'error' : 'secondary'}
+                style={styles.under}
+              >
+                {error || subText}
+              </QorText>
+            </View>
           )}
         </View>
       );
     }
 
     renderRow() {
-      const { status = 'default', postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
+      const { postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
+      const status = this.error ? 'error' : (this.props.status ?? 'default');
       const { background, general, textInput } = getTheme();
       const borderColor =
         status === 'default'
@@ -221,7 +262,7 @@ export const QorTextInput = observer(
     renderField() {
       const { isNumber, isSecure, isMultiLine, isCaretHidden, isEnglishDigit, label, placeholder } = this.props;
       const { maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing } = this.props;
-      const { forceLTR, required, status, staticSubText } = this.props;
+      const { forceLTR, required, status } = this.props;
       const { text, general } = getTheme();
       return (
         <TextInput
@@ -240,12 +281,13 @@ export const QorTextInput = observer(
           secureTextEntry={isSecure}
           multiline={isMultiLine}
           aria-label={this.props.accessibilityLabel || label || placeholder}
-          {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(staticSubText) }}
+          {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(this.error) }}
           testID={this.props.testID ?? ''}
-          // Without it an empty field begins at the left.
+          // Otherwise the text of an empty field would start at the left.
           {...{ dir: forceLTR ? 'ltr' : 'rtl' }}
           style={[
             styles.input,
+            this.isNamed && styles.named,
             {
               color: text.primary,
               caretColor: isCaretHidden ? 'transparent' : general.primary,
@@ -258,25 +300,30 @@ export const QorTextInput = observer(
     }
 
     renderPlaceholder() {
-      const { placeholder, label, required, isEnglishDigit = false } = this.props;
-      if (this.shown || !placeholder) return null;
+      const { placeholder, name = placeholder, label, required, isEnglishDigit = false } = this.props;
+      if (!placeholder || (this.shown && !this.isNamed)) return null;
       return (
-        <View aria-hidden style={[styles.placeholder, this.align === 'center' && styles.centred]}>
+        <View
+          aria-hidden
+          style={[styles.placeholder, this.align === 'center' && styles.centred, this.isNamed && styles.name]}
+        >
           <QorText
             isSecondary
             hasEnglish={isEnglishDigit}
             numberOfLines={1}
-            allowFontScaling={false}
-            style={styles.hint}
+            allowFontScaling={this.isNamed}
+            style={{ fontSize: this.isNamed ? NAME_SIZE : Metrics.fontSize.Base }}
           >
-            {placeholder}
+            {this.isNamed ? name : placeholder}
           </QorText>
-          {required && !label && <Star />}
+          {required && !label && !this.isNamed && <Star />}
         </View>
       );
     }
 
-    /** A filled field is emptied by a tap on either icon; which of them shows the cross depends on the side of the text. */
+    /**
+     * In a filled field a tap on either icon clears it. The cross is shown on the side where the text doesn't begin.
+     */
     renderIcon(side: 'start' | 'end') {
       const { cleanable = true, isNumber, editable = true, readOnly, testIdCollection } = this.props;
       const clearable = cleanable && editable && !readOnly && this.isControlled && Boolean(this.props.value);
@@ -329,10 +376,15 @@ const styles = StyleSheet.create({
   field: { flex: 1, justifyContent: 'center', minWidth: 0 },
   input: {
     width: '100%',
-    paddingVertical: Metrics.padding.input.vertical,
-    // An iPhone enlarges the whole page for a field with smaller letters than 16.
+    paddingVertical: scaled(Metrics.padding.input.vertical),
+    // Safari on an iPhone zooms in on fields with a font smaller than 16 pixels.
     fontSize: scaled(Platform.OS === 'ios' ? 16 : Metrics.fontSize.Base),
     outlineWidth: 0,
+  },
+  // The total height is the same as without the name.
+  named: {
+    paddingTop: scaled(Metrics.padding.input.vertical + NAME_ROOM),
+    paddingBottom: scaled(Metrics.padding.input.vertical - NAME_ROOM),
   },
   placeholder: {
     position: 'absolute',
@@ -344,8 +396,8 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   centred: { justifyContent: 'center' },
-  hint: { fontSize: Metrics.fontSize.Base },
-  // Large enough for a finger, without pushing its neighbours away.
+  name: { top: 0 },
+  // 44 points are large enough for a finger. The negative margins keep the layout unchanged.
   icon: {
     width: 44,
     height: 44,

@@ -19,10 +19,10 @@ export interface SingleSelectItem {
 }
 
 interface Props<Item> {
-  /** Read once: a new list needs a control with a new key. */
+  /** Only the first value is used. For other items, give the component a new key. */
   items: Item[];
   itemsPerRow?: number;
-  /** Told the pressed item as it stood before the press. */
+  /** Called with the pressed item as it was before the press. */
   onSelectedChange: (item: Item) => void;
 }
 

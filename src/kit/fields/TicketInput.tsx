@@ -27,7 +27,7 @@ interface State {
 export const TicketInput = observer(
   class TicketInput extends Component<Props, State> {
     override state: State = { status: 'default', editable: true, value: Array<string>(this.props.size).fill('') };
-    /** Ahead of what is drawn: several boxes change in one step. */
+    /** Newer than the state, because several boxes can change before the next update. */
     ticket = [...this.state.value];
     boxes = Array.from({ length: this.props.size }, () => createRef<InstanceType<typeof QorTextInput>>());
     scale = new Animated.Value(1);
@@ -92,7 +92,7 @@ export const TicketInput = observer(
       });
     }
 
-    /** Listens for the SMS anew. */
+    /** Starts to listen for an SMS again. */
     restart() {
       this.stopHearing?.();
       this.stopHearing = hearMessages(this.hear);
@@ -126,7 +126,7 @@ export const TicketInput = observer(
       else this.finish();
     }
 
-    /** On an iPhone the code is written in one field. */
+    /** On an iPhone one field takes the whole code. */
     typeWhole = (typed: string) => {
       const digits = typed.replace(/\D/g, '');
       this.write(this.ticket.map((_, at) => digits[at] ?? ''));
@@ -134,7 +134,7 @@ export const TicketInput = observer(
       if (this.isValid()) this.finish();
     };
 
-    /** The phone's own suggestion arrives whole, in one box. */
+    /** A code suggested by the phone is entered as a whole into one box. */
     paste(position: number, text: string) {
       const start = text.length >= this.props.size ? 0 : position;
       this.write(this.ticket.map((digit, at) => text[at - start] ?? digit));
@@ -143,13 +143,13 @@ export const TicketInput = observer(
 
     finish() {
       Keyboard.dismiss();
-      // The phone's offer to enter the code has nothing left to do, and would lie over what is said next.
+      // Closes the phone's prompt for a code from an SMS. It would cover the next message.
       SmsUserConsent.removeOTPListener();
       clearTimeout(this.finishing);
       this.finishing = setTimeout(() => this.props.onInputFinished(), finishDelay);
     }
 
-    /** Goes on listening until a message had a code. */
+    /** Returns whether to wait for another SMS. */
     hear = (message: string) => {
       const [, afterCode] = message.split(Const.ticketPattern.code);
       const code = afterCode?.match(/\d+/)?.[0];

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react';
-import { Component, createRef } from 'react';
+import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors, Const, Icons, Metrics, type Sheet, TestIds, i18n, showModal, toJalali } from '@/foundation';
-import { type ChipItem, Chips } from '../lists/Chips';
+import { Chips } from '../lists/Chips';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
@@ -20,34 +20,27 @@ interface Props {
 const ids = TestIds.pfmScreen.timeFrame;
 const yearsBack = 2;
 
-interface MonthChip extends ChipItem {
-  key: number;
-}
-
 /** The months of a year that have begun. */
-export function monthChips(selected: number, year: number, today = toJalali(new Date())): MonthChip[] {
+export function monthChips(year: number, today = toJalali(new Date())) {
   return Const.calendarMonths.jalali
     .slice(0, year === today.year ? today.month : undefined)
-    .map((title, index) => ({ key: index + 1, title, active: index + 1 === selected }));
+    .map((title, index) => ({ key: index + 1, title }));
 }
 
 /** Chooses a Jalali month of this year or one of the last two. */
 export const TimeFrame = observer(
   class TimeFrame extends Component<Props, { year: number }> {
     override state = { year: this.props.selectedYear };
-    chips = createRef<InstanceType<typeof Chips<MonthChip>>>();
 
     override componentDidUpdate(before: Readonly<Props>) {
       const { selectedMonth, selectedYear } = this.props;
       if (before.selectedMonth === selectedMonth && before.selectedYear === selectedYear) return;
       this.setState({ year: selectedYear });
-      this.chips.current?.updateList(monthChips(selectedMonth, selectedYear));
     }
 
     chooseYear(year: number) {
       const { selectedMonth, refreshItemList } = this.props;
       this.setState({ year });
-      this.chips.current?.updateList(monthChips(selectedMonth, year));
       refreshItemList({ month: selectedMonth, year });
     }
 
@@ -97,9 +90,8 @@ export const TimeFrame = observer(
           </QorView>
           <View style={styles.months}>
             <Chips
-              ref={this.chips}
-              items={monthChips(selectedMonth, year)}
-              scrollToIndex={selectedMonth}
+              items={monthChips(year)}
+              activeKey={selectedMonth}
               disabled={disabled}
               onTabChange={({ key: month }) => refreshItemList({ month, year })}
             />

@@ -7,14 +7,14 @@ import { domEvents } from '../domEvents';
 export const WHEEL_HEIGHT = 140;
 export const WHEEL_ITEM_HEIGHT = 50;
 interface Props {
-  /** What is chosen with it, for those who can't see it. */
+  /** The name for screen readers. */
   name: string;
   items: readonly (string | number)[];
   selected: number;
   onSelect: (index: number) => void;
 }
 
-/** A list that turns until one of its items rests in the middle. */
+/** A scrolling list that stops with one item in the middle, which is the selected one. */
 export class Wheel extends Component<Props> {
   box = createRef<HTMLElement>();
 
@@ -22,7 +22,7 @@ export class Wheel extends Component<Props> {
     this.turnTo(this.props.selected, false);
   }
 
-  /** The owner may choose another item than the one that was turned to. */
+  /** The owner may have selected another item than the one in the middle. */
   override componentDidUpdate() {
     if (this.middle() !== this.props.selected) this.turnTo(this.props.selected, false);
   }

@@ -1,6 +1,6 @@
 import { Const, Language, formatDate, fromJalali, i18n, jalaliMonthLength, toJalali } from '@/foundation';
 
-/** A day as a person names it; months count from 1. */
+/** A calendar day. Months count from 1. */
 export interface CalendarDay {
   year: number;
   month: number;
@@ -23,10 +23,10 @@ const gregorian: typeof jalali = {
   write: (date) => formatDate(date, Const.dateFormat.dayMonthNameYearMiladi),
 };
 
-/** The calendar that goes with the language. */
+/** The calendar of the app's language. */
 export const calendar = () => (Language.isEnglish ? gregorian : jalali);
 
-/** The last day of the month where that is shorter. */
+/** The same day, or the last day of the month if the month is shorter. */
 export const fitting = ({ year, month, day }: CalendarDay): CalendarDay => ({
   year,
   month,

@@ -4,8 +4,8 @@ import { Platform, SmsUserConsent } from '@/native';
 export const SMS_CONSENT_RETRY_DELAY_MS = 1000;
 
 /**
- * Hands over the SMS messages that the person shares with the app, one after another while `heard` asks for more, until
- * the function that it gives is called. An iPhone offers their codes by itself.
+ * Calls `heard` with each SMS that the person shares with the app, for as long as it returns true. Returns a function
+ * that stops listening. On an iPhone this does nothing, because the keyboard suggests codes.
  */
 export function hearMessages(heard: (message: string) => boolean) {
   if (Platform.OS !== Const.platform.android) return () => {};

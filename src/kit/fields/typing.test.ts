@@ -8,6 +8,8 @@ test.each([
   ['many faults at once', 'علی\t  <b>۱۲٣', '', {}, 'علی b123'],
   ['a second space', 'علی  ', 'علی ', {}, undefined],
   ['a space at the start', ' ', '', {}, undefined],
+  ['a space in place of a selected text', ' ', 'علی رضا', {}, undefined],
+  ['deleting all but a space', ' ', 'علی ', {}, ' '],
   ['deleting back over two spaces', 'علی  ', 'علی  ر', {}, 'علی '],
   ['letters with symbols only', 'ab\t  cd<علی>#۱', '', { symbolSupport: true }, 'abcd#1'],
   ['every character', '<b>۱', '', { securityCheck: false }, '<b>1'],
@@ -36,7 +38,7 @@ test.each([
   expect(caretIn(shown, left, right)).toBe(caret);
 });
 
-test('typed digit by digit anywhere, an amount reads as if typed into plain text', () =>
+test('digits typed anywhere into a formatted amount end up where the caret was', () =>
   fc.assert(
     fc.property(fc.array(fc.tuple(fc.integer({ min: 1, max: 9 }), fc.nat(20)), { maxLength: 11 }), (keys) => {
       let shown = '';

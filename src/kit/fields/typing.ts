@@ -3,11 +3,11 @@ import { StringUtils } from '@/foundation';
 export interface Rules {
   /** Latin letters, digits and common symbols only. */
   symbolSupport?: boolean | undefined;
-  /** Off: every character may pass. */
+  /** If false, all characters are allowed. */
   securityCheck?: boolean | undefined;
 }
 
-/** Single spaces, Latin digits, and none but the allowed characters. */
+/** Reduces a text to single spaces, Latin digits and allowed characters. */
 export function safe(text: string, { symbolSupport, securityCheck = true }: Rules = {}) {
   const plain = StringUtils.convertNumberToEnglish(text.replace(/\s+/g, ' '));
   if (!securityCheck) return plain;
@@ -16,29 +16,37 @@ export function safe(text: string, { symbolSupport, securityCheck = true }: Rule
     : StringUtils.removeUnsecureCharacters(plain);
 }
 
-/** What a change of a field comes to, or nothing where it is refused. */
+/**
+ * Whether the change only deleted a part of the text. Soft keyboards don't report which key was pressed, so this is
+ * found by comparing the texts.
+ */
+function isShortened(text: string, before: string) {
+  let same = 0;
+  while (same < text.length && text[same] === before[same]) same++;
+  return text.length < before.length && before.endsWith(text.slice(same));
+}
+
+/** The cleaned text after a change, or undefined if the change is refused. */
 export function cleaned(text: string, before: string, rules?: Rules) {
-  // Soft keyboards don't name their keys: what got shorter was deleted from.
-  const deleting = text.length < before.length;
-  if (!deleting && (text.endsWith('  ') || /^\s+$/.test(text))) return undefined;
-  return safe(text, rules);
+  const isRefused = text.endsWith('  ') || /^\s+$/.test(text);
+  return isRefused && !isShortened(text, before) ? undefined : safe(text, rules);
 }
 
 /**
- * The digits of a field that holds so many at most; a full one takes no further key. The browser's own limit counts the
- * blanks of a copied number too, and cuts off its end.
+ * The digits of a text, up to a maximum length. A full field ignores further keys. `maxLength` can't be used for this:
+ * it would count the spaces of a pasted number and cut its end.
  */
 export function digitsUpTo(text: string, before: string, length: number) {
   const digits = text.replace(/\D/g, '');
   return digits.length > length && before.length === length ? before : digits.slice(0, length);
 }
 
-/** Without what a field puts between the characters by itself. */
+/** Removes the separators that a field inserts by itself. */
 const bare = (text: string) => text.replace(/[\s,\-\u200e\u200f]/g, '');
 
 /**
- * Where the caret belongs in a field that was written anew, when `left` and `right` of it stood before. What is to its
- * right stays there, whatever was refused or left out before it.
+ * The caret's position after a text was reformatted. `left` and `right` are the texts on its two sides before. The
+ * caret stays in front of the same characters on its right, even if some on its left were removed.
  */
 export function caretIn(shown: string, left: string, right: string) {
   if (shown === left + right) return left.length;
@@ -49,7 +57,7 @@ export function caretIn(shown: string, left: string, right: string) {
   return position;
 }
 
-/** The place behind so many characters, separators not counted. */
+/** The position after a number of characters, not counting separators. */
 function passing(shown: string, count: number) {
   let position = 0;
   for (let seen = 0; seen < count && position < shown.length; position++) {

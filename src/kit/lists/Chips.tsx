@@ -9,93 +9,66 @@ import { StyleUtils } from '../StyleUtils';
 import { movesLess } from '../movesLess';
 
 export interface ChipItem {
-  key?: unknown;
-  title?: string;
-  /** Written by the bar, on the owner's own object. */
-  active?: boolean;
-  id?: number;
+  key: unknown;
+  title: string;
 }
 
-const spacer: ChipItem = { id: -2 };
-
-interface Props<Item> {
-  /** Read once: `updateList` replaces them. */
-  items: Item[];
-  onTabChange: (item: Item, position: number) => void;
+interface Props<Item extends ChipItem> {
+  items: readonly Item[];
+  /** The key of the chip that is chosen. */
+  activeKey: Item['key'] | undefined;
+  onTabChange: (item: Item) => void;
   hasPlus?: boolean;
   onPlusClick?: (() => void) | undefined;
-  offsetStart?: boolean;
   disabled?: boolean;
-  paddingStart?: boolean;
   height?: number;
-  scrollToIndex?: number;
   testIdCollection?: { id?: string; item?: { id?: string } } | undefined;
 }
 
 /** A row of chips of which one is active. */
 class Bar<Item extends ChipItem> extends Component<Props<Item>> {
   row = createRef<ScrollViewInstance>();
-  entries: (Item | ChipItem)[] = this.withSpacer(this.props.items);
   timer: ReturnType<typeof setTimeout> | undefined;
 
-  withSpacer(items: Item[]) {
-    return this.props.offsetStart ? [{ ...spacer }, ...items] : [...items];
+  get active() {
+    return this.props.items.findIndex(({ key }) => key === this.props.activeKey);
   }
 
-  /** A small push shows that the row can be moved. */
   override componentDidMount() {
-    const { items, scrollToIndex } = this.props;
-    if (items.length < 2) return;
-    this.scrollTo(scrollToIndex ? items.length - scrollToIndex : 1);
-    this.timer = setTimeout(() => {
-      const active = this.entries.findIndex((entry) => entry.active);
-      this.scrollTo(scrollToIndex ? scrollToIndex - 1 : Math.max(active, 0), false);
-    }, 1000);
+    if (this.active > 0) return this.scrollTo(this.active);
+    // A short scroll forth and back shows that the row can be scrolled.
+    this.scrollTo(1);
+    this.timer = setTimeout(() => this.scrollTo(Math.max(this.active, 0)), 1000);
   }
 
-  /** The owner's objects come back with the first chip active. */
+  override componentDidUpdate(before: Readonly<Props<Item>>) {
+    const { items, activeKey } = this.props;
+    if (before.activeKey !== activeKey || before.items.length !== items.length) this.scrollTo(this.active);
+  }
+
   override componentWillUnmount() {
     clearTimeout(this.timer);
-    this.entries.forEach((entry, position) => (entry.active = position === 0));
   }
 
-  updateList(items: Item[]) {
-    this.entries = this.withSpacer(items);
-    this.forceUpdate();
-    const active = items.findIndex((item) => item.active);
-    if (active >= 0) this.scrollTo(active);
-  }
-
-  scrollTo(position: number, withGap = true) {
+  scrollTo(position: number) {
     const box = this.row.current?.getScrollableNode() as unknown as HTMLElement | undefined;
     const chips = box?.firstElementChild as HTMLElement | null | undefined;
     const chip = chips?.children[position] as HTMLElement | undefined;
     if (!box || !chips || !chip) return;
-    const gap = withGap && this.props.offsetStart ? Const.staticWidthChips : Const.screenPaddingHorizontal;
-    // In a row from right to left, offsets are negative.
+    // Scroll offsets are negative in right-to-left content.
     const end = chip.offsetLeft + chip.offsetWidth - chips.offsetWidth;
-    // Not `scrollTo`: react-native-web puts its own in that place.
-    box.scroll?.({ left: Math.min(0, end + gap), behavior: movesLess() ? 'auto' : 'smooth' });
-  }
-
-  _changeTab(item: Item, position: number) {
-    if (this.props.disabled) return;
-    this.scrollTo(position);
-    for (const entry of this.entries) entry.active = entry.key === item.key;
-    this.forceUpdate(() => this.props.onTabChange(item, position));
+    // react-native-web replaces `scrollTo` with its own function.
+    box.scroll?.({
+      left: Math.min(0, end + Const.screenPaddingHorizontal),
+      behavior: movesLess() ? 'auto' : 'smooth',
+    });
   }
 
   override render() {
-    const { hasPlus, onPlusClick, disabled, paddingStart, height = 50, testIdCollection } = this.props;
+    const { items, activeKey, onTabChange, hasPlus, onPlusClick, disabled, height = 50, testIdCollection } = this.props;
     const { text } = getTheme();
     return (
-      <View
-        style={[
-          styles.bar,
-          { height },
-          paddingStart && StyleUtils.marginHorizontal(Const.screenPaddingHorizontal, true),
-        ]}
-      >
+      <View style={[styles.bar, { height }]}>
         <ScrollView
           ref={this.row as never}
           horizontal
@@ -104,32 +77,31 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
           showsHorizontalScrollIndicator={false}
           contentContainerStyle={StyleUtils.paddingHorizontal(10)}
         >
-          {this.entries.map((entry, position) =>
-            entry.id === spacer.id ? (
-              <View key={position} style={{ width: Const.staticWidthChips }} />
-            ) : (
+          {items.map((item, position) => {
+            const isActive = item.key === activeKey;
+            return (
               <QorView
                 key={position}
                 role="tab"
-                aria-selected={Boolean(entry.active)}
+                aria-selected={isActive}
                 testId={testIdCollection?.item?.id && `${testIdCollection.item.id}_${position}`}
                 bgColor="surface"
-                {...(entry.active && { customBgColor: Colors.general.primary })}
+                {...(isActive && { customBgColor: Colors.general.primary })}
                 brColor="level4"
-                onPress={() => this._changeTab(entry as Item, position)}
+                onPress={() => !disabled && onTabChange(item)}
                 style={styles.chip}
               >
                 <QorText
                   fontWeight="semiBold"
                   numberOfLines={1}
-                  color={entry.active ? 'againstPrimary' : 'primary'}
+                  color={isActive ? 'againstPrimary' : 'primary'}
                   style={styles.title}
                 >
-                  {entry.title}
+                  {item.title}
                 </QorText>
               </QorView>
-            ),
-          )}
+            );
+          })}
           {hasPlus && (
             <Pressable
               role="button"
@@ -151,7 +123,7 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
 
 export const Chips = observer(Bar) as typeof Bar;
 
-/** Stands in for the row while its chips load. */
+/** A placeholder for the row while its chips load. */
 export const ChipsSkeleton = observer(function ChipsSkeleton() {
   return (
     <View style={styles.skeletons}>
@@ -164,7 +136,7 @@ export const ChipsSkeleton = observer(function ChipsSkeleton() {
   );
 });
 
-// The row cuts off what lies outside of a chip.
+// The focus outline is drawn inside the chip, because the row clips everything outside of it.
 const round = {
   outlineOffset: -3,
   borderRadius: 25,

@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react';
-import { type ReactNode, useMemo, useRef } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Metrics, i18n, showNotification } from '@/foundation';
-import type { Pages } from '@/model/Pages';
+import { Const, Metrics } from '@/foundation';
 import { DeviceInfo } from '@/native';
+import { css } from '../css';
 import { QorText } from '../QorText';
 import { QorSkeletonLine } from '../Skeleton';
-import { QorFlatList } from './QorFlatList';
+import { type PageSource, QorFlatList } from './QorFlatList';
 import { byDay } from './days';
 
 interface Props<Item> {
   items: readonly Item[];
   /** Where the items come from, if that is page by page: the list asks for the next page, and loads anew when pulled. */
-  pages?: Pages<Item, never>;
+  pages?: PageSource;
   dateOf: (item: Item) => string;
   keyOf: (item: Item) => string | number;
   /** The height of an item's row with the gap below it, for letters of the usual size. */
@@ -52,43 +52,26 @@ function rowsOf<Item>({ items, dateOf, keyOf, heightOf }: Props<Item>) {
 /** Movements of money under the titles of their days. */
 export const DayList = observer(function DayList<Item>(props: Props<Item>) {
   const { items, pages, renderItem, testID } = props;
-  const list = useRef<InstanceType<typeof QorFlatList<Row<Item>>>>(null);
   // The functions of a list don't change.
   const rows = useMemo(() => rowsOf(props), [items]);
   const renderRow = useMemo(
     () =>
       ({ item: { title, item, height } }: { item: Row<Item> }) => (
-        <View style={{ height }}>{item === undefined ? <DayTitle>{title}</DayTitle> : renderItem(item)}</View>
+        <View style={[styles.row, { height }]}>
+          {item === undefined ? <DayTitle>{title}</DayTitle> : renderItem(item)}
+        </View>
       ),
     [renderItem],
   );
 
-  const tellFailure = () => showNotification('error', i18n.errors.detailsLoadFailed);
-  const loadMore = async () => {
-    const before = pages!.value;
-    const hasCome = await pages!.more();
-    list.current?.setLoading();
-    if (!hasCome && pages!.value === before && !pages!.isLoading) tellFailure();
-  };
-  const refresh = async () => {
-    await pages!.refresh();
-    if (pages!.hasFailed) tellFailure();
-  };
-
   return (
     <QorFlatList
-      ref={list}
       data={rows}
       renderItem={renderRow}
       keyExtractor={keyOfRow}
       getItemLayout={layoutOfRow}
+      pages={pages}
       testID={testID}
-      {...(pages && {
-        hasMoreItem: pages.hasMore,
-        loadMoreHandler: () => void loadMore(),
-        refreshing: pages.isLoading,
-        onRefresh: () => void refresh(),
-      })}
     />
   );
 }) as <Item>(props: Props<Item>) => ReactNode;
@@ -116,6 +99,8 @@ export const DayListSkeleton = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
+  // What changes in one row moves and repaints no other.
+  row: css({ contain: 'strict' }),
   title: { textAlign: 'center', fontSize: Metrics.fontSize.S, lineHeight: titleHeight },
   waitingTitle: { alignSelf: 'center', marginVertical: 12 },
 });

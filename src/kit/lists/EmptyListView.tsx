@@ -7,7 +7,7 @@ import { QorView } from '../QorView';
 
 const iconSizes = { medium: 50, Large: 80, small: 30 };
 
-/** What a list shows when it has nothing to show. */
+/** Shown in place of a list without entries. */
 export const EmptyListView = observer(function EmptyListView({
   visible = true,
   message = i18n.transferScreen.emptyListSource,
@@ -45,7 +45,7 @@ export const EmptyListView = observer(function EmptyListView({
 
 const styles = StyleSheet.create({
   view: { alignItems: 'center', justifyContent: 'center' },
-  // Of what an open keyboard leaves: its words would lie behind it.
+  // A share of the height that an open keyboard leaves. Otherwise the text could be behind it.
   centred: { minHeight: '50dvh' },
   low: { minHeight: '16dvh' },
   circle: { padding: 30, borderRadius: 100 },

@@ -5,7 +5,7 @@ import { QorButton } from '../QorButton';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 
-/** What stands in place of content that could not be loaded. */
+/** Shown in place of content that could not be loaded. */
 export const ErrorView = observer(function ErrorView({
   visible = true,
   message = i18n.errors.detailsLoadFailed,

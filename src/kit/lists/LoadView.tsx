@@ -6,22 +6,25 @@ import { ErrorView } from './ErrorView';
 
 interface Props<Value> {
   load: Pick<Load<Value>, 'state' | 'value'> & { refresh: () => unknown };
-  /** Stands in for the content until it has come. */
+  /** Shown until the content has been loaded. */
   waiting: ReactNode;
   isEmpty?: (value: Value) => boolean;
   empty?: ReactNode;
+  /** Shown if the content could not be loaded. */
+  failed?: ReactNode;
   children: (value: Value) => ReactNode;
 }
 
-/** Shows how far a `Load` is: failed, loading, empty or its content. */
+/** Shows the state of a `Load`: failed, loading, empty or the content. */
 export const LoadView = observer(function LoadView<Value>({
   load,
   waiting,
   isEmpty,
   empty = <EmptyListView />,
+  failed = <ErrorView onTryAgain={() => load.refresh()} />,
   children,
 }: Props<Value>) {
   const { state, value } = load;
-  if (value === undefined) return state === 'failed' ? <ErrorView onTryAgain={() => load.refresh()} /> : waiting;
+  if (value === undefined) return state === 'failed' ? failed : waiting;
   return isEmpty?.(value) ? empty : children(value);
 }) as <Value>(props: Props<Value>) => ReactNode;

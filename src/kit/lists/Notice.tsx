@@ -5,7 +5,7 @@ import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 
-/** One line of warning about what it stands under. With `onPress` it is also the way to mend it, as `icon` says. */
+/** A one-line warning about the content above it. With `onPress` it also leads to the remedy, which `icon` shows. */
 export const Notice = observer(function Notice({
   children,
   icon,

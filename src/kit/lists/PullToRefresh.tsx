@@ -6,7 +6,7 @@ import { getTheme } from '@/foundation';
 const threshold = 64;
 const rest = 56;
 
-/** Lets a person pull a scrolled-to-top view down, by touch or mouse, to load it anew. */
+/** Reloads its content when it is pulled down, by touch or mouse, while scrolled to the top. */
 export const PullToRefresh = observer(function PullToRefresh({
   refreshing,
   onRefresh,
@@ -43,7 +43,7 @@ export const PullToRefresh = observer(function PullToRefresh({
         if (down < 0) from = undefined;
         return;
       }
-      // The further it is pulled, the heavier it gets.
+      // The content moves less far than the finger.
       distance = Math.max(0, Math.min(down * 0.5, threshold * 1.5));
       if (event.cancelable) event.preventDefault();
       setPulled(distance);

@@ -7,7 +7,7 @@ import { QorFlatList } from './QorFlatList';
 // A list that stays goes on drawing rows when the window is gone.
 afterEach(cleanup);
 
-test('no page is asked for twice, nor while the list is refreshed; one that failed can be asked for again', () => {
+test('the next page is requested once, not during a refresh, and again after a failure', () => {
   const loadMoreHandler = vi.fn();
   const list = createRef<InstanceType<typeof QorFlatList<number>>>();
   // Without a layout every list is at its end.

@@ -1,19 +1,34 @@
 import { observer } from 'mobx-react';
 import { Component, type ReactElement, createRef, type KeyboardEvent, type WheelEvent } from 'react';
 import { type FlatListProps, FlatList, StyleSheet, View, type ViewStyle } from 'react-native';
+import { i18n, showNotification } from '@/foundation';
+import type { Pages } from '@/model/Pages';
 import { Loading } from '../Loading';
 import { PullToRefresh } from './PullToRefresh';
 import { domEvents } from '../domEvents';
+
+/** The part of a `Pages` that a list uses. */
+export type PageSource = Pick<
+  Pages<unknown, never>,
+  'value' | 'hasMore' | 'more' | 'refresh' | 'isLoading' | 'hasFailed'
+>;
 
 interface Props<Item> extends Pick<
   FlatListProps<Item>,
   'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent' | 'ListEmptyComponent' | 'getItemLayout'
 > {
+  /**
+   * The source of the data, if it is loaded page by page. The list then asks for the next page and refreshes by itself.
+   * Without `pages`, the owner does this with the props below.
+   */
+  pages?: PageSource | undefined;
   initialNumToRender?: number;
   showsVerticalScrollIndicator?: boolean;
-  /** The server said that more pages exist. */
+  /** The server has more pages. */
   hasMoreItem?: boolean;
-  /** Asks the owner for the next page; the owner calls `setLoading()` once it has come, or failed. */
+  /**
+   * Called when the next page is needed. The owner calls `setLoading()` when the page has been loaded or has failed.
+   */
   loadMoreHandler?: () => void;
   refreshing?: boolean;
   onRefresh?: (() => void) | undefined;
@@ -21,29 +36,59 @@ interface Props<Item> extends Pick<
   testID?: string;
 }
 
-/** How close to its end, in heights of the list, a scroll counts as having reached it. */
+/** The list loads more when the distance to its end is less than this many heights of the list. */
 const END = 0.5;
-/** Turns of the wheel that follow each other faster are one gesture. */
+/** Wheel events with shorter gaps than this belong to one gesture. */
 const WHEEL_REST = 200;
 const scrollKeys = ['ArrowDown', 'PageDown', 'End', ' '];
 
-/** A list that asks for one more page at each scroll gesture that reaches its end, and refreshes when pulled. */
+/**
+ * A list that loads one more page for each scroll gesture that reaches its end, and that refreshes when it is pulled
+ * down.
+ */
 class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
   override state = { loadMore: false };
   list = createRef<FlatList<Item>>();
-  /** Set by each gesture, cleared by the page that it asked for. */
+  /** Whether this gesture may still load a page. */
   _loadMoreEnable = false;
-  /** A page was asked for that is not drawn yet. Its items may be there before `hasMoreItem` is told anew. */
+  /** A requested page has not been drawn yet. New items can arrive before `hasMoreItem` has been updated. */
   awaiting = false;
   drawn = this.props.data?.length;
+  wasRefreshing = false;
   dragging = false;
   lastWheel = -Infinity;
 
-  override componentDidUpdate(before: Readonly<Props<Item>>) {
-    const { data, refreshing } = this.props;
+  get paging() {
+    const { pages, hasMoreItem, loadMoreHandler, refreshing = false, onRefresh } = this.props;
+    if (!pages) return { hasMoreItem, loadMoreHandler, refreshing, onRefresh };
+    return {
+      hasMoreItem: pages.hasMore,
+      loadMoreHandler: () => void this.loadMore(pages),
+      refreshing: pages.isLoading,
+      onRefresh: () => void this.refresh(pages),
+    };
+  }
+
+  async loadMore(pages: PageSource) {
+    const before = pages.value;
+    const hasCome = await pages.more();
+    this.setLoading();
+    // If the list is being refreshed, the failed page doesn't matter any more.
+    if (!hasCome && pages.value === before && !pages.isLoading) tellFailure();
+  }
+
+  async refresh(pages: PageSource) {
+    await pages.refresh();
+    if (pages.hasFailed) tellFailure();
+  }
+
+  override componentDidUpdate() {
+    const { data } = this.props;
+    const { refreshing } = this.paging;
     if (data?.length !== this.drawn) this.awaiting = false;
     this.drawn = data?.length;
-    if (before.refreshing && !refreshing) this.setLoading();
+    if (this.wasRefreshing && !refreshing) this.setLoading();
+    this.wasRefreshing = refreshing;
   }
 
   setLoading() {
@@ -75,9 +120,9 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
     this.checkEnd();
   };
 
-  /** Also without a scroll: at the very end a gesture moves nothing, yet asks for more. */
+  /** Also called without a scroll event: at the very end a gesture doesn't scroll, but it still asks for more. */
   checkEnd = () => {
-    const { hasMoreItem, refreshing, loadMoreHandler } = this.props;
+    const { hasMoreItem, refreshing, loadMoreHandler } = this.paging;
     const box = this.list.current?.getScrollableNode() as HTMLElement | undefined;
     if (!box || !this._loadMoreEnable || !hasMoreItem || refreshing || this.awaiting) return;
     if (box.scrollHeight - box.scrollTop - box.clientHeight > END * box.clientHeight) return;
@@ -88,7 +133,8 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
   };
 
   override render() {
-    const { data, hasMoreItem, loadMoreHandler: _, refreshing = false, onRefresh, testID, ...list } = this.props;
+    const props = { ...this.props, ...this.paging };
+    const { data, hasMoreItem, refreshing, onRefresh, testID, pages: _, loadMoreHandler: _more, ...list } = props;
     const gestures = domEvents({
       onTouchMove: this.drag,
       onTouchEnd: this.drop,
@@ -102,12 +148,12 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
           ref={this.list}
           showsVerticalScrollIndicator={false}
           {...list}
-          // A store may have added to its own list.
+          // Copied, because a store may have changed the same array and the list would not notice.
           data={data && Array.from(data)}
           showsHorizontalScrollIndicator={false}
           onScroll={this.checkEnd}
           scrollEventThrottle={16}
-          maxToRenderPerBatch={8}
+          maxToRenderPerBatch={3}
           windowSize={7}
           ListFooterComponent={this.state.loadMore && hasMoreItem ? <Footer /> : undefined}
         />
@@ -121,6 +167,8 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
     );
   }
 }
+
+const tellFailure = () => showNotification('error', i18n.errors.detailsLoadFailed);
 
 const Footer = (): ReactElement => (
   <View style={styles.footer}>

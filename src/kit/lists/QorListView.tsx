@@ -39,7 +39,10 @@ interface Props {
   showItemSeparator?: boolean;
 }
 
-/** The settings-style list: rows with icons, captions, an update badge, a switch, and a cover while one is busy. */
+/**
+ * A list like that of a settings page: rows with icons, captions, an update badge or a switch. A row can be covered
+ * while it is busy.
+ */
 export const QorListView = observer(
   class QorListView extends Component<Props, { data: ListViewRow[] }> {
     override state = { data: this.props.data };

@@ -34,7 +34,7 @@ export class QorScrollView extends Component<Props> {
     this.scrollTo(this.box?.scrollHeight ?? 0);
   }
 
-  /** Scrolls no further than needed; of a view that is too high its end is shown. */
+  /** Scrolls only as far as needed to show the view. If the view is too high, its end is shown. */
   scrollIntoView(target: ViewInstance | null, margin = 24) {
     if (!target || !this.box) return;
     const { top, bottom } = (target as unknown as HTMLElement).getBoundingClientRect();

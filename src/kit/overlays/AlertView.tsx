@@ -3,7 +3,7 @@ import { Const, Images } from '@/foundation';
 import { QorImage } from '../QorImage';
 import { QorText } from '../QorText';
 
-/** The body of a sheet that warns: the sign, and under it the words. */
+/** The body of a warning sheet: a warning picture with a text below it. */
 export const AlertView = ({ children }: { children: string }) => (
   <View style={styles.body}>
     <QorImage svg={Images.alert} style={styles.picture} />

@@ -16,7 +16,7 @@ export interface ConfirmOptions {
   message?: string;
   type?: string;
   closeable?: boolean;
-  /** Run once, when the dialog has gone. */
+  /** Called once, after the dialog has been removed. */
   onConfirm?: () => void;
   onCancel?: () => void;
 }
@@ -55,7 +55,7 @@ export const Confirm = observer(
       return true;
     }
 
-    /** Without an answer. */
+    /** Closes the dialog without an answer. */
     leave = () => {
       if (this.props.closeable) this.close();
     };

@@ -13,12 +13,12 @@ export const DISMISS_DURATION = 250;
 const stay = 2000;
 const dragAway = 35;
 
-/** The toast that shows. */
+/** The toast on the screen. */
 let shown: { type: NotificationOptions['type']; dismiss: () => void } | undefined;
 
 /**
- * The short message that drops in from the top and leaves by itself. One shows at a time: others are dropped, but an
- * error takes the place of a mere notice, or a failed press would look like one that was lost.
+ * A short message that drops in from the top and leaves by itself. Only one is shown at a time, and further ones are
+ * dropped. An error replaces a message of another kind: otherwise a failed press would look as if nothing had happened.
  */
 export const InAppNotification = observer(
   class InAppNotification extends Component<NotificationOptions & { componentId: string }, { present: boolean }> {
@@ -39,7 +39,7 @@ export const InAppNotification = observer(
     });
 
     override componentDidMount() {
-      // Asked only now: of two toasts that are drawn in one step, the second finds the place taken.
+      // Checked here and not earlier: two toasts can be created in the same step, and the second has to see the first.
       const { type } = this.props;
       if (shown && type === 'error' && shown.type !== 'error') shown.dismiss();
       if (AppUtils._isInAppNotification) return this.remove();
@@ -52,7 +52,7 @@ export const InAppNotification = observer(
       });
     }
 
-    /** However it goes, the next toast may show. */
+    /** However this toast is removed, the next one may be shown. */
     override componentWillUnmount() {
       this.giveWay();
     }

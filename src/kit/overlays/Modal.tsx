@@ -39,7 +39,7 @@ interface State {
   toggled: boolean;
 }
 
-/** Tells the crash reporter of an option that should have been a function. */
+/** Reports an option that should have been a function to the crash reporter. */
 function callable(
   value: unknown,
   message: string,
@@ -50,7 +50,7 @@ function callable(
   return false;
 }
 
-/** The bottom sheet. It opens when it is created and closes once, whoever asks. */
+/** The bottom sheet. It opens when it is created, and closes only once, whatever asks for it. */
 export const Modal = observer(
   class Modal extends Component<ModalOptions & { componentId?: string }, State> implements Sheet {
     override state: State = {
@@ -66,11 +66,11 @@ export const Modal = observer(
     backdrop = new Animated.Value(0);
     position = new Animated.Value(0);
     dragged = new Animated.Value(0);
-    /** It stands: the second tap of the two that opened it has passed. */
+    /** The sheet has finished opening. Before that, the second tap of a double tap could close it at once. */
     open = false;
     closing = false;
     back: Subscription | undefined;
-    /** Where the keys were before the sheet took them. */
+    /** The element that had the focus before the sheet opened. */
     opener = document.activeElement;
     returnFocus: (() => void) | undefined;
 
@@ -125,7 +125,7 @@ export const Modal = observer(
       this.loading.current?.setVisible(visible);
     }
 
-    /** What a person does to be rid of the sheet, where that is allowed. */
+    /** Closes the sheet for the person, if that is allowed. */
     leave = () => {
       if (this.state.closeable) this.close();
     };
@@ -223,7 +223,7 @@ export const Modal = observer(
               <ButtonGroup
                 buttons={buttons.map((spec) => ({
                   ...spec,
-                  // Who has closed the sheet wants nothing more of it, though its buttons are still moving out.
+                  // The buttons can still be seen while the sheet closes, but must not do anything then.
                   onPress: () => !this.closing && typeof spec.onPress === 'function' && spec.onPress(this),
                 }))}
               />

@@ -1,7 +1,7 @@
-/** Takes the keys into what has just opened, and gives the function that hands them back once it has gone. */
+/** Moves the focus into an overlay that has just opened. Returns a function that gives the focus back. */
 export function borrowFocus(element: HTMLElement | null, opener: Element | null) {
   element?.focus({ preventScroll: true });
-  // What lies behind wakes up in the step in which this goes; only then can it take the focus back.
+  // The screen behind is inert until the overlay has been removed. Only after that can it take the focus back.
   return () =>
     setTimeout(() => {
       if (opener?.isConnected && document.activeElement === document.body)

@@ -17,7 +17,7 @@ afterEach(() => {
 });
 const dismissed = () => vi.waitFor(() => expect(Navigation.dismissOverlay).toHaveBeenCalledTimes(1));
 
-test('a sheet that is closed twice goes once, answers only the first closing, and takes no press any more', async () => {
+test('a sheet that is closed twice calls back once, and its buttons do nothing while it closes', async () => {
   const [onClose, first, second, onPress] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
   const sheet = createRef<InstanceType<typeof Modal>>();
   const buttons = [{ text: 'pay', onPress }];
@@ -30,7 +30,7 @@ test('a sheet that is closed twice goes once, answers only the first closing, an
   expect([onClose, second, onPress].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0]);
 });
 
-test('the second tap of a double tap neither opens a sheet again nor closes the one that moves in', async () => {
+test('the second tap of a double tap neither opens a second sheet nor closes the first one', async () => {
   const shown = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('sheet');
   for (const title of ['one', 'one', 'other']) showModal({ title });
   expect(shown.mock.calls.map(([, props]) => props!.title)).toEqual(['one', 'other']);
@@ -56,7 +56,7 @@ test('a question is answered once, however often "yes" is pressed', async () => 
   await vi.waitFor(() => expect(onConfirm).toHaveBeenCalledTimes(1));
 });
 
-test('one toast shows at a time; one that was taken away early makes room, and a notice does for an error', async () => {
+test('only one toast is shown at a time, but an error replaces a notice', async () => {
   const toast = (title: string, type: 'info' | 'error' = 'info') =>
     render(<InAppNotification componentId={title} type={type} title={title} />);
   const shows = (title: string) => Boolean(screen.queryByText(title));

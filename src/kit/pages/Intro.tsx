@@ -18,7 +18,7 @@ export const HIDE_CONTAINER_POSITION_DURATION = 500;
 export interface IntroPage {
   image?: string;
   imageDark?: string;
-  /** In place of the picture. */
+  /** Shown in place of the picture. */
   animation?: string;
   animationDark?: string;
   text: string;
@@ -28,7 +28,7 @@ export interface IntroPage {
 
 interface Props {
   items: IntroPage[];
-  /** 0: hidden until `show()`. */
+  /** If 0, it is hidden until `show()` is called. */
   startVisible?: 0 | 1;
   onShow?: () => void;
   onHide?: () => void;
@@ -51,7 +51,7 @@ export const Intro = observer(
       if (await animate(this.fade, 1, SHOW_CONTAINER_FADE_DURATION)) this.props.onShow?.();
     }
 
-    /** `forGood`: it can't be shown again. */
+    /** With `forGood` it can't be shown again. */
     async hide(forGood = false) {
       this.removed ||= forGood;
       const ends = await Promise.all([
@@ -63,7 +63,7 @@ export const Intro = observer(
       this.props.onHide?.();
     }
 
-    /** Pages are numbered as the bars above them: the last one is 0. */
+    /** Pages are numbered like the bars above them: the last one is 0. */
     goToItem = (bar: number) => this.pager.current?.go(bar);
 
     override render() {

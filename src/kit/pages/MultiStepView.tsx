@@ -4,7 +4,7 @@ import { animate } from '../animate';
 
 export const CHANGE_STEP_DURATION = 300;
 
-/** Stacks its children as steps and cross-fades from one to another. */
+/** Shows one of its children at a time and cross-fades between them. */
 export class MultiStepView extends Component<{ children: ReactNode; initialIndex?: number }, { step: number }> {
   override state = { step: this.props.initialIndex ?? 0 };
   position = new Animated.Value(this.props.initialIndex ?? 0);
@@ -30,7 +30,7 @@ export class MultiStepView extends Component<{ children: ReactNode; initialIndex
             <Animated.View
               key={`step_${step}`}
               aria-hidden={!current}
-              // A step that fades out takes no more touches, and none before it has come.
+              // Only the current step takes touches.
               {...(!current && { inert: true })}
               style={[
                 styles.step,

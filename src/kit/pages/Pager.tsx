@@ -7,15 +7,15 @@ const settleTime = 120;
 
 interface Props {
   children: ReactNode;
-  /** Told the place between the pages, as a number that is whole when a page rests. */
+  /** Called with the scroll position in pages. It is a whole number when a page is at rest. */
   onPosition?: (position: number) => void;
   onSettle?: (page: number) => void;
   scrollEnabled?: boolean | undefined;
 }
 
 /**
- * Pages side by side that a person swipes between. They are numbered in the order given; the last one stands at the
- * right, where reading begins, and is shown first.
+ * Pages side by side, changed by swiping. They are numbered in the given order. The last one is at the right edge and
+ * is shown first.
  */
 export class Pager extends Component<Props> {
   box = createRef<HTMLElement>();
@@ -30,7 +30,7 @@ export class Pager extends Component<Props> {
     clearTimeout(this.settling);
   }
 
-  /** Offsets count from the right edge, and are negative. */
+  /** Scroll offsets are negative in right-to-left content. */
   go(page: number, animated = true) {
     const box = this.box.current;
     box?.scrollTo?.({
@@ -46,7 +46,7 @@ export class Pager extends Component<Props> {
     clearTimeout(this.settling);
     this.settling = setTimeout(() => {
       const page = Math.round(position);
-      // A finger that stays between two pages has not chosen yet.
+      // The finger may still rest between two pages.
       if (page === this.resting || Math.abs(position - page) > 0.02) return;
       this.resting = page;
       this.forceUpdate();

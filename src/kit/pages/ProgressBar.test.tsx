@@ -6,7 +6,7 @@ import { PROGRESS_ANIMATION_DURATION, ProgressBar } from './ProgressBar';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('the pages turn by themselves, and one that was turned by hand gets its full time', () => {
+test('pages turn by themselves, and a page that was chosen by hand gets its full time', () => {
   const told: (number | string)[] = [];
   const bar = createRef<InstanceType<typeof ProgressBar>>();
   render(<ProgressBar ref={bar} steps={3} snapToItem={(next) => told.push(next)} onTheEnd={() => told.push('end')} />);

@@ -9,12 +9,12 @@ export const PROGRESS_ANIMATION_DURATION = 10_000;
 interface Props {
   /** How many segments there are. */
   steps: number;
-  /** A segment has run out: told the number of the next bar. Bars count down, to 0 for the last one. */
+  /** Called when a segment is full, with the number of the next one. Segments count down to 0. */
   snapToItem: (bar: number) => void;
   onTheEnd?: (() => void) | undefined;
 }
 
-/** Segments that fill one after the other, and tell when to turn the page. */
+/** Segments that fill one after the other, each for the time that a page is shown. */
 export const ProgressBar = observer(
   class ProgressBar extends Component<Props, { activeBar: number }> {
     override state = { activeBar: this.props.steps - 1 };
@@ -28,7 +28,7 @@ export const ProgressBar = observer(
       clearTimeout(this.timer);
     }
 
-    /** The page was turned by hand. */
+    /** Called when the person has turned the page. */
     setActivateBar(activeBar: number) {
       if (activeBar === this.state.activeBar) return;
       this.setState({ activeBar });

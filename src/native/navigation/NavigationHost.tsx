@@ -6,8 +6,8 @@ import { type Place, type Scene, Tabs, state } from './Navigator';
 import { TabBar } from './TabBar';
 
 /**
- * Draws what the navigation holds: the stack of screens, and above it the overlays in the order of their opening. Those
- * that take no touches lie above all others: a message can be read over a sheet that opens after it.
+ * Draws the stack of screens and the overlays above it, in the order in which they were opened. Overlays that take no
+ * touches are above all others, so that a message can be read over a sheet that opens later.
  */
 export const NavigationHost = observer(function NavigationHost() {
   const { places, overlays, moving } = state;
@@ -15,7 +15,7 @@ export const NavigationHost = observer(function NavigationHost() {
   useWindowColours(places.at(-1));
   return (
     <View dir="rtl" style={styles.fill}>
-      <View {...asleep(blocking >= 0)} style={styles.fill}>
+      <View {...inertIf(blocking >= 0)} style={styles.fill}>
         {places.map((place, index) => (
           <Stage key={place.key} place={place} above={places.length - 1 - index} moving={moving > 0} />
         ))}
@@ -23,7 +23,7 @@ export const NavigationHost = observer(function NavigationHost() {
       {overlays.map(({ scene, interceptTouchOutside }, index) => (
         <View
           key={scene.key}
-          {...asleep(interceptTouchOutside && index < blocking)}
+          {...inertIf(interceptTouchOutside && index < blocking)}
           style={[StyleSheet.absoluteFill, interceptTouchOutside ? styles.taking : styles.passing]}
         >
           <scene.component componentId={scene.id} {...scene.props} />
@@ -33,8 +33,8 @@ export const NavigationHost = observer(function NavigationHost() {
   );
 });
 
-/** What lies behind another screen keeps its place, but takes no focus, no touch, and isn't read out. */
-const asleep = (sleeps: boolean) => (sleeps ? { inert: true, 'aria-hidden': true } : {});
+/** A covered screen stays mounted, but takes no focus and no touches, and screen readers skip it. */
+const inertIf = (sleeps: boolean) => (sleeps ? { inert: true, 'aria-hidden': true } : {});
 
 const Stage = observer(function Stage({ place, above, moving }: { place: Place; above: number; moving: boolean }) {
   const covered = above > 0;
@@ -52,7 +52,7 @@ const Stage = observer(function Stage({ place, above, moving }: { place: Place; 
       return;
     }
     if (covered || stage.contains(document.activeElement)) return;
-    // A keyboard or a screen reader goes on where it was, or at the beginning of a new screen.
+    // Returns the focus to the element that had it, or moves it to the start of a new screen.
     const target = focused.current?.isConnected ? (focused.current as HTMLElement) : stage;
     if (!document.querySelector('dialog[open]')) target.focus({ preventScroll: true });
   }, [covered, moving]);
@@ -61,12 +61,12 @@ const Stage = observer(function Stage({ place, above, moving }: { place: Place; 
     <View
       ref={element as never}
       tabIndex={-1}
-      {...asleep(covered || moving)}
+      {...inertIf(covered || moving)}
       style={[
         StyleSheet.absoluteFill,
         styles.stage,
         { backgroundColor: place.options.layout?.backgroundColor },
-        // A transition shows two screens: those below would shine through while they fade.
+        // During a transition only the two moving screens may be visible. Others would shine through while those fade.
         above > (moving ? 1 : 0) && styles.hidden,
         state.coming === place && styles.unseen,
       ]}
@@ -87,7 +87,7 @@ const TabsStage = observer(function TabsStage({ tabs }: { tabs: Tabs }) {
           <View
             key={scene.key}
             role="tabpanel"
-            {...asleep(away)}
+            {...inertIf(away)}
             style={[StyleSheet.absoluteFill, away && styles.hidden]}
           >
             <SceneView scene={scene} />
@@ -99,7 +99,7 @@ const TabsStage = observer(function TabsStage({ tabs }: { tabs: Tabs }) {
   );
 });
 
-/** An installed page colours the phone's own bars by this. */
+/** Browsers use this colour for their bars, and phones for the status bar of an installed app. */
 function useWindowColours(top: Place | undefined) {
   const scene = top instanceof Tabs ? top.scenes.find(({ id }) => id === top.selected) : top;
   const colour = scene?.options.navigationBar?.backgroundColor ?? scene?.options.layout?.backgroundColor;

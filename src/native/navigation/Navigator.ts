@@ -12,13 +12,13 @@ import {
 } from './layouts';
 import { drawn, play } from './motion';
 
-/** Tells what stands apart from what takes its place under the same id. */
+/** For React keys: a new screen can have the id of an old one. */
 let keys = 0;
 
-/** A screen or an overlay that stands. */
+/** An open screen or overlay. */
 export class Scene {
   readonly key = ++keys;
-  /** Its place on the page, once it has been mounted. */
+  /** Its element on the page. Undefined until it has been mounted. */
   element: HTMLElement | undefined = undefined;
 
   constructor(
@@ -38,7 +38,7 @@ export class Scene {
   }
 }
 
-/** The bottom tabs: one place of the stack that holds a screen for each tab. */
+/** The bottom tabs. They are one entry of the stack, with a screen for each tab. */
 export class Tabs {
   readonly key = ++keys;
   /** Its place on the page, once it has been mounted. */
@@ -65,18 +65,18 @@ export type Place = Scene | Tabs;
 
 export interface Overlay {
   scene: Scene;
-  /** Takes every touch; otherwise only those on its own views. */
+  /** Whether it takes all touches, or only those on its own views. */
   interceptTouchOutside: boolean;
 }
 
-/** What stands where: one stack of screens, and the overlays above it. */
+/** The open screens, the last one on top, and the overlays above them. */
 class State {
   stackId = '';
   places: Place[] = [];
   overlays: Overlay[] = [];
-  /** While something moves, taps go nowhere. */
+  /** The number of running transitions. Touches are ignored meanwhile. */
   moving = 0;
-  /** Is being drawn, and must not be seen where it will stand before it moves in. */
+  /** A new screen that is being drawn. It must stay invisible until its animation starts. */
   coming: Place | undefined = undefined;
 
   constructor() {
@@ -93,7 +93,9 @@ export const state = new State();
 type Load = () => Promise<AnyComponent>;
 const components = new Map<string, Load>();
 
-/** Loads once, unless it fails: of two that ask at the same time, the second must not overtake the first. */
+/**
+ * Loads the component only once, unless that fails. If two callers ask at the same time, both get it in their order.
+ */
 function register(name: string, load: Load) {
   let coming: Promise<AnyComponent> | undefined;
   components.set(
@@ -132,7 +134,7 @@ const visible = (place: Place | undefined) => (place instanceof Tabs ? place.sel
 const holds = (place: Place, id: string) =>
   place.id === id || (place instanceof Tabs && place.scenes.some((scene) => scene.id === id));
 
-/** Tells which screen went and which one came, in this order. */
+/** Reports first which screen disappeared, then which one appeared. */
 function tell(before: string | undefined, now: string | undefined) {
   if (before) disappeared.tell(before);
   if (now) appeared.tell(now);
@@ -147,7 +149,7 @@ async function moving(action: () => Promise<unknown>) {
   }
 }
 
-/** Puts a place on top of all, and resolves when it is ready to move in: a slow phone may take seconds to mount it. */
+/** Adds a screen on top and resolves when it has been drawn. Mounting it can take seconds on a slow phone. */
 async function mount(place: Place, enter: Motion | undefined) {
   runInAction(() => {
     state.places.push(place);
@@ -158,23 +160,23 @@ async function mount(place: Place, enter: Motion | undefined) {
   runInAction(() => (state.coming = undefined));
 }
 
-/** Changes of the stack run one after another: a second pop finds the screen gone, and rejects. */
+/** Changes of the stack run one after another. So a second pop of the same screen fails, because it is gone. */
 const inTurn = queue();
 
-/** Replaces all screens: the new one is drawn first, then the old ones go. */
+/** Replaces all screens. The old ones are removed after the new one has been shown. */
 async function replace(place: Place) {
   const before = visible(state.top);
   const { enter } = place.options.animations?.setStackRoot ?? {};
   await moving(async () => {
     await mount(place, enter);
-    // The new screen is there from now on: what it does while it moves in must find it.
+    // Reported before the animation, because the new screen may already navigate.
     tell(before, visible(place));
     await play(place.element, enter);
   });
   runInAction(() => (state.places = state.places.slice(state.places.indexOf(place))));
 }
 
-/** Takes away what lies above a place. */
+/** Removes all screens above a position. */
 async function uncover(index: number) {
   const leaving = state.top;
   const place = state.places[index];
@@ -198,7 +200,7 @@ export const Navigation = {
 
   onAppLaunched: (listener: () => void) => launched.add(listener),
 
-  /** The app has started, or was opened again in the same page. */
+  /** Called when the app has started. */
   launch: () => launched.tell(),
 
   async setRoot({ stack }: { stack: { id: string; screen: ScreenLayout } }) {
@@ -215,12 +217,12 @@ export const Navigation = {
     await inTurn(() => replace(place));
   },
 
-  /** Puts a screen over the one that asks; resolves with its id when the transition has ended. */
+  /** Opens a screen above the given one. Resolves with the new screen's id after the animation. */
   async push(fromId: string, layout: ScreenLayout) {
     indexOf(fromId);
     const scene = await sceneOf(layout);
     return inTurn(async () => {
-      // The asking screen may have gone while the new one was loaded.
+      // The given screen may have been closed while the new one was loaded.
       indexOf(fromId);
       const covered = state.top;
       const { push } = scene.options.animations ?? {};
@@ -239,7 +241,7 @@ export const Navigation = {
 
   popTo: (id: string) => inTurn(async () => uncover(indexOf(id))),
 
-  /** Unknown ids are ignored: a theme change reaches whatever stands. */
+  /** Unknown ids are ignored, because a theme change is sent to all possible screens. */
   mergeOptions(id: string, options: ScreenOptions) {
     for (const place of state.places) {
       const target = place.id === id ? place : place instanceof Tabs && place.scenes.find((scene) => scene.id === id);

@@ -3,10 +3,10 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTyping } from '../useTyping';
 import { Navigation, type Tabs } from './Navigator';
 
-/** The bar lies over the foot of its screens, which leave this much room for it. */
+/** The height of the bar. It covers the lower end of its screens, which have to leave this much room. */
 export const TAB_BAR_HEIGHT = 60;
 
-/** The tabs of the home screens, from left to right in the order given; out of the way while somebody types. */
+/** The bar with the tabs, from left to right. It is hidden while the keyboard is open. */
 export const TabBar = observer(function TabBar({ tabs }: { tabs: Tabs }) {
   if (useTyping()) return null;
   return (
@@ -32,7 +32,7 @@ export const TabBar = observer(function TabBar({ tabs }: { tabs: Tabs }) {
               style={{
                 fontFamily: button.fontFamily,
                 fontSize: selected ? (button.selectedFontSize ?? button.fontSize) : button.fontSize,
-                // One height for both sizes: the icon stays where it is when its tab is chosen.
+                // The same height for both font sizes, so that the icon doesn't move when its tab is selected.
                 lineHeight: 20,
                 color: selected ? button.selectedTextColor : button.textColor,
               }}
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     start: 0,
     end: 0,
     zIndex: 3,
-    // Given from left to right, in a page that runs the other way.
+    // The tabs are given from left to right, but the page runs from right to left.
     flexDirection: 'row-reverse',
     height: `calc(${TAB_BAR_HEIGHT}px + env(safe-area-inset-bottom))`,
     paddingBottom: 'env(safe-area-inset-bottom)',

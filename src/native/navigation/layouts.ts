@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 
 export interface Pose {
   opacity?: number;
-  /** Points to the right and down. */
+  /** x and y are in points. y goes down. */
   x?: number;
   y?: number;
   scale?: number;
@@ -47,18 +47,18 @@ export interface ScreenLayout {
   options?: ScreenOptions;
 }
 
-/** Tabs in the order in which they are drawn from left to right; all are created together. */
+/** The tabs from left to right. All of them are created at once. */
 export interface TabsLayout {
   id: string;
   tabs: (ScreenLayout & { id: string; button: TabButton })[];
   options?: ScreenOptions;
 }
 
-// What a screen takes is between it and its opener: the navigation only hands it on.
+// The navigation passes props on without knowing their types.
 // oxlint-disable-next-line typescript/no-explicit-any
 export type AnyComponent = ComponentType<any>;
 
-/** Options by group: what is new replaces its own fields alone. */
+/** Merges options group by group. Fields that are not given keep their value. */
 export function merged(known: ScreenOptions, more: ScreenOptions): ScreenOptions {
   const result: Record<string, unknown> = { ...known };
   for (const [group, value] of Object.entries(more)) {

@@ -7,7 +7,7 @@ const frame = ({ opacity = 1, x = 0, y = 0, scale = 1 }: Pose): Keyframe => ({
 
 const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
-/** Plays a movement that slows down towards its end; at once for a person who asked for less movement. */
+/** Plays an animation that slows down towards its end. It is skipped if the person has asked for less motion. */
 export async function play(element: HTMLElement | null | undefined, motion: Motion | undefined) {
   if (!element?.animate || !motion || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
   const { from, to, duration } = motion;
@@ -16,12 +16,12 @@ export async function play(element: HTMLElement | null | undefined, motion: Moti
     easing: 'cubic-bezier(0, 0, 0.2, 1)',
     fill: 'both',
   });
-  // A page in the background draws no frames: the clock then ends the movement.
+  // In the background the animation doesn't run, so a timer ends it.
   await Promise.race([animation.finished, after(duration + 100)]).catch(() => {});
   animation.cancel();
 }
 
-/** Resolves when what was just mounted has been drawn. */
+/** Resolves when the latest changes have been drawn. */
 export const drawn = () =>
   Promise.race([
     new Promise<void>((resolve) => requestAnimationFrame(() => requestAnimationFrame(() => resolve()))),

@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { Const, TestIds, i18n, showNotification } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { FieldError } from '@/kit/fields/FieldError';
-import { OTPInput } from '@/kit/fields/OTPInput';
+import type { OTPInput } from '@/kit/fields/OTPInput';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
-import { textOfFailure } from '@/services';
+import { PaymentCodeInput } from '../PaymentCodeInput';
 import { ExpireDateInput } from './ExpireDateInput';
 import { askBank, askPaymentService } from './askForSecondPin';
 
@@ -23,8 +23,6 @@ interface Props {
   /** Seconds for which a requested PIN is valid. */
   ticketTtl: number;
   expireDateCard?: string | undefined;
-  /** When a PIN that was requested earlier for this payment expires, in epoch milliseconds. */
-  expiredIsoTime?: number | undefined;
   /** What is wrong with the PIN, or with the other two fields. */
   errors?: { ticket?: string | undefined; card?: string | undefined };
   onChange?: (field: 'ticket' | 'card') => void;
@@ -32,8 +30,7 @@ interface Props {
 
 /** What a payment from a card takes: the second PIN from an SMS, the CVV2 and the expiry date. */
 export const CardTransfer = observer(
-  class CardTransfer extends Component<Props, { expiredIsoTimeTicket: number | undefined }> {
-    override state = { expiredIsoTimeTicket: this.props.expiredIsoTime };
+  class CardTransfer extends Component<Props> {
     otp = createRef<InstanceType<typeof OTPInput>>();
     cvv2 = createRef<InstanceType<typeof QorTextInput>>();
     expiry = createRef<InstanceType<typeof ExpireDateInput>>();
@@ -59,16 +56,9 @@ export const CardTransfer = observer(
     }
 
     requestPin = async () => {
-      const { source, destinationPan, amount, ticketTtl } = this.props;
-      try {
-        await (destinationPan ? askBank(source, destinationPan, amount) : askPaymentService(source.pan, amount));
-        this.setState({ expiredIsoTimeTicket: Date.now() + ticketTtl * 1000 });
-        this.otp.current?.startTimer();
-        showNotification('info', i18n.payment.otpSent);
-      } catch (failure) {
-        this.otp.current?.startLoading(false);
-        showNotification('error', textOfFailure(failure));
-      }
+      const { source, destinationPan, amount } = this.props;
+      await (destinationPan ? askBank(source, destinationPan, amount) : askPaymentService(source.pan, amount));
+      showNotification('info', i18n.payment.otpSent);
     };
 
     changeCvv2 = (text: string) => {
@@ -84,21 +74,15 @@ export const CardTransfer = observer(
       const { source, destinationPan, amount, ticketTtl, expireDateCard, errors, onChange } = this.props;
       return (
         <View>
-          <OTPInput
+          <PaymentCodeInput
             ref={this.otp}
-            title={i18n.payment.secondPin}
             maxLength={secondPinLength}
             onComplete={this.focusCvv2}
             onChange={() => onChange?.('ticket')}
             error={errors?.ticket}
-            onPress={() => void this.requestPin()}
-            expirationTime={ticketTtl}
-            expiredIsoTime={this.state.expiredIsoTimeTicket}
-            otpObjectStorage={{
-              amount: amount.value,
-              source: source.pan,
-              destination: destinationPan,
-            }}
+            request={this.requestPin}
+            lifetime={ticketTtl}
+            purpose={{ amount: amount.value, source: source.pan, destination: destinationPan }}
             testId={ids.otpInput.id}
           />
           <QorTextInput

@@ -1,27 +1,24 @@
 import { observer } from 'mobx-react';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Icons, Metrics, TestIds, i18n } from '@/foundation';
+import { View } from 'react-native';
+import { TestIds, i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
-import { CardView } from '@/kit/CardView';
-import { QorIcon } from '@/kit/QorIcon';
-import { QorText } from '@/kit/QorText';
-import { QorView } from '@/kit/QorView';
-import { StyleUtils } from '@/kit/StyleUtils';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { NumberText } from '@/kit/NumberText';
+import { OwnerGroup } from '../accounts/OwnerGroup';
+import { byOwner, needsGroups } from '../accounts/owners';
 import { SectionTitle } from './SectionTitle';
 import { SourceRow } from './SourceRow';
-import { byOwner, needsGroups } from './sourceRules';
 
 interface Props {
   sectionItems: MyselfContactInfo[];
   sectionType: 'CARD' | 'DEPOSIT' | 'DISABLED_DEPOSIT';
   onSelect: (source: MyselfContactInfo) => void;
+  /** A press on an account shows what can be done with it. */
+  hasMenu: boolean;
 }
 
 /** The cards or deposits of one bank; deposits under their owners where a bank has those of several people. */
-export const MySelfRowSource = observer(function MySelfRowSource({ sectionItems, sectionType, onSelect }: Props) {
+export const MySelfRowSource = observer(function MySelfRowSource({ sectionItems, sectionType, ...rest }: Props) {
   if (!sectionItems.length) return null;
   const { type, disabledDeposits } = i18n.transferScreen;
   const owners = sectionType === 'DEPOSIT' ? byOwner(sectionItems) : [];
@@ -30,22 +27,27 @@ export const MySelfRowSource = observer(function MySelfRowSource({ sectionItems,
       <SectionTitle>{sectionType === 'DISABLED_DEPOSIT' ? disabledDeposits : type[sectionType]}</SectionTitle>
       {needsGroups(owners) ? (
         owners.map((records, index) => (
-          <Owner key={records[0]!.referenceCif ?? ''} isOpenAtFirst={index === 0} {...{ records, onSelect }} />
+          <OwnerGroup
+            key={records[0]!.referenceCif ?? ''}
+            name={records[0]!.referenceCustomerName}
+            isOpenAtFirst={index === 0}
+          >
+            <Rows records={records} bgColor="background" {...rest} />
+          </OwnerGroup>
         ))
       ) : (
-        <Rows records={sectionItems} onSelect={onSelect} />
+        <Rows records={sectionItems} {...rest} />
       )}
     </View>
   );
 });
 
-interface RowsProps {
+interface RowsProps extends Pick<Props, 'onSelect' | 'hasMenu'> {
   records: MyselfContactInfo[];
   bgColor?: 'background';
-  onSelect: Props['onSelect'];
 }
 
-const Rows = observer(function Rows({ records, bgColor, onSelect }: RowsProps) {
+const Rows = observer(function Rows({ records, bgColor, onSelect, hasMenu }: RowsProps) {
   return records.map((record) => (
     <SourceRow
       key={record.value}
@@ -54,51 +56,11 @@ const Rows = observer(function Rows({ records, bgColor, onSelect }: RowsProps) {
       isDefault={record.isDefault}
       balance={record.balances?.withdrawalBalance}
       {...(bgColor && { bgColor })}
+      hasMenu={hasMenu}
       onPress={() => onSelect(record)}
       testId={TestIds.transferSourceScreen.sectionList.sectionItem.id}
     >
       <NumberText>{record.getFormattedValue()}</NumberText>
     </SourceRow>
   ));
-});
-
-const Owner = observer(function Owner({ records, onSelect, isOpenAtFirst }: RowsProps & { isOpenAtFirst: boolean }) {
-  const [isOpen, setOpen] = useState(isOpenAtFirst);
-  return (
-    <CardView radius={Metrics.radius.M} bgColor="level3" style={styles.owner}>
-      <QorView
-        bgColor="transparent"
-        aria-expanded={isOpen}
-        activeOpacity={0.8}
-        onPress={() => setOpen(!isOpen)}
-        style={styles.header}
-      >
-        <QorIcon icon={Icons.deposit} size={22} />
-        <QorText fontWeight="semiBold" style={styles.name}>
-          {records[0]!.referenceCustomerName || i18n.general.other}
-        </QorText>
-        <QorIcon icon={isOpen ? Icons.up : Icons.down} size={22} />
-      </QorView>
-      <View {...(!isOpen && { inert: true })} style={[styles.body, isOpen ? styles.open : styles.shut]}>
-        <View style={styles.rows}>
-          <Rows records={records} bgColor="background" onSelect={onSelect} />
-        </View>
-      </View>
-    </CardView>
-  );
-});
-
-const styles = StyleSheet.create({
-  owner: { paddingVertical: 5, paddingHorizontal: 10 },
-  header: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10, minHeight: 44 },
-  name: { flex: 1 },
-  body: { display: 'grid', transitionProperty: 'grid-template-rows, opacity' },
-  open: {
-    gridTemplateRows: '1fr',
-    opacity: 1,
-    transitionDuration: '400ms',
-    transitionTimingFunction: 'cubic-bezier(0.16, 1, 0.3, 1)',
-  },
-  shut: { gridTemplateRows: '0fr', opacity: 0, transitionDuration: '400ms' },
-  rows: { overflow: 'hidden', minHeight: 0 },
 });

@@ -4,9 +4,10 @@ import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { ContactInfo, Contacts } from '@/model/Contacts';
 import { Services, type SmartSourceStreamEvent, type SourceDepositDto, type StreamObserver } from '@/services';
+import { byOwner, needsGroups } from '../accounts/owners';
 import { SMART, SourceChooser } from './SourceChooser';
 import { ownRecord } from './ownRecords';
-import { type SourceRequest, byOwner, needsGroups, problemWith } from './sourceRules';
+import { type SourceRequest, problemWith } from './sourceRules';
 
 const bank = (id: number, withdrawalBalance: number, state: Partial<Bank> = {}) => {
   const added = Object.assign(new Bank(id, `BANK${id}`, `بانک ${id}`), {
@@ -56,8 +57,10 @@ test('a bank is offered when it holds more than the amount', () => {
     bank(4, 9000, { refreshTokenIsValid: false }),
     bank(5, 9000, { added: false }),
   ]);
-  const keys = (...given: ConstructorParameters<typeof SourceChooser>) =>
-    new SourceChooser(...given).chips.map(({ key, active }) => (active ? `${key} active` : key));
+  const keys = (...given: ConstructorParameters<typeof SourceChooser>) => {
+    const { chips, current } = new SourceChooser(...given);
+    return chips.map(({ key }) => (key === current ? `${key} active` : key));
+  };
   const amount = new Amount(1000);
   expect(keys({ amount })).toEqual(['2 active']);
   expect(keys({ amount, selectedBank: 2 }, { hasSmartSource: true })).toEqual([SMART, '2 active']);

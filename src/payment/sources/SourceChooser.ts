@@ -1,27 +1,22 @@
 import { makeAutoObservable } from 'mobx';
 import { StringUtils, i18n } from '@/foundation';
+import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import { Contacts, type MyselfContactInfo } from '@/model/Contacts';
+import type { MyselfContactInfo } from '@/model/Contacts';
 import { Load } from '@/model/Load';
 import { searchable } from '@/model/searchable';
 import { Services } from '@/services';
-import { loadMyselfList } from './loadMyselfList';
 import { RecommendedSources } from './RecommendedSources';
+import { ownRecords } from './ownRecords';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
 import { type SourceRequest, offeredBanks, sourcesOf } from './sourceRules';
 
 /** The key of the chip with the recommended sources; the others have the ids of their banks. */
 export const SMART = -1;
 
-export interface SourceChip {
-  key: number;
-  title: string;
-  active: boolean;
-}
-
 /** The own sources that one opened source screen offers, bank by bank. */
 export class SourceChooser {
-  chips: SourceChip[] = [];
+  chips: { key: number; title: string }[] = [];
   /** The key of the chip that is shown; absent where the wanted one isn't offered. */
   current: number | undefined;
   search = '';
@@ -45,12 +40,12 @@ export class SourceChooser {
     const all = this.smart ? [{ key: SMART, title: i18n.transferScreen.smartSource }, ...chips] : chips;
     const first = wanted === undefined || this.smart ? all[0] : undefined;
     this.current = (all.find(({ key }) => key === wanted) ?? first)?.key;
-    this.chips = all.map((chip) => ({ ...chip, active: chip.key === this.current }));
+    this.chips = all;
     this.banks = new Map(banks.map(({ id }) => [id, this.banks.get(id) ?? this.loadOf(id)]));
   }
 
   private loadOf(bankId: number) {
-    return new Load(() => (this.request.isAccountsView ? this.accountsAt(bankId) : this.sourcesAt(bankId)));
+    return new Load(() => this.sourcesAt(bankId));
   }
 
   show(key: number) {
@@ -60,6 +55,7 @@ export class SourceChooser {
 
   tryAgain() {
     this.offer(this.current);
+    if (this.request.isAccountsView) Banks.getInstance().addBanksNeedToUpdate(this.current);
     this.load();
   }
 
@@ -73,8 +69,9 @@ export class SourceChooser {
   /** Loads what the current chip shows, unless it is there or on its way. */
   load() {
     if (this.current === SMART) this.smart?.load();
-    const { shown } = this;
-    if (shown?.state === 'new' || shown?.state === 'failed') void shown.refresh();
+    const { bankLoad } = this;
+    const canStart = bankLoad?.state === 'new' || bankLoad?.state === 'failed';
+    if (canStart && !this.request.isAccountsView) void bankLoad.refresh();
   }
 
   private async sourcesAt(bankId: number) {
@@ -88,22 +85,20 @@ export class SourceChooser {
     return this.banks.has(bankId) ? setSelfDepositAndCard(sourceDeposits, bankId) : [];
   }
 
-  private async accountsAt(bankId: number) {
-    await loadMyselfList();
-    return Contacts.getInstance()
-      .getAllMyselfContactsInfo()
-      .filter(({ bank }) => bank?.id === bankId);
-  }
-
   /** The bank of the current chip, if its authorisation was revoked. It has no accounts to show then. */
   get revokedBank() {
     const bank = Banks.find(this.current);
     return bank?.refreshTokenIsValid ? undefined : bank;
   }
 
-  /** What the current chip shows of its bank. */
-  get shown() {
+  private get bankLoad() {
     return this.current === undefined ? undefined : this.banks.get(this.current);
+  }
+
+  /** What the current chip shows of its bank. */
+  get shown(): Pick<Load<MyselfContactInfo[]>, 'state' | 'value'> | undefined {
+    const { bankLoad } = this;
+    return bankLoad && this.request.isAccountsView ? accountsAt(Banks.find(this.current)!) : bankLoad;
   }
 
   /** Why nothing at all is offered, if an amount is to be paid. */
@@ -124,4 +119,12 @@ export class SourceChooser {
   sourcesOf(records: MyselfContactInfo[]) {
     return sourcesOf(records, this.search, this.request);
   }
+}
+
+/** What is known of all accounts at a bank. The home tab keeps it up to date. */
+function accountsAt({ id, deposits, hasError }: Bank): Pick<Load<MyselfContactInfo[]>, 'state' | 'value'> {
+  if (!deposits.length && Banks.getInstance().reload) return { state: 'loading', value: undefined };
+  if (!deposits.length && hasError) return { state: 'failed', value: undefined };
+  const records = deposits.map((deposit) => ownRecords(id, deposit));
+  return { state: 'loaded', value: records.flatMap(({ deposit, cards }) => [deposit, ...cards]) };
 }

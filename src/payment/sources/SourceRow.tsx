@@ -16,6 +16,7 @@ export const SourceRow = observer(function SourceRow({
   isDefault,
   balance,
   bgColor = 'surface',
+  hasMenu = false,
   onPress,
   testId,
 }: {
@@ -25,6 +26,8 @@ export const SourceRow = observer(function SourceRow({
   isDefault?: boolean;
   balance?: number | undefined;
   bgColor?: 'surface' | 'background';
+  /** A press opens a menu. */
+  hasMenu?: boolean;
   onPress: () => void;
   testId?: string;
 }) {
@@ -43,6 +46,7 @@ export const SourceRow = observer(function SourceRow({
           )}
         </View>
       </View>
+      {hasMenu && <QorIcon icon={Icons.menu} size={24} color={getTheme().text.secondary} />}
     </CardView>
   );
 });

@@ -4,11 +4,13 @@ import { Icons, TestIds, i18n, showNotification } from '@/foundation';
 import { Chips } from '@/kit/lists/Chips';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
+import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { onBankArrived } from '@/model/onBankArrived';
 import { BaseScreen, addBank } from '@/shell';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SearchableScreen } from '@/shell/SearchableScreen';
+import { showAccountMenu } from '../accounts/showAccountMenu';
 import { MySelfRowSource } from './MySelfRowSource';
 import { SmartSource } from './SmartSource';
 import { RevokedBankView } from './RevokedBankView';
@@ -49,7 +51,10 @@ export const TransferSourceScreen = observer(
 
     _onSelect = (source: MyselfContactInfo) => {
       const { onSelectSource, isModal } = this.props;
-      if (!onSelectSource) return;
+      if (!onSelectSource) {
+        showMenuOf(source);
+        return;
+      }
       const problem = problemWith(source, this.props);
       if (problem) {
         showNotification('error', problem);
@@ -67,7 +72,7 @@ export const TransferSourceScreen = observer(
 
     override render() {
       const { screenTitle = i18n.transferScreen.chooseSource, isModal = false, onSelectSource } = this.props;
-      const { chips, missingMoney, show, setSearch } = this.chooser;
+      const { chips, current, missingMoney, show, setSearch } = this.chooser;
       return (
         <SearchableScreen
           title={screenTitle}
@@ -82,8 +87,8 @@ export const TransferSourceScreen = observer(
             <>
               <EdgeToEdge>
                 <Chips
-                  key={chips.map(({ key }) => key).join()}
                   items={chips}
+                  activeKey={current}
                   onTabChange={({ key }) => show(key)}
                   testIdCollection={ids.list}
                 />
@@ -114,13 +119,14 @@ export const TransferSourceScreen = observer(
 
     renderRecords(records: MyselfContactInfo[]) {
       const { cards, deposits, disabledDeposits } = this.chooser.sourcesOf(records);
+      const rows = { onSelect: this._onSelect, hasMenu: !this.props.onSelectSource };
       if (!cards.length && !deposits.length) return <EmptyListView icon={Icons.deposit} />;
       return (
         <ScrollView key={this.chooser.current} showsVerticalScrollIndicator={false} testID={ids.sectionList.id}>
-          <MySelfRowSource sectionItems={cards} sectionType="CARD" onSelect={this._onSelect} />
-          <MySelfRowSource sectionItems={deposits} sectionType="DEPOSIT" onSelect={this._onSelect} />
+          <MySelfRowSource sectionItems={cards} sectionType="CARD" {...rows} />
+          <MySelfRowSource sectionItems={deposits} sectionType="DEPOSIT" {...rows} />
           {this.props.isAccountsView && (
-            <MySelfRowSource sectionItems={disabledDeposits} sectionType="DISABLED_DEPOSIT" onSelect={this._onSelect} />
+            <MySelfRowSource sectionItems={disabledDeposits} sectionType="DISABLED_DEPOSIT" {...rows} />
           )}
           <View style={styles.end} />
         </ScrollView>
@@ -128,5 +134,13 @@ export const TransferSourceScreen = observer(
     }
   },
 );
+
+/** Shows what can be done with a deposit, or with this one of its cards. */
+function showMenuOf({ type, value, depositNumber = '', ...source }: MyselfContactInfo) {
+  const bank = Banks.find(source.bank?.id);
+  if (!bank) return;
+  const card = type === 'CARD' ? bank.cards.find(({ pan }) => pan === value) : undefined;
+  showAccountMenu({ bank, deposit: bank.findDepositByNumber(depositNumber), card });
+}
 
 const styles = StyleSheet.create({ end: { height: 20 } });

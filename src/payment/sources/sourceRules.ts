@@ -73,14 +73,3 @@ export function problemWith({ balances }: MyselfContactInfo, { amount, balanceMu
   // A balance that isn't known is left to the server.
   return !balances || balances.withdrawalBalance >= amount.value ? undefined : i18n.transferScreen.noEnoughBalance;
 }
-
-/** Groups deposits by owner. An object keeps whole numbers first and in order, so owners with a customer number lead. */
-export function byOwner(records: MyselfContactInfo[]) {
-  const owners: Record<string, MyselfContactInfo[]> = {};
-  for (const record of records) (owners[record.referenceCif ?? ''] ??= []).push(record);
-  return Object.values(owners);
-}
-
-/** Groups make the list shorter only where one owner has several deposits. */
-export const needsGroups = (owners: MyselfContactInfo[][]) =>
-  owners.length > 1 && owners.some((records) => records.length > 1);

@@ -150,7 +150,7 @@ export interface UpdateBillRequest {
 
 const inquireByPayId = send<BillByPayId, { amount: number; billType: string }>(billEndpoints.inquiry.more);
 
-type Pay<Bill> = Bill & PaymentSignature & FromDeposit;
+const payFromDeposit = send<PayableBill & PaymentSignature & FromDeposit, BillPaymentAnswer>;
 
 export const bill = {
   inquiry: {
@@ -167,12 +167,12 @@ export const bill = {
     batch: stream<{ ids: string[] }, BatchBillInquiryEvent>(billEndpoints.inquiry.batch),
   },
   pay: {
-    water: send<Pay<BillById>, BillPaymentAnswer>(billEndpoints.pay.water),
-    gas: send<Pay<GasBill>, BillPaymentAnswer>(billEndpoints.pay.gas),
-    electricity: send<Pay<BillById>, BillPaymentAnswer>(billEndpoints.pay.electricity),
-    telephone: send<Pay<TelephoneBill & Term>, BillPaymentAnswer>(billEndpoints.pay.telephone),
-    mobile: send<Pay<MobileBill & Term>, BillPaymentAnswer>(billEndpoints.pay.mobile),
-    payId: send<Pay<BillByPayId & InquiredType>, BillPaymentAnswer>(billEndpoints.pay.payId),
+    water: payFromDeposit(billEndpoints.pay.water),
+    gas: payFromDeposit(billEndpoints.pay.gas),
+    electricity: payFromDeposit(billEndpoints.pay.electricity),
+    telephone: payFromDeposit(billEndpoints.pay.telephone),
+    mobile: payFromDeposit(billEndpoints.pay.mobile),
+    payId: payFromDeposit(billEndpoints.pay.payId),
     wallet: send<PayableBill & PaymentSignature & FromWallet & { type: BillPath }, BillPaymentAnswer>(
       billEndpoints.pay.wallet,
       'type',

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Metrics, formatDate, i18n } from '@/foundation';
+import { Const, Metrics, StringUtils, formatDate, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { QorImage } from '@/kit/QorImage';
@@ -45,11 +45,11 @@ const Side = ({ logo, caption, children }: { logo: string | undefined; caption: 
   <View style={styles.line}>
     <View style={styles.party}>
       <QorImage png={logo} style={styles.logo} />
-      <QorText numberOfLines={1} style={styles.name}>
+      <QorText numberOfLines={1} isCut style={[styles.name, StringUtils.isAccountNumber(children) && styles.number]}>
         {children}
       </QorText>
     </View>
-    <QorText isSecondary numberOfLines={1} style={styles.caption}>
+    <QorText isSecondary numberOfLines={1} isCut style={styles.caption}>
       {caption}
     </QorText>
   </View>
@@ -77,6 +77,7 @@ const styles = StyleSheet.create({
   party: { flexDirection: 'row', alignItems: 'center', gap: 10, flex: 1, minWidth: 0 },
   logo: { width: 40, height: 40, borderRadius: 20 },
   name: { flexShrink: 1 },
+  number: { writingDirection: 'ltr' },
   caption: { fontSize: Metrics.fontSize.S },
   waiting: { minHeight: 36 },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, TestIds, i18n } from '@/foundation';
 import { Chips } from '@/kit/lists/Chips';
@@ -19,15 +19,12 @@ const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDesti
 
 /** A card, deposit number or IBAN to enter, and whether to keep it. */
 export const AddNewDestination = observer(function AddNewDestination({ destination }: { destination: NewDestination }) {
-  const [tabs] = useState(() => {
-    const { card, deposit, iban } = i18n.general;
-    const titles: [NewKind, string][] = [
-      ['CARD', card],
-      ['DEPOSIT', deposit],
-      ['IBAN', iban],
-    ];
-    return titles.map(([key, title]) => ({ key, title, active: key === destination.kind }));
-  });
+  const { card, deposit, iban } = i18n.general;
+  const tabs: { key: NewKind; title: string }[] = [
+    { key: 'CARD', title: card },
+    { key: 'DEPOSIT', title: deposit },
+    { key: 'IBAN', title: iban },
+  ];
   const { kind } = destination;
   const Entry = entries[kind];
 
@@ -40,7 +37,7 @@ export const AddNewDestination = observer(function AddNewDestination({ destinati
   return (
     <View testID={ids.chips.id} style={styles.body}>
       <EdgeToEdge>
-        <Chips items={tabs} onTabChange={({ key }) => destination.show(key)} />
+        <Chips items={tabs} activeKey={kind} onTabChange={({ key }) => destination.show(key)} />
       </EdgeToEdge>
       <Entry destination={destination} />
       <InquiryResult destination={destination} />

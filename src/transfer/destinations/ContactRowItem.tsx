@@ -2,7 +2,7 @@ import { observer } from 'mobx-react';
 import { Icons, TestIds, i18n } from '@/foundation';
 import type { ContactInfo } from '@/model/Contacts';
 import { DestinationRow } from './DestinationRow';
-import { IconButton } from './IconButton';
+import { IconButton } from '@/kit/IconButton';
 import { SavedLines } from './SavedLines';
 import { type SavedChange, showDestinationMenu } from './showDestinationMenu';
 

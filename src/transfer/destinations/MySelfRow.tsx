@@ -5,7 +5,7 @@ import { QorText } from '@/kit/QorText';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { NumberText } from '@/kit/NumberText';
 import { DestinationRow } from './DestinationRow';
-import { IconButton } from './IconButton';
+import { IconButton } from '@/kit/IconButton';
 
 /** One of the person's own cards or deposits, with a button that copies what others need to pay to it. */
 export const MySelfRow = observer(function MySelfRow({

@@ -104,8 +104,8 @@ export const TransferDestinationScreen = observer(
         <>
           <EdgeToEdge>
             <Chips
-              key={kinds.join()}
-              items={kinds.map((key) => ({ key, title: titles[key], active: key === current }))}
+              items={kinds.map((key) => ({ key, title: titles[key] }))}
+              activeKey={current}
               onTabChange={({ key }) => show(key)}
               hasPlus={kinds.length < (hasMyselfChipsItem ? 4 : 3)}
               onPlusClick={this.add}

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, StringUtils, TestIds, i18n, showNotification } from '@/foundation';
+import { Const, StringUtils, TestIds, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
-import { OTPInput } from '@/kit/fields/OTPInput';
+import type { OTPInput } from '@/kit/fields/OTPInput';
 import { type TransferReason, textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
 import { NothingTaken } from '@/payment/NothingTaken';
+import { PaymentCodeInput } from '@/payment/PaymentCodeInput';
 import { CardTransfer } from '@/payment/card/CardTransfer';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
 import { askForTicket } from '../send/requests';
@@ -57,21 +58,14 @@ export const PaymentForm = observer(
       };
     }
 
-    requestTicket = async () => {
-      const { preview } = this.props;
-      const { amount, selectedTransferType } = preview;
-      try {
-        await askForTicket({ amount, transferInfo: preview.transferInfo!, transferType: this.type });
-        // The sheet may have been closed and the transfer changed meanwhile: then this ticket is of no use.
-        if (preview.amount !== amount || preview.selectedTransferType !== selectedTransferType) return;
-        const seconds = this.bank?.ticketTtl ?? Const.ticketDefaultTimeout;
-        preview.ticketExpires = Date.now() + seconds * 1000;
-        this.ticket.current?.startTimer(seconds);
-      } catch (failure) {
-        this.ticket.current?.startLoading(false);
-        showNotification('error', textOfFailure(failure));
-      }
+    requestTicket = () => {
+      const { amount, transferInfo } = this.props.preview;
+      return askForTicket({ amount, transferInfo: transferInfo!, transferType: this.type });
     };
+
+    get ticketLifetime() {
+      return this.bank?.ticketTtl ?? Const.ticketDefaultTimeout;
+    }
 
     errorOf(field: OrderProblem['field']) {
       const { problem } = this.props.preview;
@@ -113,9 +107,8 @@ export const PaymentForm = observer(
           source={{ bankId: source.bankId, pan: source.value.pan! }}
           destinationPan={destination.value.pan ?? undefined}
           amount={preview.amount}
-          ticketTtl={this.bank?.ticketTtl ?? Const.ticketDefaultTimeout}
+          ticketTtl={this.ticketLifetime}
           expireDateCard={preview.source.expireDateCard}
-          expiredIsoTime={preview.ticketExpires}
           errors={{ ticket: this.errorOf('ticket'), card: this.errorOf('card') }}
           onChange={preview.changeField}
         />
@@ -128,18 +121,17 @@ export const PaymentForm = observer(
       return (
         <>
           {preview.isTicketBank && (
-            <OTPInput
+            <PaymentCodeInput
               ref={this.ticket}
-              title={i18n.payment.secondPin}
               maxLength={this.bank?.ticketLength}
-              expirationTime={this.bank?.ticketTtl}
-              expiredIsoTime={preview.ticketExpires}
-              otpObjectStorage={{
+              lifetime={this.ticketLifetime}
+              purpose={{
                 amount: preview.amount.value,
-                destination: preview.destination.value,
                 source: preview.source.value,
+                destination: preview.destination.value,
+                transferType: this.type,
               }}
-              onPress={() => void this.requestTicket()}
+              request={this.requestTicket}
               onChange={() => preview.changeField('ticket')}
               error={this.errorOf('ticket')}
               testId={ids.fromDepositInputs.otpInput.id}

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { type ButtonSpec, Const, Icons, StorageUtils, TestIds, i18n } from '@/foundation';
+import { type ButtonSpec, Const, Icons, TestIds, i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { Loading } from '@/kit/Loading';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { Favorites } from '@/model/Favorites';
 import { NothingTaken } from '@/payment/NothingTaken';
 import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
+import { forgetCode } from '@/payment/paymentCode';
 import { BaseScreen, type ScreenProps, ScreenView } from '@/shell';
 import { FavoriteDetails } from './FavoriteDetails';
 import { PreviewSharedState } from './PreviewSharedState';
@@ -50,7 +51,7 @@ export const PreviewConfirmScreen = observer(
     override componentWillUnmount() {
       super.componentWillUnmount();
       // The countdown of a ticket ends with the payment that it was for.
-      void StorageUtils.setItem(Const.storageKeys.otpTimer, 'finished');
+      void forgetCode();
     }
 
     /** A saved transfer with nothing left to fill in is sent without the payment sheet. */

@@ -31,8 +31,6 @@ export class PreviewSharedState {
   outcome: 'sent' | 'unknown' | undefined;
   /** Why the last try sent nothing, until what it concerns is changed. */
   problem: OrderProblem | undefined;
-  /** When the bank's ticket that was asked for last expires, in epoch milliseconds. */
-  ticketExpires: number | undefined;
   description: string;
   private readonly firstAmount: Amount;
 
@@ -113,20 +111,14 @@ export class PreviewSharedState {
 
   selectTransferType({ type }: TransferTypeOption) {
     this.chosenType = type;
-    this.forgetTry();
+    this.problem = undefined;
   }
 
   changeAmount(amount: Amount) {
     this.amount = amount;
     this.chosenType = this.favorite?.favoriteData.transferType;
-    this.forgetTry();
-    void this.types.start();
-  }
-
-  /** Another transfer needs another ticket, and may not be refused. */
-  private forgetTry() {
-    this.ticketExpires = undefined;
     this.problem = undefined;
+    void this.types.start();
   }
 
   /** The field is no longer the one that was refused. */

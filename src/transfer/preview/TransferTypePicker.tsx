@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Colors, Const, Icons, Metrics, StringUtils, TestIds, getTheme, i18n } from '@/foundation';
+import { Metrics, StringUtils, TestIds, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { QorIcon } from '@/kit/QorIcon';
+import { RadioCard } from '@/kit/fields/RadioCard';
 import { QorText } from '@/kit/QorText';
-import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { estimatedDateText } from '../send/estimatedDateText';
 import type { TransferTypeOption } from '../send/transferPreview';
@@ -73,63 +72,34 @@ const Option = observer(function Option({
   isSelected: boolean;
   onPress: () => void;
 }) {
-  const { text, background } = getTheme();
   const { transferTypes, commission, transferAtInstant } = i18n.transferScreen;
   return (
-    <QorView
-      role="radio"
-      aria-checked={isSelected}
-      testId={testId}
-      bgColor="surface"
-      customBrColor={isSelected ? text.success : background.level4}
-      activeOpacity={0.8}
-      onPress={onPress}
-      style={styles.option}
-    >
-      <View style={styles.words}>
-        <View style={styles.name}>
-          <QorText fontWeight="semiBold">{(transferTypes as Record<string, string>)[type]}</QorText>
-          {Boolean(commissionAmount) && (
-            <QorText isSecondary style={styles.small}>
-              {`${commission} ${StringUtils.formatAmount(commissionAmount!)} ${i18n.currencies.IRR}`}
-            </QorText>
-          )}
-        </View>
-        {estimatedSettlementDate && (
+    <RadioCard isSelected={isSelected} testId={testId} onPress={onPress}>
+      <View style={styles.name}>
+        <QorText fontWeight="semiBold">{(transferTypes as Record<string, string>)[type]}</QorText>
+        {Boolean(commissionAmount) && (
           <QorText isSecondary style={styles.small}>
-            {estimatedDateText(estimatedSettlementDate)}
-          </QorText>
-        )}
-        {instant.includes(type) && (
-          <QorText color="darkSuccess" style={styles.small}>
-            {transferAtInstant}
+            {`${commission} ${StringUtils.formatAmount(commissionAmount!)} ${i18n.currencies.IRR}`}
           </QorText>
         )}
       </View>
-      <View
-        style={[
-          styles.tick,
-          isSelected ? { backgroundColor: text.success } : [styles.ring, { borderColor: background.level5 }],
-        ]}
-      >
-        {isSelected && <QorIcon icon={Icons.tick} size={17} color={Colors.general.white} />}
-      </View>
-    </QorView>
+      {estimatedSettlementDate && (
+        <QorText isSecondary style={styles.small}>
+          {estimatedDateText(estimatedSettlementDate)}
+        </QorText>
+      )}
+      {instant.includes(type) && (
+        <QorText color="darkSuccess" style={styles.small}>
+          {transferAtInstant}
+        </QorText>
+      )}
+    </RadioCard>
   );
 });
 
 const styles = StyleSheet.create({
   title: { marginTop: 12, marginBottom: 10 },
   waiting: { gap: 12 },
-  option: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 14,
-    marginBottom: 10,
-    padding: Const.screenPaddingHorizontal,
-    borderRadius: Metrics.radius.L,
-  },
-  words: { flex: 1, minWidth: 0, gap: 6 },
   name: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -138,6 +108,4 @@ const styles = StyleSheet.create({
     columnGap: 10,
   },
   small: { fontSize: Metrics.fontSize.M },
-  tick: { width: 25, height: 25, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
-  ring: { borderWidth: 1 },
 });

@@ -1,5 +1,4 @@
-import { i18n } from '@/foundation';
-import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
+import { seeStatement, showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { type TransferOrder, needsReason } from '../send/TransferOrder';
 import { doTransfer } from '../send/doTransfer';
 import { finishTransfer } from '../send/finishTransfer';
@@ -28,7 +27,11 @@ export async function sendOrder(
   preview.outcome = outcome.state;
   leaving();
   if (outcome.state === 'unknown') {
-    showOutcomeUnknown({ account: preview.sourceInWords, button: { text: i18n.general.close } });
+    const { bankId, value } = order.transferInfo.source;
+    showOutcomeUnknown({
+      account: preview.sourceInWords,
+      button: seeStatement({ bankId, depositNumber: value.depositNumber }),
+    });
     return true;
   }
   const changes = changesOf(preview, order);

@@ -1,5 +1,6 @@
 import { createRef } from 'react';
-import { type Sheet, StringUtils, TestIds, i18n, showModal } from '@/foundation';
+import { StringUtils, TestIds, i18n, showModal } from '@/foundation';
+import { sendFromSheet } from '@/payment/sendFromSheet';
 import { PaymentForm } from './PaymentForm';
 import type { PreviewProps } from './PreviewConfirmScreen';
 import type { PreviewSharedState } from './PreviewSharedState';
@@ -11,19 +12,7 @@ export function showPaymentModal(preview: PreviewSharedState, opener: PreviewPro
   // The note of a saved transfer may have been changed on the preview meanwhile.
   if (preview.favorite) preview.description = preview.favorite.favoriteData.description ?? '';
   const form = createRef<InstanceType<typeof PaymentForm>>();
-  let isSending = false;
-
-  const send = async (sheet: Sheet) => {
-    // A second press must not send a second request.
-    if (isSending || preview.isSettled || !form.current) return;
-    isSending = true;
-    sheet.toggleLoading(true);
-    sheet.setCloseable(false);
-    if (await sendOrder(preview, form.current.getOrder(), opener, () => sheet.close())) return;
-    sheet.toggleLoading(false);
-    sheet.setCloseable(true);
-    isSending = false;
-  };
+  const send = sendFromSheet((sheet) => sendOrder(preview, form.current!.getOrder(), opener, () => sheet.close()));
 
   showModal({
     title: i18n.payment.doTransaction,
@@ -34,7 +23,7 @@ export function showPaymentModal(preview: PreviewSharedState, opener: PreviewPro
       {
         text: `${i18n.payment.transfer} ${StringUtils.formatAmount(preview.amount.value)} ${i18n.currencies.IRR}`,
         testID: TestIds.paymentModal.continueBtn.id,
-        onPress: (sheet) => void send(sheet),
+        onPress: send,
       },
     ],
   });

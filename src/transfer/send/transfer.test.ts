@@ -69,9 +69,9 @@ test.each<[string, Partial<TransferOrder>, RegExp | undefined]>([
 
 test('the time of arrival is told by the day that the person has', () => {
   vi.useFakeTimers({ now: new Date('2025-03-20T23:50:00+0330') });
-  expect(estimatedDateText('2025-03-21T00:15:00+0330')).toBe('انتقال در فردا ساعت 00:15');
-  expect(estimatedDateText('2025-03-20T23:55:00+0330')).toBe('انتقال در امروز ساعت 23:55');
-  expect(estimatedDateText('2025-03-22T10:00:00+0330')).toBe('انتقال در شنبه ساعت 10:00');
+  expect(estimatedDateText('2025-03-21T00:15:00+0330')).toBe('واریز: فردا ساعت 00:15');
+  expect(estimatedDateText('2025-03-20T23:55:00+0330')).toBe('واریز: امروز ساعت 23:55');
+  expect(estimatedDateText('2025-03-22T10:00:00+0330')).toBe('واریز: شنبه ساعت 10:00');
 });
 
 test("the kinds are offered in the server's order, without those that it doesn't know", () => {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Pressable, StyleSheet } from 'react-native';
 import { getTheme } from '@/foundation';
-import { QorIcon } from '@/kit/QorIcon';
+import { QorIcon } from './QorIcon';
 
 /** A button at the end of a row. */
 export const IconButton = observer(function IconButton({

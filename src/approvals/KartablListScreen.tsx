@@ -1,0 +1,50 @@
+import { observer } from 'mobx-react';
+import { StringUtils, i18n } from '@/foundation';
+import { LoadView } from '@/kit/lists/LoadView';
+import { QorFlatList } from '@/kit/lists/QorFlatList';
+import { Banks } from '@/model/Banks';
+import type { Kartabl } from '@/model/Kartabl';
+import { Kartabls } from '@/model/Kartabls';
+import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { KartablCardView, KartablCardsSkeleton } from './KartablCardView';
+import { createOrders } from './reports';
+
+/** All orders at one bank, page by page. */
+export const KartablListScreen = observer(
+  class KartablListScreen extends BaseScreen<{ bankId: number }> {
+    orders = createOrders(this.props.bankId);
+
+    override componentDidMount() {
+      // The few orders that the inbox knows don't fill a tall screen: nobody would see that the list goes on.
+      void (this.orders.value ? this.orders.more() : this.orders.refresh());
+    }
+
+    override onShow() {
+      if (Kartabls.getInstance().isOutdated) void this.orders.refresh();
+    }
+
+    openOrder = (bankId: number, kartabl: Kartabl) => {
+      // The orders are about to be replaced: this one would not hear of a decision.
+      if (!this.orders.isLoading) this.navigateTo({ screen: Screens.kartabl.details, props: { bankId, kartabl } });
+    };
+
+    renderItem = ({ item }: { item: Kartabl }) => (
+      <KartablCardView item={item} bankId={this.props.bankId} onPress={this.openOrder} />
+    );
+
+    override render() {
+      const { bankId } = this.props;
+      const { name } = Banks.getInstance().getBankById(bankId);
+      const data = Kartabls.getInstance().find(bankId)?.data ?? [];
+      return (
+        <ScreenView title={StringUtils.replacePlaceholders(i18n.kartabl.messageFromBank, name)} hasPadding>
+          <LoadView load={this.orders} waiting={<KartablCardsSkeleton />} isEmpty={() => !data.length}>
+            {() => <QorFlatList data={data} pages={this.orders} renderItem={this.renderItem} keyExtractor={keyOf} />}
+          </LoadView>
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const keyOf = ({ kartablId }: Kartabl) => String(kartablId);

@@ -1,0 +1,126 @@
+import { observer } from 'mobx-react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Icons, Metrics, i18n } from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { css } from '@/kit/css';
+import { LoadView } from '@/kit/lists/LoadView';
+import { PullToRefresh } from '@/kit/lists/PullToRefresh';
+import { Banks } from '@/model/Banks';
+import type { Kartabl } from '@/model/Kartabl';
+import { Kartabls } from '@/model/Kartabls';
+import { Load } from '@/model/Load';
+import { BaseScreen, ScreenView, Screens, navigateTo } from '@/shell';
+import { KartablCardView, KartablCardsSkeleton } from './KartablCardView';
+import { loadNewest } from './reports';
+
+/** The newest orders that need the approval of several people, at all banks. */
+export const MessageListScreen = observer(
+  class MessageListScreen extends BaseScreen {
+    isOpen = true;
+    inbox = new Load(async () => {
+      const answers = await loadNewest();
+      // Another inbox may be open by now, with newer answers.
+      if (this.isOpen) Kartabls.getInstance().takeNewest(answers);
+      return true;
+    });
+
+    override componentDidMount() {
+      void this.inbox.refresh();
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.isOpen = false;
+    }
+
+    override onShow() {
+      if (Kartabls.getInstance().isOutdated) void this.inbox.refresh();
+    }
+
+    openOrder = (bankId: number, kartabl: Kartabl) => {
+      // The orders are about to be replaced: this one would not hear of a decision.
+      if (!this.inbox.isLoading) this.navigateTo({ screen: Screens.kartabl.details, props: { bankId, kartabl } });
+    };
+
+    override render() {
+      const { inbox } = this;
+      return (
+        <ScreenView title={i18n.messagesScreen.messageList} hasPadding>
+          <LoadView
+            load={inbox}
+            waiting={<KartablCardsSkeleton />}
+            isEmpty={() => !Kartabls.getInstance().items.length}
+          >
+            {() => (
+              <PullToRefresh refreshing={inbox.isLoading} onRefresh={() => void inbox.refresh()}>
+                <KartablSectionList onPress={this.openOrder} />
+              </PullToRefresh>
+            )}
+          </LoadView>
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const KartablSectionList = observer(function KartablSectionList({
+  onPress,
+}: {
+  onPress: (bankId: number, order: Kartabl) => void;
+}) {
+  return (
+    <ScrollView showsVerticalScrollIndicator={false}>
+      {Kartabls.getInstance().items.map(({ bankId, data }) => (
+        <View key={bankId} style={data.length > 0 && styles.section}>
+          <BankHeader bankId={bankId} />
+          {data.slice(0, 3).map((order) => (
+            <KartablCardView key={order.kartablId} item={order} bankId={bankId} onPress={onPress} />
+          ))}
+        </View>
+      ))}
+    </ScrollView>
+  );
+});
+
+/** Stays at the top while the bank's orders scroll below it. */
+const BankHeader = observer(function BankHeader({ bankId }: { bankId: number }) {
+  const { swiftCode, name } = Banks.getInstance().getBankById(bankId);
+  return (
+    <QorView style={styles.header}>
+      <BankLogo noBackground width={32} swiftCode={swiftCode} style={styles.logo} />
+      <QorText numberOfLines={1} fontWeight="semiBold" style={styles.name}>
+        {name}
+      </QorText>
+      <QorView
+        bgColor="transparent"
+        activeOpacity={0.6}
+        aria-label={`${i18n.general.showAll} ${name}`}
+        onPress={() => navigateTo({ screen: Screens.kartabl.list, props: { bankId } })}
+        style={styles.showAll}
+      >
+        <QorText color="link" style={styles.link}>
+          {i18n.general.showAll}
+        </QorText>
+        <QorIcon icon={Icons.left} size={20} dynamicColor="link" />
+      </QorView>
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  section: { marginBottom: 35 },
+  header: {
+    ...css({ position: 'sticky', top: 0, zIndex: 1 }),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 56,
+  },
+  logo: { marginStart: 0, marginEnd: 0 },
+  name: { flex: 1, minWidth: 0 },
+  showAll: { flexDirection: 'row', alignItems: 'center', gap: 2, minHeight: 44 },
+  link: { fontSize: Metrics.fontSize.M },
+});

@@ -1,0 +1,44 @@
+import { Const, change } from '@/foundation';
+import { BankUtils } from '@/model/BankUtils';
+import { Banks } from '@/model/Banks';
+import type { KartablReport } from '@/model/Kartabl';
+import { Kartabls } from '@/model/Kartabls';
+import { Pages } from '@/model/Pages';
+import { Services } from '@/services';
+
+const length = 5;
+/** Enough to fill a tall screen. */
+const firstLength = 2 * length;
+
+/** The newest orders of each bank that can be asked. A bank that fails has none. */
+export async function loadNewest() {
+  if (!BankUtils.checkPermissions(Const.permissions.kartabl.getKartablReport)) return [];
+  return Promise.all(
+    Banks.getAddedBanksId({ refreshTokenIsValid: true }).map(async (bankId) => {
+      const answer = await Services.kartabl.report({ bankId }).catch(() => undefined);
+      return { bankId, reports: answer?.kartablReports ?? [] };
+    }),
+  );
+}
+
+/** Loads the orders of one bank into the inbox, which may know the first page already. */
+export function createOrders(bankId: number) {
+  const inbox = Kartabls.getInstance();
+  const orders = new Pages<KartablReport>(
+    async (offset) => {
+      const { kartablReports = [] } = await Services.kartabl.report({
+        bankId,
+        filter: { offset, length: offset ? length : firstLength },
+      });
+      if (offset) inbox.append(bankId, kartablReports);
+      else inbox.renew(bankId, kartablReports);
+      // The server doesn't tell where the list ends.
+      return { items: kartablReports, hasMore: true };
+    },
+    ({ kartablId }) => kartablId,
+  );
+  // What the inbox has loaded is the server's first page.
+  const known = inbox.find(bankId)?.data ?? [];
+  if (known.length) change(orders, { value: { items: known, hasMore: true, received: length } });
+  return orders;
+}

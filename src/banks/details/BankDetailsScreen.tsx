@@ -1,0 +1,112 @@
+import { observer } from 'mobx-react';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Const, Icons, Metrics, TestIds, i18n, showNotification } from '@/foundation';
+import { AmountView } from '@/kit/AmountView';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { EmptyListView } from '@/kit/lists/EmptyListView';
+import { LoadView } from '@/kit/lists/LoadView';
+import { PullToRefresh } from '@/kit/lists/PullToRefresh';
+import type { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { Load } from '@/model/Load';
+import { BaseScreen, PageView, ScreenView } from '@/shell';
+import { showDeleteBankModal } from '../deleting/showDeleteBankModal';
+import { showTokenIsNotValidModal } from '../showTokenIsNotValidModal';
+import { CardsList } from './CardsList';
+import { DepositsList } from './DepositsList';
+import { updateBank } from './updateBank';
+
+const ids = TestIds.bankScreen.bankDetailScreen;
+
+/** What the person has at one bank: their deposits and cards, as they are known and after an update. */
+export const BankDetailsScreen = observer(
+  class BankDetailsScreen extends BaseScreen<{ bank: Bank }> {
+    load = new Load(() => updateBank(this.props.bank));
+    isOpen = true;
+
+    override componentDidMount() {
+      const { id, hasDeposit } = this.props.bank;
+      if (!hasDeposit || Banks.getInstance().bankNeedToUpdate.includes(id)) void this.update();
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.isOpen = false;
+    }
+
+    update = async () => {
+      const { bank } = this.props;
+      if (this.load.isLoading || (await this.load.refresh()) || !this.isOpen) return;
+      if (!bank.refreshTokenIsValid) {
+        this.navigatePop();
+        showTokenIsNotValidModal(bank);
+      } else if (bank.deposits.length) showNotification('error', i18n.bankDetailScreen.updateFailed);
+    };
+
+    override render() {
+      const { bank } = this.props;
+      const { general, bankDetailScreen } = i18n;
+      const { deposits, cards } = bank;
+      return (
+        <ScreenView
+          useTab
+          title={`${general.bank} ${bank.name}`}
+          subTitle={
+            <View style={styles.total}>
+              <AmountView maskable currencyActive amount={bank.balances.withdrawalBalance} size={Metrics.fontSize.M} />
+            </View>
+          }
+          endActionButton={{
+            icon: Icons.deleteOutline,
+            label: bankDetailScreen.deleteBank,
+            color: 'secondary',
+            onPress: () => showDeleteBankModal(bank, () => this.navigatePop()),
+          }}
+          testId={ids.id}
+        >
+          <PageView title={general.cards} badge={cards.length} testID={ids.cardsTab.id}>
+            {this.renderList(
+              <CardsList bank={bank} />,
+              cards.length === 0 && <EmptyListView icon={Icons.card} message={bankDetailScreen.noCard} />,
+            )}
+          </PageView>
+          <PageView title={general.deposits} badge={deposits.length} testID={ids.depositsTab.id}>
+            {this.renderList(
+              <DepositsList bank={bank} />,
+              deposits.length === 0 && <EmptyListView icon={Icons.deposit} message={bankDetailScreen.noDeposit} />,
+            )}
+          </PageView>
+        </ScreenView>
+      );
+    }
+
+    /** Old deposits and cards stay in sight while they are loaded again, and if that fails. */
+    renderList(list: ReactNode, empty: ReactNode) {
+      const { state, isLoading } = this.load;
+      const isKnown = state === 'loaded' || this.props.bank.deposits.length > 0;
+      return (
+        <LoadView load={{ state, value: isKnown || undefined, refresh: this.update }} waiting={<Placeholder />}>
+          {() => (
+            <PullToRefresh refreshing={isLoading} onRefresh={this.update}>
+              {empty || list}
+            </PullToRefresh>
+          )}
+        </LoadView>
+      );
+    }
+  },
+);
+
+const Placeholder = () => (
+  <View role="progressbar" style={styles.placeholder}>
+    <QorSkeletonLine width={Const.screenWidth - 30} height={150} radius={Metrics.radius.L} bgColor="surface" />
+    <QorSkeletonLine width={Const.screenWidth - 30} height={150} radius={Metrics.radius.L} bgColor="surface" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  // The rest of the title lets touches through.
+  total: { pointerEvents: 'auto' },
+  placeholder: { alignItems: 'center', gap: 10, paddingTop: 15 },
+});

@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Const, Metrics, StringUtils, dayInTehran, formatDate, i18n } from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { NumberText } from '@/kit/NumberText';
+import { QorBadge } from '@/kit/QorBadge';
+import { QorButton } from '@/kit/QorButton';
+import { QorText } from '@/kit/QorText';
+import { StyleUtils } from '@/kit/StyleUtils';
+import type { Bank, Card } from '@/model/Bank';
+import { CardStatus } from '@/model/Enumerations';
+import { fullName } from '@/model/fullName';
+import { needsFirstPin } from '@/payment/accounts/needsFirstPin';
+import { showSetCardFirstPinModal } from '@/payment/accounts/showSetCardFirstPinModal';
+import { AccountTile, DefaultStar, TileBalance } from './AccountTile';
+
+/** The cards at a bank. */
+export const CardsList = observer(function CardsList({ bank }: { bank: Bank }) {
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+      {bank.cards.map((card) => (
+        <CardTile key={card.pan} bank={bank} card={card} />
+      ))}
+    </ScrollView>
+  );
+});
+
+const CardTile = observer(function CardTile({ bank, card }: { bank: Bank; card: Card }) {
+  const texts = i18n.bankDetailScreen;
+  const { pan, status = CardStatus.OK, expireDate } = card;
+  const deposit = bank.findDepositByNumber(card.depositNumber);
+  const isUsable = status === CardStatus.OK;
+  const mustBeActivated = needsFirstPin(card) && !isUsable;
+  const statusText = (texts.statusCard as Partial<Record<string, string>>)[status] ?? status;
+  return (
+    <AccountTile
+      bank={bank}
+      deposit={deposit}
+      card={card}
+      badge={
+        !isUsable && (
+          <View style={styles.badge}>
+            <QorBadge color="red">{`${texts.statusCardTitle}: ${statusText}`}</QorBadge>
+          </View>
+        )
+      }
+      foot={
+        mustBeActivated ? (
+          <QorButton size="XSmall" text={texts.enableCard} onPress={() => showSetCardFirstPinModal(bank, card)} />
+        ) : (
+          deposit && <TileBalance bank={bank} deposit={deposit} />
+        )
+      }
+    >
+      <View style={[styles.names, isUsable ? styles.besideMenu : styles.besideBadge]}>
+        <BankLogo swiftCode={bank.swiftCode} width={40} />
+        {isUsable && <DefaultStar depositNumber={deposit?.depositNumber} />}
+        <View style={styles.text}>
+          <QorText fontWeight="semiBold">{deposit?.nickname || fullName(card)}</QorText>
+        </View>
+      </View>
+      <View style={styles.line}>
+        <View style={styles.text}>
+          <NumberText style={styles.number}>
+            {StringUtils.formatValue(StringUtils.cardMaskNumber(pan), Const.panFormat)}
+          </NumberText>
+        </View>
+        {deposit && deposit.enabled !== false ? (
+          <QorText isSecondary style={styles.small}>
+            {`${texts.expires} ${formatDate(dayInTehran(expireDate), Const.dateFormat.yearMonth)}`}
+          </QorText>
+        ) : (
+          <QorBadge color="red">{texts.disableDeposit}</QorBadge>
+        )}
+      </View>
+    </AccountTile>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: Const.screenPaddingHorizontal, paddingVertical: 15 },
+  names: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10 },
+  besideMenu: { marginEnd: 40 },
+  besideBadge: { marginEnd: 150 },
+  text: { flex: 1, minWidth: 0 },
+  number: { fontSize: Metrics.fontSize.XL },
+  line: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10 },
+  small: { fontSize: Metrics.fontSize.S },
+  badge: { paddingEnd: 8 },
+});

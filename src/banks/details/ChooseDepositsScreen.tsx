@@ -1,0 +1,95 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Const, Metrics, i18n, showNotification } from '@/foundation';
+import { CardView } from '@/kit/CardView';
+import { Loading } from '@/kit/Loading';
+import { NumberText } from '@/kit/NumberText';
+import { QorButton } from '@/kit/QorButton';
+import { StyleUtils } from '@/kit/StyleUtils';
+import { LoadView } from '@/kit/lists/LoadView';
+import { Load } from '@/model/Load';
+import { Services, textOfFailure } from '@/services';
+import { BaseScreen, ScreenView } from '@/shell';
+
+interface Props {
+  bankId: number;
+  onSave: () => void;
+}
+
+/** Lets the person choose which of their deposits at a bank the app shows. */
+export const ChooseDepositsScreen = observer(
+  class ChooseDepositsScreen extends BaseScreen<Props, { chosen: string[] }> {
+    override state = { chosen: [] as string[] };
+    load = new Load(async () => (await Services.deposit.allByBank({ bankId: this.props.bankId })).depositDtoList);
+    cover = createRef<InstanceType<typeof Loading>>();
+
+    override componentDidMount() {
+      void this.load.refresh();
+    }
+
+    toggle = (depositNumber: string) =>
+      this.setState(({ chosen }) => ({
+        chosen: chosen.includes(depositNumber)
+          ? chosen.filter((each) => each !== depositNumber)
+          : [...chosen, depositNumber],
+      }));
+
+    save = async () => {
+      const { bankId, onSave } = this.props;
+      this.cover.current?.setVisible(true);
+      try {
+        const depositInfoList = this.state.chosen.map((depositNumber) => ({ depositNumber }));
+        await Services.deposit.add({ bankId, depositInfoList });
+        this.navigatePop();
+        onSave();
+      } catch (failure) {
+        showNotification('error', textOfFailure(failure));
+      }
+      this.cover.current?.setVisible(false);
+    };
+
+    override render() {
+      const { chosen } = this.state;
+      const { add, remove, confirm } = i18n.general;
+      return (
+        <ScreenView
+          hasPadding
+          topBarNavigationType="close"
+          title={i18n.depositStatementScreen.choosingDeposit}
+          footerButtons={[{ text: confirm, disabled: chosen.length === 0, onPress: this.save }]}
+        >
+          <LoadView load={this.load} waiting={<Loading visible />}>
+            {(deposits) => (
+              <ScrollView showsVerticalScrollIndicator={false}>
+                {deposits.map(({ depositNumber }) => (
+                  <CardView key={depositNumber} radius={Metrics.radius.M} style={styles.row}>
+                    <View style={styles.number}>
+                      <NumberText>{depositNumber}</NumberText>
+                    </View>
+                    <QorButton
+                      size="small"
+                      type="link"
+                      text={chosen.includes(depositNumber) ? remove : add}
+                      onPress={() => this.toggle(depositNumber)}
+                    />
+                  </CardView>
+                ))}
+              </ScrollView>
+            )}
+          </LoadView>
+          <Loading ref={this.cover} type="cover" />
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    paddingVertical: Const.screenPaddingHorizontal / 3,
+  },
+  number: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Const, Metrics, i18n } from '@/foundation';
+import { BankPicture } from '@/kit/BankPicture';
+import { NumberText } from '@/kit/NumberText';
+import { QorBadge } from '@/kit/QorBadge';
+import { QorText } from '@/kit/QorText';
+import { StyleUtils } from '@/kit/StyleUtils';
+import type { Bank, Deposit } from '@/model/Bank';
+import { OwnerGroup } from '@/payment/accounts/OwnerGroup';
+import { byOwner } from '@/payment/accounts/owners';
+import { groupLabel } from '@/payment/sources/ownRecords';
+import { AccountTile, DefaultStar, TileBalance } from './AccountTile';
+
+/** The deposits at a bank; under their owners where it has those of several people. */
+export const DepositsList = observer(function DepositsList({ bank }: { bank: Bank }) {
+  const owners = byOwner(bank.deposits);
+  const tiles = (deposits: Deposit[], bgColor: 'surface' | 'background') =>
+    deposits.map((deposit) => <DepositTile key={deposit.id} bank={bank} deposit={deposit} bgColor={bgColor} />);
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+      {owners.length === 1
+        ? tiles(bank.deposits, 'surface')
+        : owners.map((deposits, index) => (
+            <OwnerGroup
+              key={deposits[0]!.referenceCif ?? ''}
+              name={deposits[0]!.referenceCustomerName}
+              isOpenAtFirst={index === 0}
+            >
+              {tiles(deposits, 'background')}
+            </OwnerGroup>
+          ))}
+    </ScrollView>
+  );
+});
+
+const DepositTile = observer(function DepositTile({
+  bank,
+  deposit,
+  bgColor,
+}: {
+  bank: Bank;
+  deposit: Deposit;
+  bgColor: 'surface' | 'background';
+}) {
+  const { depositNumber, nickname, enabled } = deposit;
+  const { depositNumber: caption, disableDeposit } = i18n.bankDetailScreen;
+  const kind = groupLabel(deposit);
+  return (
+    <AccountTile
+      bank={bank}
+      deposit={deposit}
+      bgColor={bgColor}
+      foot={
+        enabled === false ? (
+          <View style={styles.badge}>
+            <QorBadge color="red">{disableDeposit}</QorBadge>
+          </View>
+        ) : (
+          <TileBalance bank={bank} deposit={deposit} />
+        )
+      }
+    >
+      <View style={styles.watermark}>
+        <BankPicture swiftCode={bank.swiftCode} style={styles.logo} />
+      </View>
+      <View style={styles.names}>
+        <DefaultStar depositNumber={depositNumber} />
+        <View style={styles.text}>
+          <QorText fontWeight="semiBold">{nickname || kind}</QorText>
+          {nickname && kind ? (
+            <QorText isSecondary style={styles.small}>
+              {kind}
+            </QorText>
+          ) : null}
+        </View>
+      </View>
+      <View style={styles.line}>
+        <QorText isSecondary style={styles.small}>
+          {caption}
+        </QorText>
+        <View style={styles.text}>
+          <NumberText>{depositNumber}</NumberText>
+        </View>
+      </View>
+    </AccountTile>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: Const.screenPaddingHorizontal, paddingVertical: 15 },
+  names: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', minHeight: 32, marginEnd: 40 },
+  text: { flex: 1, minWidth: 0 },
+  line: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 8 },
+  small: { fontSize: Metrics.fontSize.S },
+  badge: { flexDirection: StyleUtils.flexDirection() },
+  // The tile's corner cuts it.
+  watermark: { position: 'absolute', top: -30, end: -35, opacity: 0.08, pointerEvents: 'none' },
+  logo: { width: 120, height: 120 },
+});

@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { type BalancePart, Services, type StreamObserver } from '@/services';
+import { updateBank } from './updateBank';
+
+const accounts = (...numbers: string[]): BalancePart => ({
+  bankId: 3,
+  bankDeposits: { addedDepositDtoList: numbers.map((depositNumber, id) => ({ id, depositNumber })) },
+});
+
+/** Lets the server answer the updates of a bank one after the other. */
+function server(...answers: BalancePart[]) {
+  Banks.getInstance().setBanks([new Bank(3, 'SABCIR', 'سامان')]);
+  const subscribe = ({ next, complete }: StreamObserver<BalancePart>) => {
+    next!(answers.shift()!);
+    complete!();
+  };
+  vi.spyOn(Services.deposit, 'added').mockReturnValue({ subscribe });
+  vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1' }] });
+  const saved = vi.spyOn(Services.deposit, 'add').mockResolvedValue(undefined);
+  return { bank: Banks.find(3)!, saved };
+}
+
+test('deposits that the server has not been told of are saved there, and shown', async () => {
+  const { bank, saved } = server(accounts(), accounts('1-1'));
+  await updateBank(bank);
+  expect(saved).toHaveBeenCalledWith({ bankId: 3, depositInfoList: [{ depositNumber: '1-1' }] });
+  expect(bank.deposits.map(({ depositNumber }) => depositNumber)).toEqual(['1-1']);
+});
+
+test('a bank that answers with an error has not been updated, and keeps what was known', async () => {
+  const errorCode = 'OauthCredentialIsRevokedException';
+  const { bank } = server(accounts('1-1'), { bankId: 3, exceptionOccurred: true, exceptionParam: { errorCode } });
+  await updateBank(bank);
+  await expect(updateBank(bank)).rejects.toEqual({ errorCode });
+  expect([bank.deposits.length, bank.refreshTokenIsValid]).toEqual([1, false]);
+});

@@ -1,0 +1,61 @@
+import { makeAutoObservable } from 'mobx';
+import { type Const, i18n } from '@/foundation';
+import { digitsUpTo } from '@/kit/fields/typing';
+import type { BillType } from '@/services';
+import type { Bill } from './Bill';
+import { numberProblem, ruleOf } from './numberProblem';
+
+export type BillKind = (typeof Const.billsItem)[number];
+
+/** What a person types to name a new bill. */
+export class NewBill {
+  billType: BillType;
+  number = '';
+  payId = '';
+  /** The person has asked for the bill: from then on its fields say what is wrong with them. */
+  private isChecked = false;
+
+  constructor(readonly kind: BillKind) {
+    this.billType = kind.type[0] as BillType;
+    makeAutoObservable(this, { kind: false }, { autoBind: true });
+  }
+
+  get hasPayId() {
+    return this.billType === 'OTHER';
+  }
+
+  private get maxLength() {
+    return ruleOf(this.billType).max;
+  }
+
+  get numberProblem() {
+    return this.isChecked ? numberProblem(this.billType, this.number) : undefined;
+  }
+
+  get payIdProblem() {
+    return this.isChecked && this.hasPayId && !this.payId ? i18n.bill.requiredField : undefined;
+  }
+
+  setNumber(text: string) {
+    this.number = digitsUpTo(text, this.number, this.maxLength);
+    this.isChecked = false;
+  }
+
+  setPayId(text: string) {
+    this.payId = digitsUpTo(text, this.payId, this.maxLength);
+    this.isChecked = false;
+  }
+
+  chooseType(billType: BillType) {
+    this.billType = billType;
+    this.isChecked = false;
+  }
+
+  /** The bill, unless something is wrong with what was typed. */
+  check(): Bill | undefined {
+    this.isChecked = true;
+    if (this.numberProblem || this.payIdProblem) return undefined;
+    const { billType, number: parameterValue, payId } = this;
+    return { billType, parameterValue, ...(this.hasPayId && { parameterValuePayId: payId }) };
+  }
+}

@@ -1,0 +1,61 @@
+import { ExceptionKeys, type ApiException, type BillInquiryDto, type BillTermType, Services } from '@/services';
+import type { Bill } from './Bill';
+
+/** What is owed for a bill, or for one of its terms. */
+export interface Debt extends BillInquiryDto {
+  /** Only telephone and mobile bills have terms. */
+  term?: BillTermType;
+}
+
+export const isOwed = ({ amount }: Debt) => amount > 0;
+
+/** With the commission, which is taken on top of the amount. */
+export const totalOf = ({ amount, commission }: Debt) => amount + commission;
+
+/** What is paid unless the person chooses otherwise: the whole term, if anything is owed for it. */
+export const firstDebt = (debts: Debt[]) => debts.find(isOwed);
+
+/** Asks the issuer what is owed. A bill that is paid has no debts. */
+export async function askForDebts(bill: Bill): Promise<Debt[]> {
+  try {
+    const { endTermBillInquiryDto: end, midTermBillInquiryDto: middle } = await inquire(bill);
+    const hasTerms = bill.billType === 'TELEPHONE' || bill.billType === 'MOBILE';
+    return [
+      ...(end ? [debtOf(end, hasTerms && 'END_TERM')] : []),
+      ...(middle ? [debtOf(middle, hasTerms && 'MID_TERM')] : []),
+    ];
+  } catch (failure) {
+    if ((failure as ApiException).errorCode === ExceptionKeys.BillHasAlreadyBeenPaidException) return [];
+    throw failure;
+  }
+}
+
+/** Some issuers send amounts as texts, or no commission. */
+const whole = (amount: unknown) => Math.trunc(Number(amount)) || 0;
+
+const debtOf = (answer: BillInquiryDto, term: BillTermType | false): Debt => ({
+  ...answer,
+  amount: whole(answer.amount),
+  commission: whole(answer.commission),
+  ...(term && { term }),
+});
+
+function inquire({ billType, parameterValue: number, parameterValuePayId: payId = '' }: Bill) {
+  const { inquiry } = Services.bill;
+  switch (billType) {
+    case 'GAS':
+      return inquiry.gas({ subscriptionId: number });
+    case 'GAS_BY_BILL_ID':
+      return inquiry.gas({ billId: number });
+    case 'ELECTRICITY':
+      return inquiry.electricity({ billId: number });
+    case 'WATER':
+      return inquiry.water({ billId: number });
+    case 'TELEPHONE':
+      return inquiry.telephone({ phoneNumber: number });
+    case 'MOBILE':
+      return inquiry.mobile({ mobileNumber: number });
+    default:
+      return inquiry.other({ billId: number, payId });
+  }
+}

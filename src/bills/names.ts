@@ -1,0 +1,26 @@
+import { i18n } from '@/foundation';
+import { BillUtils } from '@/model/BillUtils';
+import type { Bill } from './Bill';
+import { Bills } from './Bills';
+import type { Debt } from './debts';
+
+type Texts = Partial<Record<string, string>>;
+
+/** What such bills are for: "Water", "Tax" … */
+export const kindText = (billType: string) =>
+  (i18n.bill as unknown as Texts)[billType.toLowerCase()] ?? i18n.bill.other;
+
+/** What the number of such a bill is called: "Bill ID", "Subscription Code" … */
+export const numberText = (billType: string) => (i18n.bill.billParameterTitle as Texts)[billType] ?? i18n.bill.id;
+
+/** Only the inquiry tells what is paid by a payment id. */
+export const kindOf = ({ billType }: Bill, debt?: Debt) => (billType === 'OTHER' && debt?.billType) || billType;
+
+/** The name under which the person has saved a bill, or else its kind. */
+export const nameOf = (bill: Bill, debt?: Debt) =>
+  Bills.findSavedBill(bill.parameterValue, bill.billType)?.nickname || kindText(kindOf(bill, debt));
+
+export const pictureOf = (bill: Bill, debt?: Debt) => BillUtils.billImage(kindOf(bill, debt), bill.parameterValue);
+
+/** The bill's own id, where the person has named the bill by something else. */
+export const idOf = ({ parameterValue }: Bill, { billId }: Debt) => (billId === parameterValue ? undefined : billId);

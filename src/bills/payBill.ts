@@ -1,0 +1,75 @@
+import { Const, StringUtils, i18n } from '@/foundation';
+import type { MyselfContactInfo } from '@/model/Contacts';
+import { payOnce } from '@/payment/payOnce';
+import { signPayment } from '@/payment/sign';
+import { sourceFields } from '@/payment/sources/sourceFields';
+import { type BillPath, type BillPaymentAnswer, type PayableBill, Services } from '@/services';
+import type { Bill } from './Bill';
+import { type Debt, totalOf } from './debts';
+import { nameOf } from './names';
+
+/** What a person has confirmed. */
+export interface BillOrder {
+  bill: Bill;
+  debt: Debt;
+  source: MyselfContactInfo;
+}
+
+/** Pays a bill from a deposit, a credit line or the wallet. */
+export const payBill = (order: BillOrder) =>
+  payOnce({
+    consent: {
+      title: i18n.bill.biometricTitle,
+      text: StringUtils.replacePlaceholders(
+        i18n.bill.consent,
+        StringUtils.formatAmount(totalOf(order.debt)),
+        nameOf(order.bill, order.debt),
+      ),
+    },
+    prepare: () => signedRequest(order),
+    proofOf: ({ traceNumber, paymentDate }) => (traceNumber ? { traceNumber, paymentDate } : undefined),
+    bankId: order.source.bank?.id,
+  });
+
+/** Signs the payment, and returns what sends it. */
+export async function signedRequest({ bill, debt, source }: BillOrder): Promise<() => Promise<BillPaymentAnswer>> {
+  const { type, fields } = payable(bill, debt);
+  const from = await sourceFields(source);
+  // The bank makes the signed text from these fields, in this order.
+  const sign = (kind: string, sourceId: string | number) => signPayment(kind, sourceId, ...Object.values(fields));
+  const { pay, creditPay } = Services.bill;
+  const { billPayment, billPaymentWithMavolin, billPaymentWithWallet } = Const.bill;
+  if ('companyId' in from) {
+    const proof = await sign(billPaymentWithMavolin, from.companyId);
+    return () => creditPay.pay({ ...fields, ...proof, ...from, type });
+  }
+  if ('walletType' in from) {
+    const proof = await sign(billPaymentWithWallet, from.walletType);
+    return () => pay.wallet({ ...fields, ...proof, ...from, type });
+  }
+  const proof = await sign(billPayment, from.depositId);
+  return () => pay[type === 'pay-id' ? 'payId' : type]({ ...fields, ...proof, ...from });
+}
+
+/** The bill as a payment names it, and the word for its kind in the address. */
+function payable(
+  { billType, parameterValue: number, parameterValuePayId: payId = '' }: Bill,
+  { term = 'END_TERM', billType: reportedType = '' }: Debt,
+): { type: BillPath; fields: PayableBill } {
+  switch (billType) {
+    case 'GAS':
+      return { type: 'gas', fields: { subscriptionId: number } };
+    case 'GAS_BY_BILL_ID':
+      return { type: 'gas', fields: { billId: number } };
+    case 'ELECTRICITY':
+      return { type: 'electricity', fields: { billId: number } };
+    case 'WATER':
+      return { type: 'water', fields: { billId: number } };
+    case 'TELEPHONE':
+      return { type: 'telephone', fields: { phoneNumber: number, billTermType: term } };
+    case 'MOBILE':
+      return { type: 'mobile', fields: { mobileNumber: number, billTermType: term } };
+    default:
+      return { type: 'pay-id', fields: { billId: number, payId, billType: reportedType } };
+  }
+}

@@ -1,0 +1,36 @@
+import { dates } from '../texts/persian/dates';
+
+/** How numbers and dates are written, and how long they may be. */
+export const formats = {
+  LTR_CHAR: '\u200E',
+  RTL_CHAR: '\u200F',
+  panFormat: '####  ####  ####  ####',
+  ibanFormat: '#### #### #### #### #### ##',
+  ibanIRFormat: '#### #### #### #### #### #### ##',
+  ibanIRFormatTextInput: '## #### #### #### #### #### ##',
+  maxSecondPinLength: 4,
+  maxTicketLength: 8,
+  maxCVV2Length: 4,
+  maxAmountLength: 14,
+  maxCardLength: 16,
+  maxIbanLength: 24,
+  maxMonth: 12,
+  dateFormat: {
+    fullDayFullYear: 'dddd jD jMMMM jYYYY',
+    fullDayFullYearMiladi: 'dddd D MMMM YYYY',
+    fullDay: 'dddd',
+    year: 'jYYYY',
+    month: 'jM',
+    yearMonth: 'jYYYY/jM',
+    yearMonthCompact: 'jYYjMM',
+    yearMonthDay: 'jYYYY_jM_jD',
+    yearMonthDaySlash: 'jYYYY/jM/jD',
+    dayMonthNameYear: 'jD jMMMM jYYYY',
+    dayMonth: 'jD jMMMM',
+    dayMonthNameYearMiladi: 'DD MMMM YYYY',
+    hourMin: 'HH:mm',
+    minSecond: 'mm:ss',
+  },
+  dateFormatRequest: { ISO8601Format: 'yyyy-MM-DDTHH:mm:ssZZ' },
+  calendarMonths: { jalali: dates.calendarMonths.jalali },
+} as const;

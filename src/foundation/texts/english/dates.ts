@@ -1,0 +1,61 @@
+import type { English } from '../TranslationTable';
+import type { dates as persian } from '../persian/dates';
+
+export const dates: English<typeof persian> = {
+  weekDays: {
+    saturday: 'Saturday',
+    sunday: 'Sunday',
+    monday: 'Monday',
+    tuesday: 'Tuesday',
+    wednesday: 'Wednesday',
+    thursday: 'Thursday',
+    friday: 'Friday',
+  },
+  months: {
+    toGregorianDate: {
+      january: 'January',
+      february: 'February',
+      march: 'March',
+      april: 'April',
+      may: 'May',
+      june: 'June',
+      july: 'July',
+      august: 'August',
+      september: 'September',
+      october: 'October',
+      november: 'November',
+      december: 'December',
+    },
+    toJalaliDate: {
+      farvardin: 'Farvardin',
+      ordibehesht: 'Ordibehesht',
+      khordad: 'Khordad',
+      tir: 'Tir',
+      mordad: 'Mordad',
+      shahrivar: 'Shahrivar',
+      mehr: 'Mehr',
+      aban: 'Aban',
+      azar: 'Azar',
+      dey: 'Dey',
+      bahman: 'Bahman',
+      esfand: 'Esfand',
+    },
+  },
+  calendarMonths: {
+    jalali: ['فروردین', 'اردیبهشت', 'خرداد', 'تیر', 'مرداد', 'شهریور', 'مهر', 'آبان', 'آذر', 'دی', 'بهمن', 'اسفند'],
+    miladi: [
+      'January',
+      'February',
+      'March',
+      'April',
+      'May',
+      'June',
+      'July',
+      'August',
+      'September',
+      'October',
+      'November',
+      'December',
+    ],
+  },
+};

@@ -1,0 +1,113 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Metrics, type Sheet, i18n, parseDate, showModal, showNotification } from '@/foundation';
+import { Banks } from '@/model/Banks';
+import type { Bank } from '@/model/Bank';
+import { BankPicture } from '../BankPicture';
+import { QorText } from '../QorText';
+import { ChoiceCard } from '../fields/ChoiceCard';
+import { QorDatePicker } from '../fields/QorDatePicker';
+import { QorTextInput } from '../fields/QorTextInput';
+import type { DayRange, FilterOption } from './ActiveFilters';
+
+// What is picked in a sheet counts only once it closes by its button or by a choice. It is then handed over.
+
+/** Chooses a first and a last day. `problemWith` says why a range is refused, and the sheet stays. */
+export function chooseDays(
+  title: string,
+  { from, to }: DayRange,
+  problemWith: (range: DayRange) => string | undefined,
+  onChoose: (range: DayRange) => void,
+) {
+  const [first, last] = [createRef<QorDatePicker>(), createRef<QorDatePicker>()];
+  const apply = (sheet: Sheet) => {
+    const range = { from: parseDate(first.current!.getValue())!, to: parseDate(last.current!.getValue())! };
+    const problem = problemWith(range);
+    if (problem) showNotification('error', problem);
+    else sheet.close(() => onChoose(range));
+  };
+  showModal({
+    title,
+    innerView: () => (
+      <View style={styles.body}>
+        <QorDatePicker ref={first} value={from} placeholder={i18n.general.fromDate} yearsCount={4} />
+        <QorDatePicker ref={last} value={to} placeholder={i18n.general.toDate} yearsCount={4} />
+      </View>
+    ),
+    buttons: [{ text: i18n.general.filterButton, onPress: apply }],
+  });
+}
+
+export function typeText(
+  title: string,
+  { text, placeholder, isNumber }: { text: string; placeholder: string; isNumber?: boolean },
+  onChoose: (text: string) => void,
+) {
+  let typed = text;
+  const apply = (sheet: Sheet) => void sheet.close(() => onChoose(typed.trim()));
+  showModal({
+    title,
+    innerView: (sheet) => (
+      <View style={styles.body}>
+        <QorTextInput
+          value={typed}
+          placeholder={placeholder}
+          isNumber={isNumber ?? false}
+          inputDirection="right"
+          onChangeText={(next) => {
+            typed = next;
+            sheet.forceUpdate();
+          }}
+          onSubmitEditing={() => apply(sheet)}
+        />
+      </View>
+    ),
+    buttons: [{ text: i18n.general.filterButton, onPress: apply }],
+  });
+}
+
+export const chooseOption = (
+  title: string,
+  options: FilterOption[],
+  chosen: FilterOption | undefined,
+  onChoose: (option: FilterOption) => void,
+) =>
+  showModal({
+    title,
+    innerView: (sheet) => (
+      <View style={styles.body}>
+        {options.map((option) => (
+          <ChoiceCard
+            key={option.label}
+            isChosen={option.label === chosen?.label}
+            onPress={() => sheet.close(() => onChoose(option))}
+          >
+            <QorText>{option.value}</QorText>
+          </ChoiceCard>
+        ))}
+      </View>
+    ),
+  });
+
+export const chooseBank = (title: string, chosen: Bank | undefined, onChoose: (bank: Bank) => void) =>
+  showModal({
+    title,
+    innerView: (sheet) => (
+      <View style={styles.body}>
+        {Banks.getBanks({ active: true }).map((bank) => (
+          <ChoiceCard key={bank.id} isChosen={bank.id === chosen?.id} onPress={() => sheet.close(() => onChoose(bank))}>
+            <View style={styles.bank}>
+              <BankPicture swiftCode={bank.swiftCode} style={styles.logo} />
+              <QorText>{bank.name}</QorText>
+            </View>
+          </ChoiceCard>
+        ))}
+      </View>
+    ),
+  });
+
+const styles = StyleSheet.create({
+  body: { marginHorizontal: Metrics.padding.screen.horizontal },
+  bank: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  logo: { width: 30, height: 30 },
+});

@@ -1,0 +1,147 @@
+import { observer } from 'mobx-react';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ClipboardUtils, Const, Icons, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { StyleUtils } from '@/kit/StyleUtils';
+import { QorSwitch } from '@/kit/fields/QorSwitch';
+import { type ListViewRow, QorListView } from '@/kit/lists/QorListView';
+import type { Bank, Card, Deposit } from '@/model/Bank';
+import { changeDefaultDeposit, isDefaultDeposit } from './changeDefaultDeposit';
+import { needsFirstPin } from './needsFirstPin';
+import { navigateToStatement } from './navigateToStatement';
+import { showConfirmActivationDeposit } from './showConfirmActivationDeposit';
+import { showNicknameModal } from './showNicknameModal';
+import { showSetCardFirstPinModal } from './showSetCardFirstPinModal';
+
+interface Account {
+  bank: Bank;
+  /** Absent for a card whose deposit isn't known. */
+  deposit: Deposit | undefined;
+  card?: Card | undefined;
+}
+
+/** What can be seen of a deposit or a card of one's own, and done with it. */
+export function showAccountMenu(account: Account) {
+  const { bank, deposit, card } = account;
+  const { success } = getTheme().text;
+  showModal({
+    title: card ? maskedPan(card) : (deposit?.depositNumber ?? ''),
+    showHeader: false,
+    innerView: (sheet) => <AccountMenu {...account} sheet={sheet} />,
+    buttons: deposit
+      ? [
+          {
+            text: i18n.depositStatementScreen.title,
+            type: 'secondary',
+            startIcon: Icons.hidden,
+            iconStartColor: success,
+            textColor: success,
+            onPress: (sheet) => sheet.close(() => navigateToStatement(bank, deposit)),
+          },
+        ]
+      : [],
+  });
+}
+
+const tickDuration = 1500;
+
+/** What was copied last, for as long as its row shows a tick. */
+function useCopied() {
+  const [copied, setCopied] = useState<{ text: string }>();
+  useEffect(() => {
+    const timer = setTimeout(() => setCopied(undefined), tickDuration);
+    return () => clearTimeout(timer);
+  }, [copied]);
+  return [copied?.text, (text: string) => setCopied({ text })] as const;
+}
+
+const AccountMenu = observer(function AccountMenu({ bank, deposit, card, sheet }: Account & { sheet: Sheet }) {
+  const [copied, setCopied] = useCopied();
+  const texts = i18n.bankDetailScreen;
+  const { success, gray400 } = getTheme().text;
+
+  const copyRow = (upTitle: string, title: string, text: string): ListViewRow => ({
+    upTitle,
+    title: StringUtils.leftToRight(title),
+    iconEnd: copied === text ? Icons.tick : Icons.copy,
+    onPress: () => ClipboardUtils.set(text, () => setCopied(text)),
+  });
+  const rows: ListViewRow[] = [];
+  if (deposit) {
+    const { nickname, iban, depositNumber } = deposit;
+    rows.push({
+      upTitle: texts.changeNickname,
+      title: nickname || '...',
+      iconEnd: Icons.left,
+      onPress: () => sheet.close(() => showNicknameModal(bank, deposit)),
+    });
+    if (iban) rows.push(copyRow(texts.ibanNumber, StringUtils.formatValue(iban, Const.ibanIRFormat), iban));
+    rows.push(copyRow(texts.depositNumber, depositNumber, depositNumber));
+  }
+  if (card) {
+    rows.push(copyRow(texts.cardNumber, maskedPan(card), card.pan));
+    if (needsFirstPin(card)) {
+      rows.push({
+        title: texts.changeFirstPinTitle,
+        iconEnd: Icons.password,
+        onPress: () => sheet.close(() => showSetCardFirstPinModal(bank, card)),
+      });
+    }
+  }
+  if (deposit) {
+    const isDefault = isDefaultDeposit(deposit.depositNumber);
+    rows.push({
+      title: isDefault ? texts.defaultDeactive : texts.defaultActivation,
+      iconEnd: Icons.star,
+      iconEndColor: isDefault ? success : gray400,
+      onPress: async () => {
+        sheet.toggleLoading(true);
+        await changeDefaultDeposit(deposit);
+        sheet.close();
+      },
+    });
+  }
+  return (
+    <View>
+      {deposit && (
+        <StatusRow
+          isEnabled={deposit.enabled !== false}
+          onPress={() => sheet.close(() => showConfirmActivationDeposit(bank, deposit))}
+        />
+      )}
+      <QorListView data={rows.map((row) => ({ iconEndColor: success, ...row }))} />
+    </View>
+  );
+});
+
+const maskedPan = ({ pan }: Card) => StringUtils.formatValue(StringUtils.cardMaskNumber(pan), Const.panFormat);
+
+const StatusRow = observer(function StatusRow({ isEnabled, onPress }: { isEnabled: boolean; onPress: () => void }) {
+  const { depositStatus, enableDeposit, disableDeposit } = i18n.bankDetailScreen;
+  return (
+    <QorView bgColor="transparent" activeOpacity={0.8} onPress={onPress} style={styles.status}>
+      <View style={styles.words}>
+        <QorText>{`${depositStatus}:`}</QorText>
+        <QorText fontWeight="semiBold" color={isEnabled ? 'darkSuccess' : 'error'}>
+          {isEnabled ? enableDeposit : disableDeposit}
+        </QorText>
+      </View>
+      <View aria-hidden>
+        <QorSwitch readonly isOn={isEnabled} />
+      </View>
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  status: {
+    flexDirection: StyleUtils.flexDirection(),
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 30,
+    minHeight: 56,
+  },
+  words: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { Const, type Sheet, i18n, showModal, showNotification } from '@/foundation';
+import { QorText } from '@/kit/QorText';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import type { Bank, Deposit } from '@/model/Bank';
+import { updateDeposit } from './updateDeposit';
+
+const maxNicknameLength = 30;
+
+/** Lets the person give a deposit a name of their own. */
+export function showNicknameModal(bank: Bank, deposit: Deposit) {
+  const { changeNickname, changeNicknameHint, changeNicknameSample } = i18n.bankDetailScreen;
+  let nickname = deposit.nickname ?? '';
+
+  const save = async (sheet: Sheet) => {
+    sheet.toggleLoading(true);
+    try {
+      await updateDeposit(bank, deposit, { nickname });
+      sheet.close();
+      showNotification('success', i18n.transferScreen.accountUpdated);
+    } catch {
+      sheet.toggleLoading(false);
+      showNotification('error', i18n.exceptions.UnknownException);
+    }
+  };
+
+  showModal({
+    title: changeNickname,
+    innerView: (sheet) => (
+      <View style={styles.body}>
+        <QorText isSecondary numberOfLines={3} style={styles.hint}>
+          {changeNicknameHint}
+        </QorText>
+        <QorTextInput
+          value={nickname}
+          maxLength={maxNicknameLength}
+          placeholder={changeNicknameSample}
+          onChangeText={(text) => {
+            nickname = text;
+            sheet.forceUpdate();
+          }}
+        />
+      </View>
+    ),
+    buttons: [{ text: i18n.general.save, onPress: save }],
+  });
+}
+
+const styles = StyleSheet.create({
+  body: { paddingHorizontal: Const.screenPaddingHorizontal, gap: 15 },
+  hint: { textAlign: 'center' },
+});

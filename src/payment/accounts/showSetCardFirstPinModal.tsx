@@ -1,0 +1,147 @@
+import { observer } from 'mobx-react';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  Const,
+  Icons,
+  Metrics,
+  type Sheet,
+  StringUtils,
+  dayInTehran,
+  formatDate,
+  i18n,
+  showModal,
+  showNotification,
+} from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { CardView } from '@/kit/CardView';
+import { NumberText } from '@/kit/NumberText';
+import { QorButton } from '@/kit/QorButton';
+import { QorText } from '@/kit/QorText';
+import { StyleUtils } from '@/kit/StyleUtils';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import type { Bank, Card } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { Services, textOfFailure } from '@/services';
+
+const minCVV2Length = 3;
+const pinLength = 4;
+
+/** Lets the holder choose the first PIN of a new card. */
+export const showSetCardFirstPinModal = (bank: Bank, card: Card) =>
+  showModal({
+    title: i18n.bankDetailScreen.setFirstPinTitle,
+    innerView: (sheet) => <SetCardFirstPinInnerView {...{ bank, card, sheet }} />,
+  });
+
+/** First what is printed on the card proves that the person holds it, then they choose the PIN. */
+const SetCardFirstPinInnerView = observer(function SetCardFirstPinInnerView({
+  bank,
+  card,
+  sheet,
+}: {
+  bank: Bank;
+  card: Card;
+  sheet: Sheet;
+}) {
+  const [isAtPin, setAtPin] = useState(false);
+  const [cvv2, setCvv2] = useState('');
+  const [pin, setPin] = useState('');
+  const [repeated, setRepeated] = useState('');
+  const firstField = useRef<InstanceType<typeof QorTextInput>>(null);
+  const repetition = useRef<InstanceType<typeof QorTextInput>>(null);
+  useEffect(() => {
+    if (isAtPin) firstField.current?.focus();
+  }, [isAtPin]);
+  const texts = i18n.bankDetailScreen;
+
+  const submit = async () => {
+    if (pin !== repeated) {
+      showNotification('warning', texts.pinNotMatch);
+      return;
+    }
+    sheet.toggleLoading(true);
+    try {
+      const expireDate = formatDate(dayInTehran(card.expireDate), Const.dateFormat.yearMonthCompact);
+      await Services.card.setFirstPin({ pan: card.pan, pin, cvv2, expireDate });
+    } catch (failure) {
+      sheet.toggleLoading(false);
+      showNotification('error', textOfFailure(failure));
+      return;
+    }
+    bank.markCardReady(card.pan);
+    Banks.getInstance().addBanksNeedToUpdate(bank.id);
+    sheet.close();
+    showNotification('success', texts.setFirstCardSuccess);
+  };
+
+  if (!isAtPin) {
+    return (
+      <View style={styles.body}>
+        <CardView radius={Metrics.radius.M} marginBottom={0} style={styles.card}>
+          <BankLogo swiftCode={bank.swiftCode} />
+          <View style={styles.number}>
+            <QorText>{`${i18n.general.bank} ${bank.name}`}</QorText>
+            <NumberText>{StringUtils.formatValue(StringUtils.cardMaskNumber(card.pan), Const.panFormat)}</NumberText>
+          </View>
+        </CardView>
+        <QorTextInput
+          key="cvv2"
+          isNumber
+          isSecure
+          value={cvv2}
+          maxLength={Const.maxCVV2Length}
+          startIcon={Icons.card}
+          placeholder={texts.cvv2}
+          onChangeText={setCvv2}
+        />
+        <QorButton text={i18n.general.continue} disabled={cvv2.length < minCVV2Length} onPress={() => setAtPin(true)} />
+      </View>
+    );
+  }
+  const field = { isNumber: true, isSecure: true, maxLength: pinLength, startIcon: Icons.password };
+  return (
+    <View style={styles.body}>
+      <QorText style={styles.centred}>{texts.enterFirstPin}</QorText>
+      <QorTextInput
+        {...field}
+        key="pin"
+        ref={firstField}
+        value={pin}
+        placeholder={texts.enterFirstPinCard}
+        onChangeText={(text) => {
+          setPin(text);
+          if (text.length === pinLength) repetition.current?.focus();
+        }}
+      />
+      <QorTextInput
+        {...field}
+        ref={repetition}
+        value={repeated}
+        placeholder={texts.repeatFirstPinCard}
+        onChangeText={setRepeated}
+      />
+      <View style={styles.buttons}>
+        <View style={styles.button}>
+          <QorButton
+            text={i18n.general.confirm}
+            disabled={Math.min(pin.length, repeated.length) < pinLength}
+            onPress={submit}
+          />
+        </View>
+        <View style={styles.button}>
+          <QorButton type="secondary" text={i18n.general.return} onPress={() => setAtPin(false)} />
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  body: { paddingHorizontal: Const.screenPaddingHorizontal, paddingBottom: 10, gap: 15 },
+  card: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 12 },
+  number: { flex: 1, gap: 4 },
+  centred: { textAlign: 'center' },
+  buttons: { flexDirection: StyleUtils.flexDirection(), gap: 10 },
+  button: { flex: 1 },
+});

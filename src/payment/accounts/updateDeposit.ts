@@ -1,0 +1,15 @@
+import type { Bank, Deposit } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { Services } from '@/services';
+
+/** Renames a deposit, or switches it on or off. Rejects if the server doesn't confirm it. */
+export async function updateDeposit(
+  bank: Bank,
+  { id, enabled = true }: Deposit,
+  changes: Pick<Deposit, 'nickname' | 'enabled'>,
+) {
+  await Services.deposit.update({ depositId: id, enabled, ...changes });
+  bank.changeDeposit(id, changes);
+  // The bank's total changes with its deposits.
+  Banks.getInstance().addBanksNeedToUpdate(bank.id);
+}

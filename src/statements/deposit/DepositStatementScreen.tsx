@@ -1,0 +1,137 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Const, StorageUtils, TestIds, i18n, showNotification } from '@/foundation';
+import { QorText } from '@/kit/QorText';
+import type { ActiveFilters } from '@/kit/filters/ActiveFilters';
+import { AdvancedFilter } from '@/kit/filters/AdvancedFilter';
+import { DayList, DayListSkeleton } from '@/kit/lists/DayList';
+import { EmptyListView } from '@/kit/lists/EmptyListView';
+import { ErrorView } from '@/kit/lists/ErrorView';
+import { LoadView } from '@/kit/lists/LoadView';
+import { Banks } from '@/model/Banks';
+import { MyselfContactInfo } from '@/model/Contacts';
+import { SourcePicker } from '@/payment/sources/SourcePicker';
+import { ownRecord } from '@/payment/sources/ownRecords';
+import { type ApiException, type DepositStatementItem, ExceptionKeys, textOfFailure } from '@/services';
+import { BaseScreen, ScreenView } from '@/shell';
+import { StatementRow, StatementRowSkeleton, heightOf } from './StatementRow';
+import { openStatementReceipt } from './receipt';
+import { STATEMENT_MONTHS, type ShownDeposit, createStatement, directionOptions, findDeposit } from './statement';
+
+interface State {
+  deposit: ShownDeposit | undefined;
+  filters: ActiveFilters;
+}
+
+/** What came into one of the person's deposits, and what went out. */
+export const DepositStatementScreen = observer(
+  class DepositStatementScreen extends BaseScreen<Partial<ShownDeposit>, State> {
+    override state: State = { deposit: this.firstDeposit(), filters: {} };
+    statement = createStatement();
+
+    firstDeposit() {
+      const { bankId, depositNumber } = this.props;
+      return bankId !== undefined && depositNumber ? { bankId, depositNumber } : findDeposit(depositNumber);
+    }
+
+    override componentDidMount() {
+      this.load(this.state);
+    }
+
+    /** Shows another deposit, or the same one narrowed otherwise. */
+    load({ deposit, filters }: State) {
+      this.setState({ deposit, filters });
+      if (deposit) void this.statement.start({ ...filters, deposit });
+    }
+
+    chooseDeposit = async ({ depositNumber = '', bank }: MyselfContactInfo) => {
+      const bankId = bank?.id ?? findDeposit(depositNumber)?.bankId;
+      if (typeof bankId !== 'number') return;
+      try {
+        await StorageUtils.setItem(Const.storageKeys.lastSelectedDepositNumber, depositNumber);
+      } catch {
+        showNotification('error', i18n.exceptions.UnknownException);
+        return;
+      }
+      this.load({ ...this.state, deposit: { bankId, depositNumber } });
+    };
+
+    openReceipt = (item: DepositStatementItem) => openStatementReceipt(item, this.state.deposit!);
+    renderRow = (item: DepositStatementItem) => <StatementRow item={item} onPress={this.openReceipt} />;
+
+    override render() {
+      const { deposit, filters } = this.state;
+      return (
+        <ScreenView title={i18n.depositStatementScreen.title} hasPadding testId={TestIds.depositStatementScreen.id}>
+          <View style={styles.deposit}>{this.renderPicker()}</View>
+          <AdvancedFilter
+            filterConfig={{ months: STATEMENT_MONTHS, atMostOneYear: true, transactionTypes: directionOptions() }}
+            filters={filters}
+            onApply={(chosen) => this.load({ deposit, filters: chosen })}
+          />
+          {deposit ? this.renderMovements() : <EmptyListView />}
+        </ScreenView>
+      );
+    }
+
+    renderPicker() {
+      const { deposit } = this.state;
+      const { chooseMultiBank, choosingDeposit } = i18n.depositStatementScreen;
+      const bank = Banks.getInstance().getBankById(deposit?.bankId);
+      const shown = deposit && ownRecord({ type: 'DEPOSIT', title: '', value: deposit.depositNumber, bank });
+      return (
+        <>
+          <QorText isSecondary>{chooseMultiBank}</QorText>
+          <SourcePicker
+            selectedContact={shown}
+            subTitle={shown && bank.name}
+            placeholder={chooseMultiBank}
+            screenTitle={choosingDeposit}
+            bgColor="background"
+            hasSmartSource={false}
+            {...(deposit && { selectedBank: deposit.bankId })}
+            onSetSelectedContact={(source) => void this.chooseDeposit(source)}
+          />
+        </>
+      );
+    }
+
+    renderMovements() {
+      const { statement } = this;
+      return (
+        <LoadView
+          load={statement}
+          waiting={
+            <DayListSkeleton>
+              <StatementRowSkeleton />
+            </DayListSkeleton>
+          }
+          isEmpty={({ items }) => !items.length}
+          failed={<Failure failure={statement.failure} onTryAgain={() => void statement.refresh()} />}
+        >
+          {({ items }) => (
+            <DayList
+              items={items}
+              pages={statement}
+              dateOf={({ statementDate }) => statementDate}
+              keyOf={({ statementId }) => statementId}
+              heightOf={heightOf}
+              renderItem={this.renderRow}
+            />
+          )}
+        </LoadView>
+      );
+    }
+  },
+);
+
+/** Some banks give no statements: there another try doesn't help. */
+function Failure({ failure, onTryAgain }: { failure: unknown; onTryAgain: () => void }) {
+  const { errorCode } = failure as ApiException;
+  if (errorCode === ExceptionKeys.PermissionException) {
+    return <ErrorView message={i18n.depositStatementScreen.bankIsNotActivatedExceptionMessage} />;
+  }
+  return <ErrorView message={textOfFailure(failure)} onTryAgain={onTryAgain} />;
+}
+
+const styles = StyleSheet.create({ deposit: { gap: 8, marginBottom: 12 } });

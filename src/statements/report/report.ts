@@ -1,0 +1,59 @@
+import { change, i18n } from '@/foundation';
+import { type ActiveFilters, type FilterOption, requestRange } from '@/kit/filters/ActiveFilters';
+import type { TransactionTransferType } from '@/model/Enumerations';
+import { Pages } from '@/model/Pages';
+import { ThirdPartyClients, getThirdPartyClients } from '@/model/ThirdPartyClients';
+import { Services, type TransactionReportItem } from '@/services';
+
+/** The report goes back this far, until other days are chosen. */
+export const REPORT_MONTHS = 3;
+const length = 30;
+
+/** What the list can be narrowed to. Each choice is called by its first kind of payment. */
+const choices: [TransactionTransferType, ...TransactionTransferType[]][] = [
+  ['DEPOSIT_TO_DEPOSIT_TRANSFER'],
+  ['CARD_TO_CARD_TRANSFER'],
+  ['INSTANT_INTERBANK_TRANSFER'],
+  ['ACH_TRANSFER'],
+  ['RTGS_TRANSFER'],
+  ['BILL_PAYMENT', 'BILL_PAYMENT_REVERSE'],
+  ['CREDIT_WITHDRAW', 'CREDIT_WITHDRAW_REVERSE', 'CREDIT_PURCHASE'],
+  ['CAR_SERVICES', 'CAR_SERVICES_REVERSE'],
+  ['CHARGE_WALLET_WITH_IPG', 'CHARGE_WALLET_BY_PAYMENT_SERVICE', 'WALLET_WITHDRAW'],
+  ['MOBILE_RECHARGE'],
+];
+
+export const typeOptions = (): FilterOption[] =>
+  choices.map((types) => ({ label: types[0], value: i18n.transaction.chipsType[types[0]], chipsType: types }));
+
+/** "Credit" means everything that was paid from a credit line, whatever it was for. */
+const typesOf = ({ transactionType: chosen }: ActiveFilters) =>
+  chosen?.label === 'CREDIT_WITHDRAW'
+    ? { transferTypes: null, transferSourceTypes: ['CREDIT'] }
+    : { transferTypes: chosen?.chipsType ?? null, transferSourceTypes: null };
+
+/** All payments that were made in the app, at all banks. */
+export const createReport = () =>
+  new Pages<TransactionReportItem, ActiveFilters>(
+    async (offset, filters) => {
+      const { transactions = [], hasMoreItem = false } = await Services.transaction.report({
+        length,
+        offset,
+        ...requestRange(filters, REPORT_MONTHS),
+        ...typesOf(filters),
+        bankId: filters.sourceBank?.id ?? null,
+        trackingNumber: filters.trackingNumber || null,
+        description: filters.description || null,
+      });
+      return { items: transactions, hasMore: hasMoreItem };
+    },
+    ({ id }) => id,
+  );
+
+/** Payments at partners carry only their ids: names and logos come from here. */
+export async function loadPartners() {
+  const store = ThirdPartyClients.getInstance();
+  if (store.clients.length) return;
+  const answer = await getThirdPartyClients();
+  if (answer?.clients) change(store, { clients: answer.clients });
+}

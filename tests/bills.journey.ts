@@ -1,0 +1,143 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { bank } from './phone';
+import { atHome, button, passcode, total } from './steps';
+
+// No bill is asked for in two tests: whoever pays it, its issuer knows it as paid.
+const zef = bank();
+
+let count = 0;
+/** Signs in somebody with money at a bank, in the wallet and as credit, and opens their bills. */
+async function atBills() {
+  count += 1;
+  const [nationalId, mobile] = [`001234${count}005`, `0912666000${count}`];
+  await zef.person([3], nationalId, mobile);
+  const page = await atHome(zef, nationalId, mobile);
+  await button(page, 'نمایش مبلغ').click();
+  const before = await total(page);
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await page.getByText('مدیریت اطلاعات').click();
+  await page.getByText('قبض‌های من').click();
+  return { page, before };
+}
+
+/** Types the numbers of a bill, the switch of a gas bill first. */
+async function inquire(page: Page, kind: string, numbers: string[], type?: string) {
+  await button(page, kind).click();
+  const sheet = page.getByRole('dialog');
+  if (type) await sheet.getByRole('radio', { name: type }).click();
+  for (const [index, number] of numbers.entries()) await sheet.getByRole('textbox').nth(index).fill(number);
+  await button(page, 'استعلام قبض').click();
+  await sheet.waitFor({ state: 'detached' });
+}
+
+const chooseSource = (page: Page) => button(page, 'انتخاب مبدا پرداخت').click();
+const source = (page: Page, name: string | RegExp) => page.getByRole('button').filter({ hasText: name }).first();
+/** Presses twice: that must not pay twice. */
+const confirm = (page: Page) => button(page, 'تایید و پرداخت').dblclick();
+const receipt = (page: Page) => page.getByText('قبض پرداخت شد').waitFor();
+const noDebt = (page: Page) => page.getByText('بدهی ندارید').waitFor();
+/** The amount in the sheet. */
+const price = async (page: Page) => {
+  const text = await page
+    .getByRole('dialog')
+    .getByText(/^[۰-۹,]+ ریال$/)
+    .innerText();
+  return Number(text.replace(/[^۰-۹]/g, '').replace(/./g, (digit) => String(digit.charCodeAt(0) - 0x6f0)));
+};
+
+test('a water bill is paid from a deposit once, though its issuer is away at first', async () => {
+  const { page, before } = await atBills();
+  await zef.switch({ failingIssuer: 'water' });
+  await inquire(page, 'آب', ['1234567890123']);
+  await page.getByText('صادرکننده قبض پاسخگو نمی‌باشد').waitFor();
+  await zef.switch({ failingIssuer: '' });
+  await button(page, 'تلاش مجدد').click();
+  await chooseSource(page);
+  await source(page, 'سپرده کوتاه مدت').click();
+  const amount = await price(page);
+
+  await confirm(page);
+  await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
+  await confirm(page);
+  await passcode(page);
+  await receipt(page);
+  await button(page, 'بستن').click();
+  await inquire(page, 'آب', ['۱۲۳۴۵۶۷۸۹۰۱۲۳']);
+  await noDebt(page);
+
+  for (const text of ['بدهی ندارید', 'نوع قبض خود را انتخاب کنید', 'مقصدهای ذخیره شده']) {
+    await page.keyboard.press('Escape');
+    await page.getByText(text).waitFor({ state: 'detached' });
+  }
+  await page.getByRole('tab', { name: 'خانه' }).click();
+  await expect.poll(() => total(page)).toBe(before - amount);
+});
+
+test('a credit line pays the mid-term of a telephone, the wallet a tax, and a deposit what is too much for it', async () => {
+  const { page } = await atBills();
+  await inquire(page, 'تلفن ثابت', ['02112345671']);
+  await page.getByRole('radio', { name: /میان‌دوره/ }).click();
+  await chooseSource(page);
+  await source(page, 'اعتبار').click();
+  await confirm(page);
+  await passcode(page);
+  await receipt(page);
+  await page
+    .getByText(/اعتبار [آ-ی]+/)
+    .last()
+    .waitFor();
+  await button(page, 'بستن').click();
+
+  await inquire(page, 'پرداخت با شناسه', ['1234567890182', '7654321']);
+  await page.getByText('مالیات').waitFor();
+  await chooseSource(page);
+  await source(page, 'کیف پول').click();
+  await confirm(page);
+  await passcode(page);
+  await receipt(page);
+  await button(page, 'بستن').click();
+
+  await inquire(page, 'گاز', ['1234567890136'], 'شناسه قبض');
+  await chooseSource(page);
+  await source(page, 'کیف پول').click();
+  await page.getByText('موجودی ناکافی است').waitFor();
+  await source(page, 'سپرده کوتاه مدت').click();
+  await confirm(page);
+  await passcode(page);
+  await receipt(page);
+});
+
+test('a payment without an answer is followed by what the issuer says', async () => {
+  const { page } = await atBills();
+  await inquire(page, 'برق', ['1234567890222']);
+  const payWith = async (fault: Record<string, boolean>) => {
+    await chooseSource(page);
+    await source(page, 'سپرده کوتاه مدت').click();
+    await zef.switch(fault);
+    await confirm(page);
+    await passcode(page);
+  };
+  await payWith({ emptyPayments: true });
+  await page.getByText('این قبض هنوز بدهی دارد').waitFor();
+  await payWith({ emptyPayments: false, cutPayments: true });
+  await page.getByText('قبض پرداخت شده است').waitFor();
+  await noDebt(page);
+  await zef.switch({ cutPayments: false });
+});
+
+test('an expired login is renewed by one prompt, and the bill is still paid once', async () => {
+  const { page } = await atBills();
+  await inquire(page, 'تلفن همراه', ['09121234567']);
+  await chooseSource(page);
+  await source(page, 'سپرده کوتاه مدت').click();
+  await zef.switch({ expireLogins: true });
+  await confirm(page);
+  await passcode(page);
+  await page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' }).waitFor();
+  await passcode(page);
+  await receipt(page);
+  await button(page, 'بستن').click();
+  await inquire(page, 'تلفن همراه', ['09121234567']);
+  await noDebt(page);
+});
