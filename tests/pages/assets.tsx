@@ -1,4 +1,5 @@
 // The screen of all assets, for somebody with accounts at twelve banks.
+import '../texts';
 import '@/foundation/fonts.css';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
