@@ -119,10 +119,15 @@ const problemOf = (failure: unknown) =>
 /** What has become of a payment that had no answer. */
 const PaymentNotice = observer(function PaymentNotice({ debts }: { debts: Debt[] | undefined }) {
   const { askingWhetherPaid, stillOwed, paidAfterAll } = i18n.bill;
-  const text = debts ? (firstDebt(debts) ? stillOwed : paidAfterAll) : askingWhetherPaid;
+  const isPaid = debts && !firstDebt(debts);
   return (
-    <QorView role="status" bgColor="orangeTint" style={styles.notice}>
-      <QorText numberOfLines={4}>{text}</QorText>
+    <QorView
+      role="status"
+      bgColor="orangeTint"
+      {...(isPaid && { customBgColor: `${getTheme().general.primary}22` })}
+      style={styles.notice}
+    >
+      <QorText numberOfLines={4}>{isPaid ? paidAfterAll : debts ? stillOwed : askingWhetherPaid}</QorText>
     </QorView>
   );
 });

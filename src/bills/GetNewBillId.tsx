@@ -34,7 +34,7 @@ export const GetNewBillId = observer(function GetNewBillId({
       )}
       <QorTextInput
         isNumber
-        placeholder={isGas ? numberText(billType) : (i18n.bill as never)[kind.inputRequiredName]}
+        placeholder={isGas ? numberText(billType) : i18n.bill[kind.inputRequiredName]}
         value={newBill.number}
         onChangeText={newBill.setNumber}
         staticSubText={newBill.numberProblem}

@@ -1,11 +1,13 @@
 import { makeAutoObservable } from 'mobx';
 import { type Const, i18n } from '@/foundation';
-import { digitsUpTo } from '@/kit/fields/typing';
 import type { BillType } from '@/services';
 import type { Bill } from './Bill';
-import { numberProblem, ruleOf } from './numberProblem';
+import { numberProblem } from './numberProblem';
 
 export type BillKind = (typeof Const.billsItem)[number];
+
+/** All of them: a copied number that is too long must not become that of another bill. */
+const digitsIn = (text: string) => text.replace(/\D/g, '');
 
 /** What a person types to name a new bill. */
 export class NewBill {
@@ -24,10 +26,6 @@ export class NewBill {
     return this.billType === 'OTHER';
   }
 
-  private get maxLength() {
-    return ruleOf(this.billType).max;
-  }
-
   get numberProblem() {
     return this.isChecked ? numberProblem(this.billType, this.number) : undefined;
   }
@@ -37,12 +35,12 @@ export class NewBill {
   }
 
   setNumber(text: string) {
-    this.number = digitsUpTo(text, this.number, this.maxLength);
+    this.number = digitsIn(text);
     this.isChecked = false;
   }
 
   setPayId(text: string) {
-    this.payId = digitsUpTo(text, this.payId, this.maxLength);
+    this.payId = digitsIn(text);
     this.isChecked = false;
   }
 

@@ -41,6 +41,7 @@ test.each<[string, string, string, RegExp | undefined]>([
   ['water', 'WATER', '12345', /حداقل طول شناسه قبض آب 6/],
   ['gas', 'GAS', '', /^کد اشتراک گاز نباید خالی/],
   ['gas', 'GAS_BY_BILL_ID', '12345', /^طول کد اشتراک یا شناسه قبض/],
+  ['gas', 'GAS_BY_BILL_ID', '12345678901234', /^طول شناسه قبض گاز 13/],
   ['mobile', 'MOBILE', '02112345678', /موبایل را به درستی/],
   ['telephone', 'TELEPHONE', '021 1234-5678', undefined],
 ])('the number of a bill is checked: %s %s %s', (name, billType, typed, problem) => {

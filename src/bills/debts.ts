@@ -55,7 +55,10 @@ function inquire({ billType, parameterValue: number, parameterValuePayId: payId 
       return inquiry.telephone({ phoneNumber: number });
     case 'MOBILE':
       return inquiry.mobile({ mobileNumber: number });
-    default:
+    case 'OTHER':
+    case 'MUNICIPALITY':
+    case 'DRIVING_OFFENCE':
+    case 'TAX':
       return inquiry.other({ billId: number, payId });
   }
 }

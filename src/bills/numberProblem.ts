@@ -18,11 +18,11 @@ const rules: Partial<Record<BillType, Rule>> = {
   MOBILE: { min: 11, max: 11, pattern: /^09/ },
 };
 
-export const ruleOf = (billType: BillType): Rule => rules[billType] ?? { min: 1, max: 25 };
+const byPayId: Rule = { min: 1, max: 25 };
 
 /** Why a number can't be that of such a bill, in words for the person. */
 export function numberProblem(billType: BillType, number: string) {
-  const { min, max, pattern } = ruleOf(billType);
+  const { min, max, pattern } = rules[billType] ?? byPayId;
   const texts = textsOf(billType);
   if (!number) return texts.missing;
   if (number.length < min) return texts.short(min);

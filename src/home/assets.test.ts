@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { change } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Company } from '@/model/Company';
@@ -10,7 +11,7 @@ const assets = () => [...healthyBanks(), ...creditAssets()];
 beforeEach(() => {
   const bank = (id: number, withdrawalBalance: number, hasError = false) => {
     const made = new Bank(id, '', '');
-    Object.assign(made, { added: true, hasError, refreshTokenIsValid: true });
+    change(made, { added: true, hasError, refreshTokenIsValid: true });
     made.balances.withdrawalBalance = withdrawalBalance;
     return made;
   };

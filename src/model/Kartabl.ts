@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { change } from '@/foundation';
 import { names } from './Enumerations';
 
 export const KartablStatus = names(
@@ -43,7 +44,7 @@ export class Kartabl {
   userViewed?: boolean;
 
   constructor(report: KartablReport) {
-    Object.assign(this, report);
+    change<Kartabl>(this, report);
     makeAutoObservable(this);
   }
 

@@ -1,4 +1,5 @@
-import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
+import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
+import { change } from '@/foundation';
 
 /**
  * Loads something from the server, and holds the answer and the state of the request for views to show. Of several
@@ -44,14 +45,14 @@ export class Load<Value, Argument = void> {
   async refresh(): Promise<boolean> {
     const own = ++this.newest;
     this.state = 'loading';
-    let changes: Partial<Pick<this, 'state' | 'value' | 'failure'>>;
+    let changes: Partial<Pick<Load<Value, Argument>, 'state' | 'value' | 'failure'>>;
     try {
       changes = { state: 'loaded', value: await this.request(this.argument as Argument), failure: undefined };
     } catch (failure) {
       changes = { state: 'failed', failure };
     }
     if (own !== this.newest) return false;
-    runInAction(() => Object.assign(this, changes));
+    change<Load<Value, Argument>>(this, changes);
     return changes.state === 'loaded';
   }
 }

@@ -1,6 +1,6 @@
 import { autorun } from 'mobx';
 import { expect, it } from 'vitest';
-import { Const, i18n, loadTexts } from '@/foundation';
+import { Const, change, i18n, loadTexts } from '@/foundation';
 import { Session } from '@/services/Session';
 import { Bank } from './Bank';
 import { Banks } from './Banks';
@@ -15,13 +15,13 @@ import { System } from './System';
 import { User } from './User';
 
 it('leaves nothing of a person for the next one', () => {
-  Object.assign(User.getInstance(), { token: 'secret-of-first', name: 'first', mobile: 'first' });
+  change(User.getInstance(), { token: 'secret-of-first', name: 'first', mobile: 'first' });
   Banks.getInstance().setBanks([new Bank(11, 'first', 'first')]);
   Contacts.getInstance().setContacts([new Contact(1, 'first')]);
   Contacts.getInstance().initMyself();
   Credits.getInstance().componies = [new Company(1, 'first')];
   Credits.getInstance().userSecretKey = 'secret-of-first';
-  Favorites.addItem(Object.assign(new FavoriteTransfer(), { id: 1, title: 'first' }));
+  Favorites.addItem(change(new FavoriteTransfer(), { id: 1, title: 'first' }));
   const inbox = Kartabls.getInstance();
   inbox.add(11, [{ kartablId: 1, status: 'APPROVED', description: 'first' }]);
   System.getInstance().serverAddress = 'https://bank.example';

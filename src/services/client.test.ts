@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { change } from '@/foundation';
 import { CrashReporter, Connectivity, ECDHCryptographyModule, Transport } from '@/native';
 import { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 import { KeychainUtils } from './KeychainUtils';
@@ -13,7 +14,7 @@ let answer: (...request: Request) => Promise<{ status: number; bodyString: strin
 const sent: Request[] = [];
 
 beforeEach(() => {
-  Object.assign(Session, { serverAddress: 'https://bank', token: 'old' });
+  change(Session, { serverAddress: 'https://bank', token: 'old' });
   sent.length = 0;
   vi.spyOn(Connectivity, 'isConnected').mockResolvedValue(true);
   vi.spyOn(CrashReporter, 'captureMessage').mockReturnValue();

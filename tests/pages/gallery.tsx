@@ -225,6 +225,7 @@ const Fields = () => {
       />
       <QorPicker
         data={[{ title: 'تهران' }]}
+        modalTitle="استان"
         initialItemIndex={0}
         icon={Icons.receiptList}
         renderItem={({ item }) => <QorText>{item.title}</QorText>}

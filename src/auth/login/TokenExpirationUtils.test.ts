@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { change } from '@/foundation';
 import { Connectivity, Navigation, SecureStore, Transport } from '@/native';
 import { Services, Session } from '@/services';
 import { TokenExpirationUtils } from './TokenExpirationUtils';
@@ -9,7 +10,7 @@ vi.mock('./TokenExpirationModal', () => {
 afterEach(() => vi.restoreAllMocks());
 
 test('a request fails when the sheet that asks for a new login can not be loaded', async () => {
-  Object.assign(Session, { serverAddress: 'https://bank', token: 'old' });
+  change(Session, { serverAddress: 'https://bank', token: 'old' });
   vi.spyOn(Connectivity, 'isConnected').mockResolvedValue(true);
   vi.spyOn(SecureStore, 'getInternetCredentials').mockResolvedValue(false);
   vi.spyOn(Transport, 'fetch').mockRejectedValue({

@@ -10,7 +10,7 @@ import { StyleUtils } from '@/kit/StyleUtils';
 import type { Bank, Card } from '@/model/Bank';
 import { CardStatus } from '@/model/Enumerations';
 import { fullName } from '@/model/fullName';
-import { needsFirstPin } from '@/payment/accounts/needsFirstPin';
+import { needsFirstPin } from '@/payment/accounts/firstPin';
 import { showSetCardFirstPinModal } from '@/payment/accounts/showSetCardFirstPinModal';
 import { AccountTile, DefaultStar, TileBalance } from './AccountTile';
 

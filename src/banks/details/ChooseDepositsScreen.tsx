@@ -9,8 +9,9 @@ import { QorButton } from '@/kit/QorButton';
 import { StyleUtils } from '@/kit/StyleUtils';
 import { LoadView } from '@/kit/lists/LoadView';
 import { Load } from '@/model/Load';
-import { Services, textOfFailure } from '@/services';
+import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
+import { loadDeposits, saveDeposits } from '../depositsAtBank';
 
 interface Props {
   bankId: number;
@@ -21,7 +22,7 @@ interface Props {
 export const ChooseDepositsScreen = observer(
   class ChooseDepositsScreen extends BaseScreen<Props, { chosen: string[] }> {
     override state = { chosen: [] as string[] };
-    load = new Load(async () => (await Services.deposit.allByBank({ bankId: this.props.bankId })).depositDtoList);
+    load = new Load(() => loadDeposits(this.props.bankId));
     cover = createRef<InstanceType<typeof Loading>>();
 
     override componentDidMount() {
@@ -39,8 +40,7 @@ export const ChooseDepositsScreen = observer(
       const { bankId, onSave } = this.props;
       this.cover.current?.setVisible(true);
       try {
-        const depositInfoList = this.state.chosen.map((depositNumber) => ({ depositNumber }));
-        await Services.deposit.add({ bankId, depositInfoList });
+        await saveDeposits(bankId, this.state.chosen);
         this.navigatePop();
         onSave();
       } catch (failure) {

@@ -3,6 +3,7 @@ import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
 import { type ApiException, Services } from '@/services';
+import { loadDeposits, saveDeposits } from '../depositsAtBank';
 import { deletedSince, followBanks } from './synchronisation';
 
 /** Is told how the loading after a bank's return link goes. */
@@ -96,11 +97,13 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
 /** Answers whether the deposits were saved. */
 async function saveAllDeposits(bankId: number, { error }: BankSyncListener) {
   try {
-    const { depositDtoList } = await Services.deposit.allByBank({ bankId });
-    if (Array.isArray(depositDtoList)) {
+    const deposits = await loadDeposits(bankId);
+    if (Array.isArray(deposits)) {
       unsaved.add(bankId);
-      const depositInfoList = depositDtoList.map(({ depositNumber }) => ({ depositNumber }));
-      await Services.deposit.add({ bankId, depositInfoList });
+      await saveDeposits(
+        bankId,
+        deposits.map(({ depositNumber }) => depositNumber),
+      );
       unsaved.delete(bankId);
       return true;
     }

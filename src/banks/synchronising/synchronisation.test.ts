@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { change } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { type BalancePart, Services, type StreamObserver } from '@/services';
@@ -65,7 +66,7 @@ test("a bank's answer says whether it is in order, and the others don't wait for
 });
 
 test('a stream that breaks leaves nothing loading, and no bank that looks empty', () => {
-  Object.assign(bank(3), { added: true, isActivationsLoading: true, reload: true });
+  change(bank(3), { added: true, isActivationsLoading: true, reload: true });
   getAddedBanks();
   streams[0]!.error!({ message: 'Error', errorCode: 'UnknownException' });
   expect(bank(3)).toMatchObject({ isActivationsLoading: false, reload: false, hasError: true });
@@ -119,7 +120,7 @@ test('a link that several screens hear is taken up once', async () => {
   expect(Services.deposit.added).toHaveBeenCalledWith({ bankIds: [7], isForceRefresh: true });
 });
 
-test("who asks for a bank's accounts while they are under way joins, and hears the outcome", async () => {
+test("a second request for a bank's accounts joins the one that is running, and gets its outcome", async () => {
   const fetched = vi
     .spyOn(Services.deposit, 'allByBank')
     .mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1' }] });

@@ -1,24 +1,25 @@
 import { Images } from '../Images';
 import { i18n } from '../i18n';
 
-const kind = (
-  name: keyof typeof Images.bill,
-  type: string[],
-  inputRequiredName: string,
-  validationId: string,
-  key: number,
-  imageTag: string,
-) => ({
-  name,
-  type,
-  inputRequiredName,
-  validationId,
-  key,
-  imageTag,
+interface Kind {
+  /** Names its title and its picture. */
+  name: keyof typeof Images.bill;
+  /** The server's words for such bills. Without a choice by the person the first one holds. */
+  type: string[];
+  /** Names the text that asks for the bill's number. */
+  inputRequiredName: 'id' | 'billId' | 'subscriptionCodeAndBill' | 'phoneNumberByCode' | 'mobileNumber';
+  // The rest is only read outside this repository.
+  validationId: string;
+  key: number;
+  imageTag: string;
+}
+
+const kind = (row: Kind) => ({
+  ...row,
   active: false,
-  title: i18n.bill[name],
-  imageLight: Images.bill[name].light,
-  imageDark: Images.bill[name].dark,
+  title: i18n.bill[row.name],
+  imageLight: Images.bill[row.name].light,
+  imageDark: Images.bill[row.name].dark,
 });
 
 let kinds: ReturnType<typeof kind>[] | undefined;
@@ -26,12 +27,54 @@ let kinds: ReturnType<typeof kind>[] | undefined;
 /** The kinds of bills. They are made when first needed, because the texts are not there when this file loads. */
 export const billsItem = () =>
   (kinds ??= [
-    kind('gas', ['GAS', 'GAS_BY_BILL_ID'], 'subscriptionCodeAndBill', 'gas', 0, 'gaz'),
-    kind('electricity', ['ELECTRICITY'], 'id', 'electricity', 1, 'bargh'),
-    kind('water', ['WATER'], 'id', 'water', 2, 'ab'),
-    kind('payById', ['OTHER', 'MUNICIPALITY', 'DRIVING_OFFENCE', 'TAX'], 'billId', 'other', 5, 'other'),
-    kind('telephone', ['TELEPHONE'], 'phoneNumberByCode', 'telephone', 3, 'mokhaberat'),
-    kind('mobile', ['MOBILE'], 'mobileNumber', 'mobile', 4, 'mobile'),
+    kind({
+      name: 'gas',
+      type: ['GAS', 'GAS_BY_BILL_ID'],
+      inputRequiredName: 'subscriptionCodeAndBill',
+      validationId: 'gas',
+      key: 0,
+      imageTag: 'gaz',
+    }),
+    kind({
+      name: 'electricity',
+      type: ['ELECTRICITY'],
+      inputRequiredName: 'id',
+      validationId: 'electricity',
+      key: 1,
+      imageTag: 'bargh',
+    }),
+    kind({
+      name: 'water',
+      type: ['WATER'],
+      inputRequiredName: 'id',
+      validationId: 'water',
+      key: 2,
+      imageTag: 'ab',
+    }),
+    kind({
+      name: 'payById',
+      type: ['OTHER', 'MUNICIPALITY', 'DRIVING_OFFENCE', 'TAX'],
+      inputRequiredName: 'billId',
+      validationId: 'other',
+      key: 5,
+      imageTag: 'other',
+    }),
+    kind({
+      name: 'telephone',
+      type: ['TELEPHONE'],
+      inputRequiredName: 'phoneNumberByCode',
+      validationId: 'telephone',
+      key: 3,
+      imageTag: 'mokhaberat',
+    }),
+    kind({
+      name: 'mobile',
+      type: ['MOBILE'],
+      inputRequiredName: 'mobileNumber',
+      validationId: 'mobile',
+      key: 4,
+      imageTag: 'mobile',
+    }),
   ]);
 
 export const bills = {

@@ -6,7 +6,7 @@ import { Loading } from '../Loading';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { ChoiceCard } from './ChoiceCard';
-import { QorTextInput } from './QorTextInput';
+import { NAME_SIZE, QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
 import { StyleUtils } from '../StyleUtils';
 
@@ -19,6 +19,7 @@ interface Props<Item> {
   keyExtractor?: (item: Item, index: number) => string;
   onSelectItem?: ((item: Item) => void) | undefined;
   initialItemIndex?: number | undefined;
+  /** The title of the sheet, and the small name above the chosen item. */
   modalTitle?: string;
   loading?: boolean;
   searchableList?: boolean;
@@ -148,7 +149,15 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   }
 
   override render() {
-    const { showComboBox = true, disabled, radius = Metrics.radius.S, icon, testId, renderItem } = this.props;
+    const {
+      showComboBox = true,
+      disabled,
+      radius = Metrics.radius.S,
+      icon,
+      modalTitle,
+      testId,
+      renderItem,
+    } = this.props;
     if (!showComboBox) return null;
     const { item, index = 0 } = this.getSelectedItem();
     return (
@@ -160,12 +169,19 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
           aria-haspopup="dialog"
           aria-disabled={disabled}
           onPress={() => !disabled && this.show()}
-          style={[styles.box, { borderRadius: radius }]}
+          style={[styles.box, item && modalTitle && styles.named, { borderRadius: radius }]}
         >
           {item ? (
             <View style={styles.chosen}>
-              {icon && <QorIcon icon={icon} size={Metrics.fontSize.L} />}
-              {renderItem({ item, index })}
+              {modalTitle && (
+                <QorText isSecondary numberOfLines={1} style={styles.name}>
+                  {modalTitle}
+                </QorText>
+              )}
+              <View style={styles.item}>
+                {icon && <QorIcon icon={icon} size={Metrics.fontSize.L} />}
+                {renderItem({ item, index })}
+              </View>
             </View>
           ) : (
             (this.props.noSelectedView ?? <QorText>{i18n.general.select}</QorText>)
@@ -223,7 +239,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: Metrics.padding.picker.horizontal,
     paddingVertical: Metrics.padding.picker.vertical,
   },
-  chosen: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', maxWidth: '90%', gap: 8 },
+  // About as high as without the name.
+  named: { paddingVertical: Metrics.padding.picker.vertical - 8 },
+  chosen: { maxWidth: '90%' },
+  name: { fontSize: NAME_SIZE, lineHeight: 16 },
+  item: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 8 },
   body: { marginHorizontal: Metrics.padding.screen.horizontal },
   search: { position: 'sticky', top: 0, zIndex: 1 },
   nothing: { margin: 10 },

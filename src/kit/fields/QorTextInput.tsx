@@ -15,7 +15,8 @@ import { domEvents } from '../domEvents';
 
 export const BORDER_COLOR_DURATION_ON_FOCUS = 200;
 export const BORDER_COLOR_DURATION_ON_BLUR = 200;
-const NAME_SIZE = 11;
+/** The letters of a field's name above its text. */
+export const NAME_SIZE = 11;
 /** How far the text moves down when the name is shown above it. */
 const NAME_ROOM = 8;
 

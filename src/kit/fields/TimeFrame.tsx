@@ -104,7 +104,7 @@ export const TimeFrame = observer(
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 5 },
-  year: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: 14, borderRadius: 25 },
+  year: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 50, paddingHorizontal: 14, borderRadius: 25 },
   yearText: { color: Colors.general.white },
   months: { flex: 1, minWidth: 0 },
   years: { marginHorizontal: Metrics.padding.screen.horizontal },

@@ -169,7 +169,9 @@ const ChipView = observer(function ChipView({ chip: { text, isActive, choose, cl
         </Pressable>
       )}
       <Pressable role="button" onPress={choose} style={[styles.name, !isActive && styles.alone]}>
-        <QorText fontWeight="semiBold">{text}</QorText>
+        <QorText fontWeight="semiBold" numberOfLines={1} isCut style={styles.text}>
+          {text}
+        </QorText>
       </Pressable>
     </View>
   );
@@ -181,4 +183,5 @@ const styles = StyleSheet.create({
   clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   name: { minHeight: 44, justifyContent: 'center', paddingEnd: 18 },
   alone: { paddingStart: 18 },
+  text: { maxWidth: 220 },
 });

@@ -9,7 +9,7 @@ import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { type ListViewRow, QorListView } from '@/kit/lists/QorListView';
 import type { Bank, Card, Deposit } from '@/model/Bank';
 import { changeDefaultDeposit, isDefaultDeposit } from './changeDefaultDeposit';
-import { needsFirstPin } from './needsFirstPin';
+import { needsFirstPin } from './firstPin';
 import { navigateToStatement } from './navigateToStatement';
 import { showConfirmActivationDeposit } from './showConfirmActivationDeposit';
 import { showNicknameModal } from './showNicknameModal';

@@ -1,18 +1,7 @@
 import { observer } from 'mobx-react';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  Const,
-  Icons,
-  Metrics,
-  type Sheet,
-  StringUtils,
-  dayInTehran,
-  formatDate,
-  i18n,
-  showModal,
-  showNotification,
-} from '@/foundation';
+import { Const, Icons, Metrics, type Sheet, StringUtils, i18n, showModal, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
 import { NumberText } from '@/kit/NumberText';
@@ -21,8 +10,8 @@ import { QorText } from '@/kit/QorText';
 import { StyleUtils } from '@/kit/StyleUtils';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import type { Bank, Card } from '@/model/Bank';
-import { Banks } from '@/model/Banks';
-import { Services, textOfFailure } from '@/services';
+import { textOfFailure } from '@/services';
+import { setFirstPin } from './firstPin';
 
 const minCVV2Length = 3;
 const pinLength = 4;
@@ -62,15 +51,12 @@ const SetCardFirstPinInnerView = observer(function SetCardFirstPinInnerView({
     }
     sheet.toggleLoading(true);
     try {
-      const expireDate = formatDate(dayInTehran(card.expireDate), Const.dateFormat.yearMonthCompact);
-      await Services.card.setFirstPin({ pan: card.pan, pin, cvv2, expireDate });
+      await setFirstPin(bank, card, { pin, cvv2 });
     } catch (failure) {
       sheet.toggleLoading(false);
       showNotification('error', textOfFailure(failure));
       return;
     }
-    bank.markCardReady(card.pan);
-    Banks.getInstance().addBanksNeedToUpdate(bank.id);
     sheet.close();
     showNotification('success', texts.setFirstCardSuccess);
   };

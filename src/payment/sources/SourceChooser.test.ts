@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { change } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -10,7 +11,7 @@ import { ownRecord } from './ownRecords';
 import { type SourceRequest, problemWith } from './sourceRules';
 
 const bank = (id: number, withdrawalBalance: number, state: Partial<Bank> = {}) => {
-  const added = Object.assign(new Bank(id, `BANK${id}`, `بانک ${id}`), {
+  const added = change(new Bank(id, `BANK${id}`, `بانک ${id}`), {
     added: true,
     refreshTokenIsValid: true,
     ...state,

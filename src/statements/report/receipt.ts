@@ -5,7 +5,7 @@ import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { type ReceiptInfoItem, openReceipt } from '@/payment/openReceipt';
 import { previewAgain } from '@/payment/previewAgain';
 import type { TransactionReportItem } from '@/services';
-import { billKind, destinationLogo, destinationText, getSwiftCode, isUtilityBill, sourceLogo } from './sides';
+import { billKind, destinationLogo, getSwiftCode, isUtilityBill, receiverName, sourceLogo } from './sides';
 
 /** Opens the receipt of a payment from the report. */
 export function navigateToReceiptScreen(item: TransactionReportItem) {
@@ -30,7 +30,7 @@ export function navigateToReceiptScreen(item: TransactionReportItem) {
 
 /** A utility bill has a number and a kind; everything else has a receiver. */
 function destinationRows(item: TransactionReportItem): ReceiptInfoItem[] {
-  const { transferDestinationType: type, transferDestination, transferType, destinationOwnerName } = item;
+  const { transferDestinationType: type, transferDestination, transferType } = item;
   const logo = destinationLogo(item);
   if (isUtilityBill(type)) {
     const kind = billKind(type);
@@ -39,18 +39,11 @@ function destinationRows(item: TransactionReportItem): ReceiptInfoItem[] {
       { label: i18n.bill.billType, value: ReceiptUtils.getBillItemInfo(kind, transferDestination)?.title, logo },
     ];
   }
-  const isOwnNumber = transferType === 'CREDIT_WITHDRAW';
-  return [
-    {
-      label: i18n.transferScreen.destination,
-      value: isOwnNumber ? transferDestination : ReceiptUtils.destinationValue(type, transferDestination),
-      title:
-        type === 'THIRD_PARTY'
-          ? destinationText(item)
-          : ReceiptUtils.destinationOwnerNameValue(type, destinationOwnerName),
-      logo,
-    },
-  ];
+  // Credit goes to the person's own account, whose number is no secret.
+  const value =
+    transferType === 'CREDIT_WITHDRAW' ? transferDestination : ReceiptUtils.destinationValue(type, transferDestination);
+  const name = receiverName(item);
+  return [{ label: i18n.transferScreen.destination, value, ...(name !== value && { title: name }), logo }];
 }
 
 type NumberType = 'CARD' | 'DEPOSIT' | 'IBAN';

@@ -54,23 +54,22 @@ const billName = (type: string) => (i18n.bill as unknown as Texts)[billKind(type
 export const sourceText = ({ transferSourceType: type, transferSource }: TransactionReportItem) =>
   isBill(type) ? billName(type) : ReceiptUtils.sourceValue(type, transferSource);
 
-export function destinationText(item: TransactionReportItem) {
+/** The name of who received the money, as far as it has one. */
+export function receiverName(item: TransactionReportItem) {
   const { transferDestinationType: type, transferDestination, destinationOwnerName } = item;
   if (isBill(type)) return (isUtilityBill(type) && destinationOwnerName) || billName(type);
   const client = type === 'THIRD_PARTY' && ThirdPartyClients.getInstance().getClientById(transferDestination);
-  return (
-    (client && client.title) ||
-    ReceiptUtils.destinationOwnerNameValue(type, destinationOwnerName) ||
-    ReceiptUtils.destinationValue(type, transferDestination) ||
-    ''
-  );
+  return (client && client.title) || ReceiptUtils.destinationOwnerNameValue(type, destinationOwnerName);
 }
+
+export const destinationText = (item: TransactionReportItem) =>
+  receiverName(item) || ReceiptUtils.destinationValue(item.transferDestinationType, item.transferDestination) || '';
 
 /** What kind of payment it was; for a bill with a name of its own, what kind of bill. */
 export function kindText(item: TransactionReportItem) {
   const { transferType, transferDestinationType: type } = item;
   if (transferType === 'MOBILE_RECHARGE') return (i18n.recharge.transactions as Texts)[type.toLowerCase()] ?? '';
-  if (isBill(type) && destinationText(item) !== billName(type)) return billName(type);
+  if (isBill(type) && receiverName(item) !== billName(type)) return billName(type);
   const { transferType: names, chipsType } = i18n.transaction;
   return (names as Texts)[transferType] ?? (chipsType as Texts)[transferType] ?? '';
 }

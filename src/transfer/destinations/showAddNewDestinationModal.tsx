@@ -2,7 +2,7 @@ import { type Sheet, TestIds, i18n, showModal, showNotification } from '@/founda
 import type { ContactInfo } from '@/model/Contacts';
 import { AddNewDestination } from './AddNewDestination';
 import { NewDestination } from './NewDestination';
-import { saveDestination } from './saveDestination';
+import { saveDestination } from './savedDestinations';
 
 /** The sheet in which a new destination is entered; `onSelect` gets it once it is confirmed. */
 export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) => void) {

@@ -16,13 +16,13 @@ import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { QorView } from '@/kit/QorView';
-import { type ContactInfo, Contacts } from '@/model/Contacts';
-import { Services, textOfFailure } from '@/services';
+import type { ContactInfo } from '@/model/Contacts';
+import { textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
 import { ContactPickerView } from '@/payment/ContactPickerView';
 import { DestinationRow } from './DestinationRow';
 import { SavedLines } from './SavedLines';
-import { valueDto } from './saveDestination';
+import { removeDestination, renameDestination } from './savedDestinations';
 
 /** Called after each attempt to change a saved destination, also a failed one. */
 export type SavedChange = (item: ContactInfo) => void;
@@ -70,8 +70,7 @@ function showRename(item: ContactInfo, onChange: SavedChange) {
     }
     sheet.toggleLoading(true);
     try {
-      const bankId = item.bank?.id ?? null;
-      await Services.contact.update({ contactId: item.id!, title, valueDto: valueDto(item), bankId });
+      await renameDestination(item, title);
       sheet.close();
       showNotification('success', texts.renameSuccessfully);
     } catch {
@@ -107,10 +106,9 @@ function showRemove(item: ContactInfo, onChange: SavedChange) {
   const remove = async (sheet: Sheet) => {
     sheet.toggleLoading(true);
     try {
-      await Services.contact.removeInfo({ contactInfoId: item.id! });
+      await removeDestination(item);
       sheet.close();
       showNotification('success', removeModal.successMessage);
-      Contacts.removeContactsContactInfo(item.id!, item.contactId!);
     } catch (failure) {
       showNotification('error', `${title} ${textOfFailure(failure)}`);
     }

@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { change } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
+import { Bank } from '@/model/Bank';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { User } from '@/model/User';
@@ -15,14 +17,13 @@ import { optionsOf } from './transferPreview';
 const signed = vi.hoisted(() => [] as string[]);
 vi.mock('@/services', async (original) => ({
   ...(await original<typeof import('@/services')>()),
-  getPrivateKey: async () => 'key',
   sign: async (text: string) => {
     signed.push(text);
     return { signature: 'signature' };
   },
 }));
 
-const order = (change: Partial<TransferOrder> = {}): TransferOrder => ({
+const order = (changes: Partial<TransferOrder> = {}): TransferOrder => ({
   amount: new Amount(150000),
   source: new MyselfContactInfo({ type: 'DEPOSIT' }),
   destination: new ContactInfo({ type: 'DEPOSIT' }),
@@ -32,7 +33,7 @@ const order = (change: Partial<TransferOrder> = {}): TransferOrder => ({
   },
   transferType: 'DEPOSIT_TO_DEPOSIT_TRANSFER',
   credentialNeeded: true,
-  ...change,
+  ...changes,
 });
 
 afterEach(() => vi.useRealTimers());
@@ -40,7 +41,7 @@ afterEach(() => vi.useRealTimers());
 test('a signature covers the order as the bank reads it, and goes out with its own time', async () => {
   vi.useFakeTimers({ now: 1735689600000 });
   User.getInstance().ssn = '0012345678';
-  const proof = await signatureOf(order());
+  const proof = await signatureOf(order(), { privateKey: 'key' });
   expect(signed).toEqual(['DEPOSIT_TO_DEPOSIT_TRANSFER+0100123456001+0100654321009+150000+0012345678+1735689600000']);
   const internal = vi.spyOn(Services.transfer.transfer, 'internal').mockResolvedValue({});
   const ach = vi.spyOn(Services.transfer.transfer, 'ach').mockResolvedValue({});
@@ -93,7 +94,7 @@ test('an answer for an older amount changes nothing', async () => {
     () => new Promise((resolve) => answers.push((type) => resolve({ [type]: { supported: true } }))),
   );
   const preview = new PreviewSharedState(order().source, order().destination, new Amount(1));
-  Object.assign(preview.source, { bank: { id: 3 } });
+  change(preview.source, { bank: new Bank(3, 'BANK3', 'بانک') });
   preview.changeAmount(new Amount(2_000_000));
   preview.changeAmount(new Amount(5_000_000));
   await vi.waitFor(() => expect(answers.length).toBe(2));
@@ -105,14 +106,14 @@ test('an answer for an older amount changes nothing', async () => {
 
 test('a saved transfer goes out at once where a signature is enough, and keeps its own kind', async () => {
   const saved = new FavoriteTransfer();
-  Object.assign(saved.favoriteData, { transferType: 'ACH_TRANSFER', reasonCode: '7', description: 'اجاره' });
+  change(saved.favoriteData, { transferType: 'ACH_TRANSFER', reasonCode: '7', description: 'اجاره' });
   vi.spyOn(Services.transfer, 'transferPreview').mockResolvedValue({
     polTransferPreview: { supported: true },
     achTransferPreview: { supported: true },
   });
   const { source, destination, transferInfo } = order();
   const preview = new PreviewSharedState(source, destination, new Amount(1), saved);
-  Object.assign(source, { bank: { id: 3 } });
+  change(source, { bank: new Bank(3, 'BANK3', 'بانک') });
   await preview.types.refresh();
   expect(preview.savedOrder).toBeUndefined();
   preview.sourceParty.value = transferInfo.source;

@@ -4,7 +4,7 @@ import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@
 import { loadContacts } from './loadContacts';
 
 /** The address book has a field of its own for each kind of number. */
-export const valueDto = ({ type, value }: ContactInfo): ContactValue => {
+const valueDto = ({ type, value }: ContactInfo): ContactValue => {
   if (type === 'DEPOSIT') return { depositNumber: value };
   return type === 'IBAN' ? { iban: value } : { pan: value };
 };
@@ -25,4 +25,17 @@ export async function saveDestination(destination: ContactInfo) {
   const { card, deposit, iban } = i18n.transferScreen.saved;
   showNotification('success', type === 'CARD' ? card : type === 'DEPOSIT' ? deposit : iban);
   await loadContacts().catch(() => {});
+}
+
+export const renameDestination = (destination: ContactInfo, title: string) =>
+  Services.contact.update({
+    contactId: destination.id!,
+    title,
+    valueDto: valueDto(destination),
+    bankId: destination.bank?.id ?? null,
+  });
+
+export async function removeDestination({ id, contactId }: ContactInfo) {
+  await Services.contact.removeInfo({ contactInfoId: id! });
+  Contacts.removeContactsContactInfo(id!, contactId!);
 }
