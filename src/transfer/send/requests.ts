@@ -1,5 +1,5 @@
 import { ticketTypeNames } from '@/model/Enumerations';
-import { signPayment } from '@/payment/sign';
+import { type Consent, signPayment } from '@/payment/sign';
 import { type PaymentSignature, Services, type TransferAnswer } from '@/services';
 import type { TransferOrder } from './TransferOrder';
 
@@ -26,8 +26,9 @@ export const askForTicket = (order: Pick<TransferOrder, 'amount' | 'transferInfo
   });
 
 /** The phone's signature for a transfer from a deposit. */
-export const signatureOf = (order: TransferOrder) =>
+export const signatureOf = (order: TransferOrder, released: Consent) =>
   signPayment(
+    released,
     order.transferType,
     required(order.transferInfo.source.value.depositNumber),
     receiver(order),
