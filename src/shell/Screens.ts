@@ -86,8 +86,10 @@ export const Screens = {
   camera: toCome('CameraScreen'),
   batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),
   pfm: {
-    main: toCome('PfmScreen', () => i18n.pfm.title),
-    detail: toCome('PfmDetailScreen'),
+    main: screen('PfmScreen', async () => ({ PfmScreen: (await import('@/finance/PFMScreen')).PFMScreen })),
+    detail: screen('PfmDetailScreen', async () => ({
+      PfmDetailScreen: (await import('@/finance/PFMDetailScreen')).PFMDetailScreen,
+    })),
   },
   credit: {
     main: toCome('CreditScreen', () => i18n.credit.creditScreenTitle),

@@ -58,7 +58,7 @@ export function sourcesOf(
   return {
     cards: isDestination ? [] : found.filter(({ type, balances }) => type === 'CARD' && (isAccountsView || balances)),
     deposits: deposits.filter(({ enabled, balances }) => (enabled ?? true) && (isAccountsView || balances)),
-    disabledDeposits: deposits.filter(({ enabled }) => !enabled),
+    disabledDeposits: deposits.filter(({ enabled }) => enabled === false),
   };
 }
 
