@@ -39,6 +39,7 @@ const kept = (page: Page) =>
     const add = (value: unknown) => {
       if (value instanceof CryptoKey) {
         if (value.extractable && value.type !== 'public') texts.push('a key that can be taken out');
+        if (value.type === 'private') texts.push('a private key');
       } else if (value instanceof ArrayBuffer || ArrayBuffer.isView(value)) {
         texts.push(new TextDecoder().decode(value as ArrayBuffer));
       } else if (value && typeof value === 'object') Object.values(value).forEach(add);
@@ -162,31 +163,77 @@ test('where the phone has a fingerprint reader, it guards the secret in place of
   expect(await read(page)).toMatch(/user canceled/i);
 });
 
-test('clearing the key-value store leaves the device id, the secure store and the device keys', async () => {
+test('clearing the key-value store leaves the device id and the secure store', async () => {
   const page = await phone();
-  const before = await page.evaluate(async () => {
-    const { DeviceInfo, RSAModule, SecureStore, Storage } = platform;
-    const keys = JSON.parse(await RSAModule.generateRSAKeypair()) as { publicKey: string; privateKey: string };
-    await SecureStore.setGenericPassword(keys.privateKey, keys.publicKey);
+  const id = await page.evaluate(async () => {
+    const { DeviceInfo, SecureStore, Storage } = platform;
+    await SecureStore.setGenericPassword('person', 'secret');
     await Storage.setItem('theme', 'dark');
-    const theme = await Storage.getItem('theme');
     await Storage.clear();
-    return { id: DeviceInfo.uniqueId, publicKey: keys.publicKey, theme };
+    return DeviceInfo.uniqueId;
   });
-  expect(before.theme).toBe('dark');
-
   await page.reload();
   const after = await page.evaluate(async () => {
-    const { DeviceInfo, RSAModule, SecureStore, Storage } = platform;
-    const keys = await SecureStore.getGenericPassword();
-    if (!keys) throw new Error('The keys are gone');
-    const { signature } = JSON.parse(await RSAModule.sign(keys.username, 'مبلغ+1000')) as { signature: string };
-    const unknown = await RSAModule.sign('', 'x').catch((error: Error) => error.message);
-    return { id: DeviceInfo.uniqueId, signature, theme: await Storage.getItem('theme'), unknown };
+    const { DeviceInfo, SecureStore, Storage } = platform;
+    const { username } = (await SecureStore.getGenericPassword()) || {};
+    return [DeviceInfo.uniqueId, username, await Storage.getItem('theme')];
   });
-  expect(after).toMatchObject({ id: before.id, theme: null, unknown: expect.stringContaining('no such key') });
-  const key = createPublicKey({ key: Buffer.from(before.publicKey, 'base64'), format: 'der', type: 'spki' });
-  expect(verify('sha256', Buffer.from('مبلغ+1000'), key, Buffer.from(after.signature, 'base64'))).toBe(true);
+  expect(after).toEqual([id, 'person', null]);
+});
+
+test('after a prompt the key of the phone signs one text, and without one none', async () => {
+  const page = await phone();
+  /** Signs with the key of that name, and gives the signature or the error's message. */
+  const sign = (name: string | undefined, text: string) =>
+    page.evaluate(
+      ([key, given]) =>
+        platform.RSAModule.sign(key!, given!).then(
+          (answer) => (JSON.parse(answer) as { signature: string }).signature,
+          (error: Error) => error.message,
+        ),
+      [name ?? '', text],
+    );
+  const refused = 'This phone has no such key';
+
+  // A key from before keys were locked goes on signing, until the next sign-up.
+  await page.evaluate(async () => {
+    const RSA = { name: 'RSASSA-PKCS1-v1_5', hash: 'SHA-256', modulusLength: 2048 };
+    const old = await crypto.subtle.generateKey({ ...RSA, publicExponent: new Uint8Array([1, 0, 1]) }, false, ['sign']);
+    await platform.SecureStore.getGenericPassword();
+    const { result } = await new Promise<IDBOpenDBRequest>((resolve) => {
+      const request = indexedDB.open('zef-secure');
+      request.onsuccess = () => resolve(request);
+    });
+    result.transaction('values', 'readwrite').objectStore('values').put(old.privateKey, 'rsa:old');
+    result.close();
+  });
+  expect(await sign('rsa:old', 'login')).toMatch(/^[\w+/]{342}==$/);
+
+  const fresh = await page.evaluate(
+    async () => JSON.parse(await platform.RSAModule.generateRSAKeypair()) as { publicKey: string; privateKey: string },
+  );
+  expect(await sign(fresh.privateKey, 'sign-up')).not.toBe(refused);
+  const written = page.evaluate(
+    (key) => platform.SecureStore.setInternetCredentials('bank', '0012345678', 'very secret', key),
+    fresh.privateKey,
+  );
+  await passcode(page);
+  await dialog(page).getByText('همان رمز').waitFor();
+  await passcode(page);
+  // Choosing the passcode counts as the prompt before the first login.
+  const { privateKey: first } = await written;
+  expect(await sign(first, 'login')).not.toBe(refused);
+  for (const name of [first, fresh.privateKey, 'rsa:old', '']) expect(await sign(name, 'again')).toBe(refused);
+
+  await page.reload();
+  expect(await kept(page)).not.toContain('a private key');
+  const opened = read(page);
+  await passcode(page);
+  const { privateKey } = (await opened) as { privateKey: string };
+  const signature = await sign(privateKey, 'مبلغ+1000');
+  const key = createPublicKey({ key: Buffer.from(fresh.publicKey, 'base64'), format: 'der', type: 'spki' });
+  expect(verify('sha256', Buffer.from('مبلغ+1000'), key, Buffer.from(signature, 'base64'))).toBe(true);
+  expect(await sign(privateKey, 'مبلغ+2000')).toBe(refused);
 });
 
 test('a store that could not be read once can be used the next time, and one whose connection is gone at once', async () => {

@@ -150,7 +150,8 @@ test("leaving the account deletes the person's data, unless the server refuses",
   await button(page, 'باز کردن Zef').waitFor();
   // Only what belongs to the phone itself is kept.
   expect(await stored()).toEqual({ 'zef-device-id': before['zef-device-id'] });
-  expect(await kept(page)).toEqual(secrets.filter((name) => name !== 'internet:authMain' && name !== 'guard'));
+  const deleted = ['internet:authMain', 'guard', 'generic:ssn'];
+  expect(await kept(page)).toEqual(secrets.filter((name) => !deleted.includes(String(name))));
   await button(page, 'باز کردن Zef').click();
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, '0012346005', '09125550005');

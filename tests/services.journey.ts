@@ -13,13 +13,24 @@ beforeAll(async () => {
   page = await atHome(zef, nationalId, mobile);
 }, 60_000);
 
+/** Logs in with the service layer alone. Gives the token, or the code and status of the failure. */
+async function tryLogin() {
+  const outcome = page.evaluate(async () => {
+    const login = await services.getInternetCredentialsUtil();
+    if (!login) return 'not released';
+    return services.signedLogin(login).then(
+      ({ token }) => (services.Session.token = token),
+      ({ errorCode, status }: { errorCode: string; status?: number }) => `${errorCode} ${status}`,
+    );
+  });
+  await passcode(page);
+  return outcome;
+}
+
 /** Opens the test page with the service layer on the phone of somebody who has signed up, and logs in. */
 async function logIn() {
   await page.goto('/tests/pages/services.html');
-  return page.evaluate(async (ssn) => {
-    const { token } = await services.signedLogin(ssn);
-    return (services.Session.token = token);
-  }, nationalId);
+  return tryLogin();
 }
 
 test('the login and its answer are encrypted', async () => {
@@ -84,22 +95,13 @@ test('three requests with an expired login: one prompt, one login, three answers
 
 test('each kind of failed request rejects', async () => {
   await logIn();
-  const login = () =>
-    page.evaluate(
-      (ssn) =>
-        services.signedLogin(ssn).then(
-          () => 'logged in',
-          ({ errorCode, status }: { errorCode: string; status?: number }) => `${errorCode} ${status}`,
-        ),
-      nationalId,
-    );
   for (const [fault, told] of [
     ['away', 'UnknownException -1'],
     ['html', /^UnknownException \d+$/],
     ['alteredCipher', 'UnknownException 200'],
   ] as const) {
     await zef.switch({ [fault]: true });
-    expect(await login(), fault).toMatch(told);
+    expect(await tryLogin(), fault).toMatch(told);
     await zef.switch({ [fault]: false });
   }
 
@@ -116,9 +118,10 @@ test('each kind of failed request rejects', async () => {
   await zef.switch({ cutStreams: false });
 
   await page.context().setOffline(true);
-  expect(await login()).toBe('ERR_NETWORK undefined');
+  expect(await tryLogin()).toBe('ERR_NETWORK undefined');
   await page.context().setOffline(false);
-  expect(await login()).toBe('logged in');
+  // A token has no blank.
+  expect(await tryLogin()).not.toContain(' ');
 });
 
 test('a person who refuses the prompt can log in again from the sheet, and goes on where they were', async () => {
@@ -135,7 +138,7 @@ test('a person who refuses the prompt can log in again from the sheet, and goes 
   // A tap closes the message, which lies above the sheet.
   await page.getByText(/ورود موفقیت.آمیز نبود/).click();
   await page.keyboard.press('Escape');
-  await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();
+  await page.getByRole('button', { name: 'ورود با رمز Zef' }).click();
   await passcode(page);
   await page.getByText('به منظور حفظ امنیت، لطفا دوباره وارد شوید').waitFor({ state: 'detached' });
   await button(page, 'مقصد جدید').waitFor();

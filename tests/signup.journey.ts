@@ -1,7 +1,7 @@
 import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, choosePasscode, home, passcode, register, signUp, swipe } from './steps';
+import { atHome, choosePasscode, home, passcode, register, signUp, swipe, total } from './steps';
 
 const zef = bank();
 
@@ -33,12 +33,24 @@ test('a new person signs up, and the next day one prompt leads home', async () =
 
   await page.reload();
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
-  await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();
+  await page.getByRole('button', { name: 'ورود با رمز Zef' }).click();
   await passcode(page, '111111');
   await page.getByText('رمز درست نیست.').waitFor();
   await passcode(page);
   await home(page);
 });
+
+test('on a slow phone a passcode that is typed as soon as the prompt is there leads home', async () => {
+  const page = await atHome(zef, '0012345010', '09121110012');
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 6 });
+  for (let start = 0; start < 3; start++) {
+    await page.reload();
+    await page.locator('dialog input').waitFor({ timeout: 60_000 });
+    await page.keyboard.type('246810');
+    await page.getByRole('tab', { name: 'خانه' }).waitFor({ timeout: 60_000 });
+  }
+}, 300_000);
 
 test('without a passcode at first, the login button leads home, and a double tap opens one prompt', async () => {
   const page = await zef.phone();
@@ -47,7 +59,7 @@ test('without a passcode at first, the login button leads home, and a double tap
   await register(page, zef, '0012345005', '09121110006');
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
 
-  const login = page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' });
+  const login = page.getByRole('button', { name: 'ورود با رمز Zef' });
   await login.click({ trial: true });
   // Both presses of a double tap come before the prompt covers the button.
   await login.evaluate((button: HTMLElement) => {
@@ -180,35 +192,38 @@ test('an iPhone that starts without the internet goes on once it is back', async
   await page.getByRole('button', { name: 'متوجه شدم' }).click();
   await offline.waitFor();
   await page.context().setOffline(false);
-  await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();
+  await page.getByRole('button', { name: 'ورود با رمز Zef' }).click();
   await passcode(page);
   await home(page);
 });
 
-test('a login that fails can be tried again; who can not open it any more signs up again', async () => {
+test('a login that fails can be tried again; who can not open it any more signs up again and keeps their banks', async () => {
+  await zef.person([3], '0012345004', '09121110005');
   const page = await zef.phone();
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, '0012345004', '09121110005');
   await home(page);
-  const again = page.getByRole('button', { name: 'ثبت نام دوباره' });
+  const lost = page.getByRole('button', { name: 'نمی‌توانید وارد شوید؟' });
 
   // An answer without a token is a failed login.
   await page.route('**/api/user/login', (route) => route.fulfill({ status: 200, body: '' }));
   await page.reload();
   await passcode(page);
-  await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
-  expect(await again.count()).toBe(0);
+  await page.getByText('سرور Zef پاسخ نمی‌دهد').waitFor();
+  expect(await lost.count()).toBe(0);
   await page.unroute('**/api/user/login');
 
-  await page.getByRole('button', { name: 'ورود با الگو یا کد گوشی' }).click();
+  await page.getByRole('button', { name: 'تلاش مجدد' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
-  await again.click();
-  await page.getByRole('button', { name: 'تایید' }).click();
+  await lost.click();
+  await page.getByText('بانک‌هایی که اضافه کرده‌اید باقی می‌مانند').waitFor();
+  await page.getByRole('button', { name: 'ثبت نام دوباره' }).click();
   // The new passcode differs from the forgotten one.
   await register(page, zef, '0012345004', '09121110005');
   await choosePasscode(page, '135790');
   await home(page);
+  await expect.poll(() => total(page)).toBeGreaterThan(0);
 });
 
 test('each mistake on the way is told, and can be mended on the spot', async () => {
@@ -218,10 +233,11 @@ test('each mistake on the way is told, and can be mended on the spot', async () 
   await page.getByText('ورود به برنامه').first().click();
   await page.getByLabel('کد ملی').fill('123456789');
   await page.getByRole('button', { name: 'ادامه' }).click();
-  const toast = page.getByText('کد ملی باید ۱۰ رقم باشد');
-  await toast.waitFor();
-  await toast.waitFor({ state: 'detached' });
-  await page.getByLabel('کد ملی').fill('0012345002');
+  const mistake = page.getByText('کد ملی باید ۱۰ رقم باشد');
+  await mistake.waitFor();
+  // The field with the mistake has the focus.
+  await page.locator('[aria-label="کد ملی"]:focus').fill('0012345002');
+  await mistake.waitFor({ state: 'detached' });
   await page.getByLabel('شماره موبایل').focus();
   // Numbers that are copied from the contacts contain blanks.
   await page.keyboard.insertText('0912 111 0003');
@@ -241,12 +257,14 @@ test('each mistake on the way is told, and can be mended on the spot', async () 
   // A second request would be refused, which could lead back to the form.
   expect(requests.filter((url) => url.endsWith('/send-ticket'))).toHaveLength(1);
   const code = await zef.code('09121110003');
-  await page.keyboard.type(code === '0000' ? '1111' : '0000');
-  await page.getByText('کد وارد شده درست نیست').waitFor();
+  await page.getByRole('button', { name: 'نه' }).click();
 
-  // The code has expired, and the phone is offline when a new one is asked for.
+  // The code expires before it is typed, and the phone is offline when a new one is asked for.
   const sendAgain = page.getByRole('button', { name: 'ارسال دوباره کد' });
   await sendAgain.waitFor();
+  await page.getByLabel('کد پیامکی 1').click();
+  await page.keyboard.type(code);
+  await page.getByText('زمان استفاده از این کد تمام شده است').waitFor();
   await page.context().setOffline(true);
   await sendAgain.click();
   await offline.waitFor();

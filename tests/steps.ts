@@ -24,12 +24,10 @@ export async function register(page: Page, zef: Zef, nationalId: string, mobile:
   await page.getByRole('heading', { name: 'انتخاب رمز ورود' }).waitFor();
 }
 
-/** Chooses a passcode, and logs in with it. */
+/** Chooses a passcode, which also logs in. */
 export async function choosePasscode(page: Page, digits = PASSCODE) {
   await passcode(page, digits);
   await page.getByText('همان رمز را یک بار دیگر وارد کنید.').waitFor();
-  await passcode(page, digits);
-  await page.getByRole('heading', { name: 'ورود با الگو یا کد گوشی' }).waitFor();
   await passcode(page, digits);
 }
 

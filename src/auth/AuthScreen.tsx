@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, Icons, TestIds, i18n, showNotification } from '@/foundation';
+import { Const, Icons, TestIds, i18n } from '@/foundation';
 import { exitApp } from '@/model/exitApp';
 import { Loading } from '@/kit/Loading';
+import { QorButton } from '@/kit/QorButton';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { type ApiException, ExceptionKeys, getBiometryType, textOfFailure } from '@/services';
+import { getBiometryType } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { AlertModal } from './AlertModal';
 import { AuthLogoView } from './signup/AuthLogoView';
@@ -15,12 +16,13 @@ import { SignupForm } from './signup/SignupForm';
 import { bindLogin } from './login/bindLogin';
 import { completeLogin } from './login/completeLogin';
 import { confirmToReSignup } from './login/confirmToReSignup';
+import { isUnknownPhone, loginFailure } from './login/loginFailure';
 import { checkDeviceBiometric } from './login/useAvailableDevices';
 
 interface State {
   status: 'CHECKING' | 'OK' | 'NOT_OK';
-  /** Bound to this phone, but not logged in yet: a button repeats that. */
-  bound: { ssn: string; biometricType: string | null } | null;
+  /** Set when the server knows this phone but the first login failed. A button then repeats the login. */
+  bound: { ssn: string; biometricType: string | null; failure: string | undefined } | null;
   showsBack: boolean;
 }
 
@@ -53,7 +55,7 @@ export const AuthScreen = observer(
     }
 
     onStep = ({ showsContinue, showsBack }: { showsContinue: boolean; showsBack: boolean }) => {
-      // The button keeps its room, so that the form stays in its place.
+      // A hidden button keeps its room, so that the form doesn't move.
       if (showsContinue) this.frame.current?.showFooterButtons();
       else this.frame.current?.hideFooterButtons();
       this.setState({ showsBack });
@@ -61,34 +63,34 @@ export const AuthScreen = observer(
 
     setLoading = (visible: boolean) => this.loading.current?.setVisible(visible);
 
-    /** From writing the credential to the home tabs; whatever fails, the login button repeats it. */
+    /** Locks the login, logs in and opens the home tabs. After a failure the login button calls it again. */
     loginHandler = async (ssn: string) => {
       if (this.isLoggingIn) return;
       this.isLoggingIn = true;
       try {
-        if (!(await bindLogin(ssn))) throw new Error('The prompt was not answered');
-        await this.form.current?.showSuccess();
-        this.setLoading(true);
-        await completeLogin(ssn);
-        this.resetToHomeScreen();
+        const credentials = await bindLogin(ssn);
+        if (credentials) {
+          await this.form.current?.showSuccess();
+          this.setLoading(true);
+          await completeLogin(credentials);
+          this.resetToHomeScreen();
+        } else await this.offerLogin(ssn);
       } catch (error) {
         this.setLoading(false);
-        this.onLoginFailed(error);
-        this.setState({ bound: { ssn, biometricType: await getBiometryType() } });
+        if (isUnknownPhone(error)) {
+          confirmToReSignup(() => {
+            this.setState({ bound: null });
+            this.onStep({ showsContinue: true, showsBack: false });
+          });
+        }
+        await this.offerLogin(ssn, loginFailure(error));
       } finally {
         this.isLoggingIn = false;
       }
     };
 
-    onLoginFailed(error: unknown) {
-      const { errorCode } = (error ?? {}) as Partial<ApiException>;
-      if (errorCode === undefined) return;
-      if (errorCode === ExceptionKeys.InvalidDeviceIdentifierException) {
-        confirmToReSignup(() => {
-          this.setState({ bound: null });
-          this.onStep({ showsContinue: true, showsBack: false });
-        });
-      } else showNotification('error', textOfFailure(error));
+    async offerLogin(ssn: string, failure?: string) {
+      this.setState({ bound: { ssn, failure, biometricType: await getBiometryType() } });
     }
 
     override render() {
@@ -141,17 +143,24 @@ export const AuthScreen = observer(
       );
     }
 
-    renderLogin({ ssn, biometricType }: NonNullable<State['bound']>) {
+    renderLogin({ ssn, biometricType, failure }: NonNullable<State['bound']>) {
+      const again = () => void this.loginHandler(ssn);
       return (
         <View style={styles.login}>
-          <QorText isSecondary style={styles.centred}>
-            {i18n.authScreen.biometricTitleForExpiredSession}
-          </QorText>
-          <BiometricLoginButton
-            biometricType={biometricType}
-            testId={TestIds.AuthScreen.LoginForm.LoginButton.id}
-            onPress={() => void this.loginHandler(ssn)}
-          />
+          <View role={failure ? 'alert' : undefined}>
+            <QorText isSecondary={!failure} numberOfLines={4} style={styles.centred}>
+              {failure ?? i18n.authScreen.biometricTitleForExpiredSession}
+            </QorText>
+          </View>
+          {failure ? (
+            <QorButton startIcon={Icons.refresh} text={i18n.general.tryAgain} onPress={again} />
+          ) : (
+            <BiometricLoginButton
+              biometricType={biometricType}
+              testId={TestIds.AuthScreen.LoginForm.LoginButton.id}
+              onPress={again}
+            />
+          )}
         </View>
       );
     }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppUtils, type Const, config, isE2EMocked } from '@/foundation';
+import { AppUtils, type Const, config, i18n, isE2EMocked } from '@/foundation';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
 import { CrashReporter } from '@/native';
 import { BaseScreen, Screens } from '@/shell';
@@ -55,7 +55,7 @@ const MainContent = observer(function MainContent() {
   );
   const { isUserLoggedIn } = useLoggedInUseCheck();
   const { isDeviceSafe, reason } = useAvailableDevices();
-  const { loginSuccesfully, isRefused, needToResignUp, isLoginLoading, startLogin } = useLoginFlow();
+  const { loginSuccesfully, isRefused, failure, needToResignUp, isLoginLoading, startLogin } = useLoginFlow();
   const { callServiceUpdate } = useUpdateStatus({ isUserLoggedIn, startLogin });
   useAppStateWithCallback({
     onForeground() {
@@ -103,7 +103,8 @@ const MainContent = observer(function MainContent() {
           // Until the home tabs are there, a button would only ask again.
           loading={isLoginLoading || loginSuccesfully === true}
           reLogin={() => void startLogin()}
-          signUpAgain={isRefused ? () => confirmToReSignup(signUp) : undefined}
+          failure={failure}
+          signUpAgain={isRefused ? () => confirmToReSignup(signUp, i18n.authScreen.lostLogin) : undefined}
         />
       );
     case 'VPN_BLOCKED':

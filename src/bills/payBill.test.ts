@@ -11,7 +11,6 @@ import { signedRequest } from './payBill';
 const signed = vi.hoisted(() => [] as string[]);
 vi.mock('@/services', async (original) => ({
   ...(await original<typeof import('@/services')>()),
-  getPrivateKey: async () => 'key',
   sign: async (text: string) => {
     signed.push(text);
     return { signature: 'signature' };
@@ -40,7 +39,7 @@ const deposit = source({ type: 'DEPOSIT', depositId: 7 });
 const proof = { signature: 'signature', timestamp: 1735689600000 };
 async function pay(bill: Bill, from: MyselfContactInfo, found: Partial<Debt> = {}) {
   const debt: Debt = { billId: '9', payId: '8', amount: 1000, commission: 50, ...found };
-  const send = await signedRequest({ bill, debt, source: from });
+  const send = await signedRequest({ bill, debt, source: from }, { privateKey: 'key' });
   await send();
   expect(signed.at(-1)).toMatch(/\+0012345678\+1735689600000$/);
   return [signed.at(-1)!.slice(0, -25), sent];

@@ -1,7 +1,7 @@
 import { Const, StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { payOnce } from '@/payment/payOnce';
-import { signPayment } from '@/payment/sign';
+import { type Consent, signPayment } from '@/payment/sign';
 import { sourceFields } from '@/payment/sources/sourceFields';
 import { type BillPaymentAnswer, type PayableBill, Services } from '@/services';
 import type { Bill } from './Bill';
@@ -26,17 +26,21 @@ export const payBill = (order: BillOrder) =>
         nameOf(order.bill, order.debt),
       ),
     },
-    prepare: () => signedRequest(order),
+    prepare: (released) => signedRequest(order, released),
     proofOf: ({ traceNumber, paymentDate }) => (traceNumber ? { traceNumber, paymentDate } : undefined),
     bankId: order.source.bank?.id,
   });
 
 /** Signs the payment, and returns what sends it. */
-export async function signedRequest({ bill, debt, source }: BillOrder): Promise<() => Promise<BillPaymentAnswer>> {
+export async function signedRequest(
+  { bill, debt, source }: BillOrder,
+  released: Consent,
+): Promise<() => Promise<BillPaymentAnswer>> {
   const { type, fields } = payable(bill, debt);
   const from = await sourceFields(source);
   // The bank makes the signed text from these fields, in this order.
-  const sign = (kind: string, sourceId: string | number) => signPayment(kind, sourceId, ...Object.values(fields));
+  const sign = (kind: string, sourceId: string | number) =>
+    signPayment(released, kind, sourceId, ...Object.values(fields));
   const { pay, creditPay } = Services.bill;
   const { billPayment, billPaymentWithMavolin, billPaymentWithWallet } = Const.bill;
   if ('companyId' in from) {

@@ -3,11 +3,18 @@ import { type Authenticator, askAuthenticator, enrolAuthenticator } from './auth
 import { type Sealed, random, seal, toBytes, toText, unseal } from './bytes';
 import { database } from './database';
 import { askPasscode, choosePasscode } from './passcode';
+import { closeKey, openKey, sealKey } from './RSAModule';
 import { queue } from './queue';
 
 export interface Credentials {
   username: string;
   password: string;
+}
+
+/** What the person releases by answering a prompt. */
+export interface Released extends Credentials {
+  /** The phone's key, opened for one signature. Only an entry that was written with a key has one. */
+  privateKey?: string;
 }
 
 export interface Prompt {
@@ -32,6 +39,8 @@ interface Guard {
 interface Guarded {
   key: ArrayBuffer;
   entry: Sealed;
+  /** The phone's key for signatures, under the same lock as the entry. */
+  signingKey?: Sealed;
 }
 
 const RSA = { name: 'RSA-OAEP', hash: 'SHA-256' };
@@ -41,7 +50,7 @@ const internet = (server: string) => `internet:${server}`;
 const read = (plain: ArrayBuffer) => JSON.parse(toText(plain)) as Credentials;
 const written = (credentials: Credentials) => toBytes(JSON.stringify(credentials));
 
-/** Lets all who ask at the same time share one run: what it makes must not be made twice. */
+/** Callers that ask at the same time share one run, so that no key is made twice. */
 function shared<Result>(run: () => Promise<Result>) {
   let running: Promise<Result> | undefined;
   return () => (running ??= run().finally(() => (running = undefined)));
@@ -62,13 +71,15 @@ const loadGuard = shared(async (): Promise<Guard> => {
   // Without this a browser may clear the keys when the phone runs out of space.
   void navigator.storage?.persist?.().catch(() => false);
   const salt = random(16);
-  const enrolled = await enrolAuthenticator();
-  const key = enrolled?.key ?? (await choosePasscode(salt));
-  const pair = await crypto.subtle.generateKey(
+  // Slow phones need seconds for this, and the person for their passcode.
+  const making = crypto.subtle.generateKey(
     { ...RSA, modulusLength: 2048, publicExponent: new Uint8Array([1, 0, 1]) },
     true,
     ['encrypt', 'decrypt'],
   );
+  const enrolled = await enrolAuthenticator();
+  const key = enrolled?.key ?? (await choosePasscode(salt));
+  const pair = await making;
   const exported = new Uint8Array(await crypto.subtle.exportKey('pkcs8', pair.privateKey));
   const guard: Guard = { publicKey: pair.publicKey, privateKey: await seal(key, exported), salt };
   if (enrolled) guard.authenticator = enrolled.authenticator;
@@ -90,6 +101,15 @@ async function unlock(guard: Guard, prompt: Prompt) {
   }
 }
 
+/** The key that locks one entry. */
+const lockFrom = (key: BufferSource) =>
+  crypto.subtle.importKey('raw', key, 'AES-GCM', false, ['encrypt', 'decrypt', 'wrapKey', 'unwrapKey']);
+
+async function release({ entry, signingKey }: Guarded, lock: CryptoKey): Promise<Released> {
+  const credentials = read(await unseal(lock, entry));
+  return signingKey ? { ...credentials, privateKey: await openKey(signingKey, lock) } : credentials;
+}
+
 /** One prompt at a time: the next read waits for the answer to the one before. */
 const inTurn = queue();
 
@@ -103,33 +123,45 @@ export const SecureStore = {
     return entry ? read(await unseal(await loadOwnKey(), entry)) : false;
   },
 
-  /** Written without a prompt, but for the very first one, which sets the guard up. */
-  async setInternetCredentials(server: string, username: string, password: string) {
+  /**
+   * Writes an entry. Only the first one asks the person, for a passcode or their finger. If a new key of `RSAModule` is
+   * given too, it is locked with the entry. The answer is what a read would release, so that no second prompt follows.
+   */
+  async setInternetCredentials(
+    server: string,
+    username: string,
+    password: string,
+    privateKey?: string | null,
+  ): Promise<Released> {
     const { publicKey } = await loadGuard();
     const key = random(32);
-    const aes = await crypto.subtle.importKey('raw', key, 'AES-GCM', false, ['encrypt']);
+    const lock = await lockFrom(key);
     const guarded: Guarded = {
       key: await crypto.subtle.encrypt(RSA, publicKey, key),
-      entry: await seal(aes, written({ username, password })),
+      entry: await seal(lock, written({ username, password })),
     };
+    if (privateKey) guarded.signingKey = await sealKey(privateKey, lock);
     await database.put(internet(server), guarded);
+    if (privateKey) await closeKey(privateKey);
+    return release(guarded, lock);
   },
 
   /** Asks the person each time; a cancelled prompt rejects. */
-  getInternetCredentials: (server: string, prompt: Prompt): Promise<Credentials | false> =>
+  getInternetCredentials: (server: string, prompt: Prompt): Promise<Released | false> =>
     inTurn(async () => {
       const guarded = await database.get<Guarded>(internet(server));
       const guard = await database.get<Guard>('guard');
       if (!guarded || !guard) return false;
       const privateKey = await unlock(guard, prompt);
-      const key = await crypto.subtle.decrypt(RSA, privateKey, guarded.key);
-      return read(
-        await unseal(await crypto.subtle.importKey('raw', key, 'AES-GCM', false, ['decrypt']), guarded.entry),
-      );
+      return release(guarded, await lockFrom(await crypto.subtle.decrypt(RSA, privateKey, guarded.key)));
     }),
 
   async hasInternetCredentials(server: string) {
     return (await database.get(internet(server))) !== undefined;
+  },
+
+  async resetGenericPassword(options?: { service?: string }) {
+    await database.remove(generic(options?.service));
   },
 
   /** The guard goes with the last entry: a passcode that was forgotten can be chosen anew at the next one. */

@@ -25,11 +25,15 @@ async function run<Result>(mode: IDBTransactionMode, action: (store: IDBObjectSt
   return request.result;
 }
 
+const all = (prefix: string) => IDBKeyRange.bound(prefix, `${prefix}\uffff`);
+
 /** Where the secure store keeps its sealed entries and its keys, which can't be exported. */
 export const database = {
   get: <Value>(key: string) => run('readonly', (store) => store.get(key)) as Promise<Value | undefined>,
   put: (key: string, value: unknown) => run('readwrite', (store) => store.put(value, key)),
   remove: (key: string) => run('readwrite', (store) => store.delete(key)),
+  /** Removes all entries whose names begin so. */
+  removeAll: (prefix: string) => run('readwrite', (store) => store.delete(all(prefix))),
   /** How many entries have names that begin so. */
-  count: (prefix: string) => run('readonly', (store) => store.count(IDBKeyRange.bound(prefix, `${prefix}\uffff`))),
+  count: (prefix: string) => run('readonly', (store) => store.count(all(prefix))),
 };

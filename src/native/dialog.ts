@@ -23,7 +23,7 @@ export function openDialog(label: string, content: Node[], onCancel: () => void)
     event.preventDefault();
     onCancel();
   });
-  // Browsers close it at the second try, whatever the page says.
+  // At the second Escape a browser closes the dialog, although the page has cancelled the event.
   dialog.addEventListener('close', () => dialog.isConnected && dialog.showModal());
   // The app's own keys (Escape goes back) mustn't see what is typed here.
   dialog.addEventListener('keydown', (event) => event.stopPropagation());

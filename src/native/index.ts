@@ -15,7 +15,7 @@ export { Permissions } from './Permissions';
 export { Platform } from './Platform';
 export { RSAModule } from './RSAModule';
 export { Screen } from './Screen';
-export { SecureStore } from './SecureStore';
+export { type Credentials, SecureStore } from './SecureStore';
 export { SmsUserConsent } from './SmsUserConsent';
 export { Storage } from './Storage';
 export { Listeners, type Subscription } from './Subscription';

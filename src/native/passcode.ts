@@ -24,7 +24,7 @@ async function keyFrom(passcode: string, salt: Uint8Array<ArrayBuffer>) {
 /** Lets a person choose the passcode that guards the store, typed twice. */
 export async function choosePasscode(salt: Uint8Array<ArrayBuffer>) {
   let first = '';
-  const text = `یک رمز ${persian(passcodeLength)} رقمی بسازید. از این پس با آن وارد می‌شوید و پرداخت‌ها را تایید می‌کنید.`;
+  const text = `یک رمز ${persian(passcodeLength)} رقمی برای Zef بسازید. از این پس با آن وارد می‌شوید و پرداخت‌ها را تایید می‌کنید.`;
   const key = await askDigits({ title: 'انتخاب رمز ورود', text }, async (digits, say) => {
     if (!first) {
       first = digits;
@@ -49,7 +49,7 @@ export async function askPasscode<Result>(
   open: (key: CryptoKey) => Promise<Result>,
 ) {
   const known = async () => (await database.get<Failures>(failures)) ?? { count: 0, until: 0 };
-  const order = `رمز ${persian(passcodeLength)} رقمی ورود را وارد کنید.`;
+  const order = `رمز ${persian(passcodeLength)} رقمی را که برای Zef ساخته‌اید وارد کنید.`;
   const text = purpose ? `${purpose}\n${order}` : order;
   const { until } = await known();
   const result = await askDigits({ title, text, until, ...(cancel && { cancel }) }, async (digits) => {

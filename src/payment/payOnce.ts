@@ -1,14 +1,23 @@
 import { Banks } from '@/model/Banks';
 import { Keyboard } from '@/native';
-import { type ApiException, ExceptionKeys, getException, getInternetCredentialsUtil } from '@/services';
+import {
+  type ApiException,
+  ExceptionKeys,
+  type ReleasedLogin,
+  getException,
+  getInternetCredentialsUtil,
+} from '@/services';
 import { Screens } from '@/shell';
 
 /** What a feature has to know of its payment. */
 export interface Payment<Answer, Proof> {
   /** The prompt in which the person consents, with what is paid to whom. Without it, what they typed is their consent. */
   consent?: { title: string; text: string } | undefined;
-  /** Gets everything that the request needs, and returns what sends it. No money can move before that is called. */
-  prepare: () => Promise<() => Promise<Answer>>;
+  /**
+   * Gets everything that the request needs, and returns what sends it. No money can move before that is called. What the
+   * person has released by their consent is handed over for `signPayment`.
+   */
+  prepare: (released: ReleasedLogin | undefined) => Promise<() => Promise<Answer>>;
   /** The part of the answer that only a payment which was carried out has, such as its tracking number. */
   proofOf: (answer: Answer) => Proof | undefined;
   /** The bank whose balances change. */
@@ -28,7 +37,8 @@ export type Outcome<Proof> =
 
 /** Asks for the person's consent, then sends one request and never a second one. */
 export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): Promise<Outcome<Proof>> {
-  if (payment.consent && !(await hasConsent(payment.consent))) return { state: 'notSent' };
+  const released = payment.consent ? await askConsent(payment.consent) : undefined;
+  if (released === false) return { state: 'notSent' };
   Keyboard.dismiss();
   const notSent = (failure: unknown): Outcome<Proof> => {
     Banks.find(payment.bankId)?.noteFailure(failure);
@@ -37,7 +47,7 @@ export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): P
   let send;
   try {
     await loadReceipt();
-    send = await payment.prepare();
+    send = await payment.prepare(released);
   } catch (failure) {
     return notSent(failure);
   }
@@ -52,9 +62,9 @@ export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): P
 }
 
 /** By the same prompt as the login. */
-async function hasConsent({ title, text }: { title: string; text: string }) {
+async function askConsent({ title, text }: { title: string; text: string }) {
   try {
-    return Boolean(await getInternetCredentialsUtil(title, text));
+    return await getInternetCredentialsUtil(title, text);
   } catch {
     return false;
   }

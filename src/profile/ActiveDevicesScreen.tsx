@@ -13,51 +13,34 @@ import {
   showNotification,
 } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { ErrorView } from '@/kit/lists/ErrorView';
+import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorCircleIconView, QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
-import { Services, textOfFailure } from '@/services';
+import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
-import { type ActiveDevice, iconOf, lastLoginText, nameOf, platformLabel, toActiveDevices } from './activeDevices';
-import { endLocalSession } from './endLocalSession';
+import { type ActiveDevice, ActiveDevices, iconOf, lastLoginText, nameOf, platformLabel } from './activeDevices';
+import { endLocalSession } from './leaveAccount';
 
 const ids = TestIds.activeDevicesScreen;
 
-interface State {
-  loading: boolean;
-  refreshing: boolean;
-  /** The last load failed while nothing was shown. */
-  error: boolean;
-  devices: ActiveDevice[];
-}
-
 /** Where the account is signed in, and the way to end that. */
 export const ActiveDevicesScreen = observer(
-  class ActiveDevicesScreen extends BaseScreen<object, State> {
-    override state: State = { loading: true, refreshing: false, error: false, devices: [] };
+  class ActiveDevicesScreen extends BaseScreen {
+    devices = new ActiveDevices();
     removing = false;
-    /** Tells the newest load from those before it. */
-    _requestId = 0;
 
     override componentDidMount() {
-      void this._load();
+      void this.devices.refresh();
     }
 
-    _load = async (refreshing = false) => {
-      const request = ++this._requestId;
-      this.setState({ loading: !refreshing, refreshing, error: false });
-      const answer = await Services.user.devices().catch(() => undefined);
-      if (request !== this._requestId) return;
-      if (answer) {
-        this.setState({ devices: toActiveDevices(answer.devices), loading: false, refreshing: false });
-        return;
-      }
-      const isEmpty = !this.state.devices.length;
-      this.setState({ loading: false, refreshing: false, error: isEmpty });
-      if (!isEmpty) showNotification('error', i18n.errors.detailsLoadFailed);
+    refresh = async () => {
+      const { devices } = this;
+      const came = await devices.refresh();
+      // While a list is shown, nothing else says that it couldn't be loaded again.
+      if (!came && devices.hasFailed && devices.value) showNotification('error', i18n.errors.detailsLoadFailed);
     };
 
     _askRemove(device: ActiveDevice) {
@@ -83,7 +66,7 @@ export const ActiveDevicesScreen = observer(
       this.removing = true;
       sheet.toggleLoading(true);
       try {
-        await Services.user.deleteDevice(device.id);
+        await this.devices.remove(device);
       } catch (failure) {
         this.removing = false;
         sheet.toggleLoading(false);
@@ -98,44 +81,45 @@ export const ActiveDevicesScreen = observer(
         return;
       }
       this.removing = false;
-      this.setState(({ devices }) => ({ devices: devices.filter(({ id }) => id !== device.id) }));
-      void this._load(true);
+      void this.refresh();
     }
 
     override render() {
-      const { error, loading, refreshing } = this.state;
+      const { devices } = this;
       return (
         <ScreenView title={i18n.activeDevicesScreen.title}>
-          {error && !loading ? (
-            <ErrorView onTryAgain={() => void this._load()} />
-          ) : (
-            <PullToRefresh refreshing={refreshing} onRefresh={() => void this._load(true)}>
-              <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
-                {this.renderList()}
-              </ScrollView>
-            </PullToRefresh>
-          )}
+          <PullToRefresh refreshing={devices.isLoading && Boolean(devices.value)} onRefresh={() => void this.refresh()}>
+            <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+              <LoadView
+                load={devices}
+                waiting={[0, 1, 2].map((index) => (
+                  <WaitingCard key={index} />
+                ))}
+                isEmpty={(list) => !list.length}
+                empty={<NoDevice />}
+              >
+                {(list) =>
+                  list.map((device) => (
+                    <DeviceCard key={device.id} device={device} onPress={() => this._askRemove(device)} />
+                  ))
+                }
+              </LoadView>
+            </ScrollView>
+          </PullToRefresh>
         </ScreenView>
-      );
-    }
-
-    renderList() {
-      const { loading, refreshing, devices } = this.state;
-      if (devices.length) {
-        return devices.map((device) => (
-          <DeviceCard key={device.id} device={device} onPress={() => this._askRemove(device)} />
-        ));
-      }
-      if (loading || refreshing) return [0, 1, 2].map((index) => <WaitingCard key={index} />);
-      return (
-        <View style={styles.empty}>
-          <QorIcon icon={Icons.monitor} size={32} dynamicColor="success" />
-          <QorText>{i18n.activeDevicesScreen.emptyTitle}</QorText>
-        </View>
       );
     }
   },
 );
+
+const NoDevice = observer(function NoDevice() {
+  return (
+    <View style={styles.empty}>
+      <QorIcon icon={Icons.monitor} size={32} dynamicColor="success" />
+      <QorText>{i18n.activeDevicesScreen.emptyTitle}</QorText>
+    </View>
+  );
+});
 
 const DeviceCard = observer(function DeviceCard({ device, onPress }: { device: ActiveDevice; onPress: () => void }) {
   const { current, platform, lastLogin } = i18n.activeDevicesScreen;

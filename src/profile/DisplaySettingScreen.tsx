@@ -26,10 +26,10 @@ type Look = 'light' | 'dark';
 const floodDuration = 450;
 const ground = { light: light.background.level2, dark: dark.background.level2 };
 
-/** Light, dark, or as the phone has it: the new look floods the screen and is kept. */
+/** Lets the person choose the light look, the dark one, or that of the phone. The new look grows over the screen. */
 export const DisplaySettingScreen = observer(
   class DisplaySettingScreen extends BaseScreen<object, { look: Look }> {
-    /** What the ground still shows while the new look floods it. */
+    /** The look of the background, which changes when the new one has covered it. */
     override state = { look: getThemeName() as Look };
     flood = createRef<HTMLElement>();
     appearance: Subscription | undefined;
@@ -54,11 +54,11 @@ export const DisplaySettingScreen = observer(
       void this.showLook().then(() => notifyThemeChanged());
     }
 
-    /** Lets the look that now holds grow from its own side until it covers the old one. */
+    /** Lets the new look grow from the side of its button until it covers the old one. */
     async showLook() {
       const look = getThemeName() as Look;
       const element = this.flood.current;
-      // Who changes their mind meanwhile must not read the one look on the ground of the other.
+      // A second choice during the animation would leave light text on the light background.
       for (const animation of element?.getAnimations() ?? []) animation.cancel();
       if (look === this.state.look) return;
       if (element) {

@@ -4,7 +4,7 @@ import { QorListView } from '@/kit/lists/QorListView';
 import { BankUtils } from '@/model/BankUtils';
 import { BaseScreen, ScreenView, Screens, navigateTo } from '@/shell';
 
-/** The way to what a person has saved. */
+/** A menu of what the person has saved: accounts, destinations, bills and favourite transfers. */
 export const InfoManagementScreen = observer(
   class InfoManagementScreen extends BaseScreen {
     openMyDeposits = () =>

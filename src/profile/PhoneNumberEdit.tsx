@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, Icons, type Sheet, StorageUtils, StringUtils, i18n, showModal, showNotification } from '@/foundation';
+import { Const, Icons, type Sheet, StringUtils, i18n, showModal, showNotification } from '@/foundation';
+import { ticketRefusal } from '@/auth';
 import { CounterDown } from '@/kit/fields/CounterDown';
 import { Loading } from '@/kit/Loading';
 import { QorButton } from '@/kit/QorButton';
@@ -11,9 +12,10 @@ import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { TicketInput } from '@/kit/fields/TicketInput';
 import { digitsUpTo } from '@/kit/fields/typing';
 import { User } from '@/model/User';
-import { Services, getInternetCredentialsUtil, textOfFailure } from '@/services';
+import { textOfFailure } from '@/services';
+import { changeNumber, numberProblem, sendCode } from './changeNumber';
 
-/** A change that waits for its code: the profile keeps it while the sheet is closed. */
+/** The new number that a code was sent to. The profile keeps it while the sheet is closed. */
 export interface PendingNumber {
   mobile?: string | undefined;
 }
@@ -29,13 +31,15 @@ export const showPhoneNumberEdit = (pending: PendingNumber) =>
 export const PhoneNumberEdit = observer(
   class PhoneNumberEdit extends Component<
     { pending: PendingNumber; sheet: Sheet },
-    { newMobileNumber: string; isCodeSent: boolean; isBusy: boolean }
+    { newMobileNumber: string; problem: string | undefined; isCodeSent: boolean; isBusy: boolean }
   > {
     override state = {
       newMobileNumber: this.props.pending.mobile ?? User.getInstance().mobile ?? '',
+      problem: undefined,
       isCodeSent: Boolean(this.props.pending.mobile),
       isBusy: false,
     };
+    field = createRef<InstanceType<typeof QorTextInput>>();
     ticket = createRef<InstanceType<typeof TicketInput>>();
     counter = createRef<InstanceType<typeof CounterDown>>();
 
@@ -43,23 +47,23 @@ export const PhoneNumberEdit = observer(
       if (this.state.isCodeSent) this.counter.current?.start();
     }
 
-    tell(title: string) {
-      showNotification('error', title);
-    }
-
     sendTicket = async () => {
       const { newMobileNumber, isBusy } = this.state;
       if (isBusy) return;
-      if (newMobileNumber === User.getInstance().mobile) return this.tell(i18n.phoneEdit.enterNewPhoneNumber);
-      if (!/^09\d{9}$/.test(newMobileNumber)) return this.tell(i18n.validation.mobileNumberIsInvalid);
+      const problem = numberProblem(newMobileNumber);
+      if (problem) {
+        this.setState({ problem });
+        this.field.current?.focus();
+        return;
+      }
       this.setState({ isBusy: true });
       try {
-        await Services.user.changeMobileTicket({ newMobileNumber });
+        await sendCode(newMobileNumber);
       } catch (failure) {
         this.setState({ isBusy: false });
-        return this.tell(textOfFailure(failure));
+        showNotification('error', textOfFailure(failure));
+        return;
       }
-      await StorageUtils.setItem(Const.auth.ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
       this.props.pending.mobile = newMobileNumber;
       this.setState({ isBusy: false, isCodeSent: true }, () => {
         this.counter.current?.start();
@@ -67,24 +71,21 @@ export const PhoneNumberEdit = observer(
       });
     };
 
-    /** The prompt comes first: what the server has accepted can't be taken back by closing it. */
     changeMobile = async () => {
       const ticket = this.ticket.current?.getTicket();
       if (!ticket || this.state.isBusy) return;
-      const { newMobileNumber } = this.state;
       this.setState({ isBusy: true });
       try {
-        if (!(await getInternetCredentialsUtil(i18n.phoneEdit.phoneTitle))) throw undefined;
-        await Services.user.changeMobile({ newMobileNumber, ticket });
-      } catch (failure) {
-        this.setState({ isBusy: false });
+        if (await changeNumber(this.state.newMobileNumber, ticket)) {
+          this.props.pending.mobile = undefined;
+          this.props.sheet.close();
+          return;
+        }
         this.ticket.current?.clear();
-        if (failure) this.tell(textOfFailure(failure));
-        return;
+      } catch (failure) {
+        this.ticket.current?.refuse(await ticketRefusal(failure));
       }
-      User.getInstance().mobile = newMobileNumber;
-      this.props.pending.mobile = undefined;
-      this.props.sheet.close();
+      this.setState({ isBusy: false });
     };
 
     backToNumber = () => {
@@ -106,15 +107,19 @@ export const PhoneNumberEdit = observer(
     }
 
     renderNumber() {
+      const { newMobileNumber, problem } = this.state;
       return (
         <>
           <QorText style={styles.text}>{i18n.phoneEdit.enterPhoneNumber}</QorText>
           <QorTextInput
+            ref={this.field}
             isNumber
+            status={problem ? 'error' : 'default'}
+            staticSubText={problem}
             placeholder={i18n.authScreen.mobileNumber}
-            value={this.state.newMobileNumber}
+            value={newMobileNumber}
             onChangeText={(text) =>
-              this.setState({ newMobileNumber: digitsUpTo(text, this.state.newMobileNumber, 11) })
+              this.setState({ newMobileNumber: digitsUpTo(text, newMobileNumber, 11), problem: undefined })
             }
             onSubmitEditing={() => void this.sendTicket()}
           />

@@ -1,17 +1,17 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, StorageUtils, getTheme, i18n, showNotification } from '@/foundation';
-import { showUpdate, showWebPage } from '@/auth';
+import { Const, Icons, Images, StorageUtils, getTheme, i18n } from '@/foundation';
+import { showWebPage } from '@/auth';
 import { type ListViewRow, QorListView } from '@/kit/lists/QorListView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { User } from '@/model/User';
 import { DeviceInfo } from '@/native';
-import { Services } from '@/services';
 import { BaseScreen, ScreenView, Screens, navigateTo } from '@/shell';
 import { type PendingNumber, showPhoneNumberEdit } from './PhoneNumberEdit';
+import { checkUpdate } from './checkUpdate';
 import { showLeaveAccount } from './showLeaveAccount';
 import { showReferralCode } from './showReferralCode';
 
@@ -35,13 +35,7 @@ export const ProfileScreen = observer(
 
     _checkUpdate = async () => {
       this.list.current?.setItemLoading(updateRow, true);
-      try {
-        const { needForUpdate, forceUpdate } = await Services.settings.appUpdateInfo({});
-        if (needForUpdate) showUpdate(forceUpdate);
-        else showNotification('success', i18n.homeScreen.yourAppIsUpToDate);
-      } catch {
-        showNotification('error', i18n.errors.detailsLoadFailed);
-      }
+      await checkUpdate();
       this.list.current?.setItemLoading(updateRow, false);
     };
 
@@ -120,7 +114,7 @@ const styles = StyleSheet.create({
     borderRadius: hill,
     pointerEvents: 'none',
   },
-  // The hill ends behind the picture: no line runs through the name and the number.
+  // The head begins so low that the hill's edge doesn't run through the name and the number.
   head: { flexDirection: 'row', justifyContent: 'center', gap: 24, paddingTop: hill / 25 + 25 },
   side: { width: 50, height: 75 },
   person: { alignItems: 'center', gap: 6, maxWidth: '50%' },

@@ -1,5 +1,7 @@
+import { runInAction } from 'mobx';
 import { Const, Icons, formatDate, i18n } from '@/foundation';
-import type { DeviceAnswer } from '@/services';
+import { Load } from '@/model/Load';
+import { type DeviceAnswer, Services } from '@/services';
 
 /** A phone or browser on which the account is signed in. */
 export interface ActiveDevice {
@@ -44,3 +46,16 @@ export const nameOf = ({ model, platform }: ActiveDevice) => model || platformLa
 
 export const lastLoginText = (value: number | string) =>
   formatDate(value, `${Const.dateFormat.yearMonthDaySlash} ${Const.dateFormat.hourMin}`) || '-';
+
+/** The phones and browsers on which the account is signed in, as the server knows them. */
+export class ActiveDevices extends Load<ActiveDevice[]> {
+  constructor() {
+    super(async () => toActiveDevices((await Services.user.devices()).devices));
+  }
+
+  /** Ends the login on one of them, which leaves the list at once. */
+  async remove({ id }: ActiveDevice) {
+    await Services.user.deleteDevice(id);
+    runInAction(() => (this.value = this.value?.filter((device) => device.id !== id)));
+  }
+}

@@ -1,23 +1,20 @@
 import { type Sheet, i18n, showModal, showNotification } from '@/foundation';
 import { AlertView } from '@/kit/overlays/AlertView';
-import { Services, textOfFailure } from '@/services';
-import { endLocalSession } from './endLocalSession';
+import { textOfFailure } from '@/services';
+import { leaveAccount } from './leaveAccount';
 
-/** Nothing on the phone goes before the server has let the person go. */
 async function exitUserFromAccount(sheet: Sheet) {
   sheet.toggleLoading(true);
   sheet.setCloseable(false);
   try {
-    await Services.user.exitFromAccount();
+    await leaveAccount();
   } catch (failure) {
     sheet.close();
     showNotification('error', textOfFailure(failure));
-    return;
   }
-  await endLocalSession();
 }
 
-/** Asks before the account is left: its banks go with it. */
+/** Asks before the account is left, because that deactivates its banks. */
 export function showLeaveAccount() {
   showModal({
     title: i18n.profileScreen.moreOptions.logout,

@@ -16,7 +16,7 @@ import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { User } from '@/model/User';
 
-/** Shows the code that the person's friends sign up with; one who has none yet is told so. */
+/** Shows the code that friends can sign up with, or says that the person has none yet. */
 export function showReferralCode() {
   if (User.getInstance().referralCode) {
     showModal({

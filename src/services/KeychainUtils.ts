@@ -1,5 +1,6 @@
 import { Const, i18n } from '@/foundation';
-import { SecureStore } from '@/native';
+import { type Credentials, SecureStore } from '@/native';
+import { getPrivateKey } from './deviceKeys';
 
 const { keychain } = Const.storageKeys;
 
@@ -50,21 +51,26 @@ export const isKeystoreAuthError = (error: unknown) =>
 
 export const getBiometryType = () => SecureStore.getSupportedBiometryType().catch(() => null);
 
+/** The login credential that a person has released, and the name of the phone's key for the one signature that follows. */
+export type ReleasedLogin = Credentials & { privateKey: string | null };
+
 /**
  * Reads the login credential, which asks for the person's fingerprint or passcode: every payment is confirmed by it too.
- * False when there is none or the person cancelled.
+ * `purpose` says in the prompt what the person agrees to. False when there is no credential or the person cancelled.
  */
-export async function getInternetCredentialsUtil(title?: string, purpose?: string) {
-  const { biometricTitle, biometricSubtitle, loginWithOtherBio } = i18n.authScreen;
+export async function getInternetCredentialsUtil(title?: string, purpose?: string): Promise<ReleasedLogin | false> {
+  const { biometricTitle, biometricSubtitle, loginWithPasscode } = i18n.authScreen;
   const usual = !title || title === biometricTitle;
   const prompt = {
-    title: usual && !(await getBiometryType()) ? loginWithOtherBio : title || biometricTitle,
+    title: usual && !(await getBiometryType()) ? loginWithPasscode : title || biometricTitle,
     subtitle: biometricSubtitle,
     cancel: i18n.general.cancel2,
     ...(purpose && { purpose }),
   };
   try {
-    return await SecureStore.getInternetCredentials(Const.auth.main, prompt);
+    const released = await SecureStore.getInternetCredentials(Const.auth.main, prompt);
+    // Phones that signed up with an older version keep their key apart from the credential.
+    return released && { ...released, privateKey: released.privateKey ?? (await getPrivateKey()) };
   } catch (error) {
     if (isBiometricCancelled(error)) return false;
     throw error;

@@ -10,7 +10,10 @@ export async function generateKeysPair(): Promise<DeviceKeyPair> {
   return JSON.parse(await RSAModule.generateRSAKeypair()) as DeviceKeyPair;
 }
 
-/** The private key that this phone signs with, or null before its first sign-up. */
+/**
+ * The name of the private key that the last sign-up made, or null before the first one. The key can sign until it is locked
+ * with the login credential. After that each prompt gives a name of its own.
+ */
 export async function getPrivateKey(): Promise<string | null> {
   const pair = await SecureStore.getGenericPassword();
   return pair ? pair.username : null;

@@ -3,6 +3,7 @@ export { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 export { ExceptionKeys } from './ExceptionKeys';
 export {
   KeychainUtils,
+  type ReleasedLogin,
   getBiometryType,
   getInternetCredentialsUtil,
   isBiometricCancelled,

@@ -1,14 +1,21 @@
 import { Colors, type Sheet, i18n, showModal, showNotification } from '@/foundation';
 import { exitApp } from '@/model/exitApp';
 import { Links } from '@/native';
-import { Session, getInternetCredentialsUtil, onExpiredLogin, settleWaiting, signedLogin } from '@/services';
+import {
+  type ReleasedLogin,
+  Session,
+  getInternetCredentialsUtil,
+  onExpiredLogin,
+  settleWaiting,
+  signedLogin,
+} from '@/services';
 
 let sheet: Sheet | undefined;
 let running = false;
 
-/** Logs the person in again where they are, when the server no longer takes the old login. */
+/** When the login has expired, logs the person in again without leaving the screen they are on. */
 export const TokenExpirationUtils = {
-  /** From now on an expired login starts the way to a new one. */
+  /** Starts the renewal whenever a request finds the login expired. */
   watch() {
     onExpiredLogin(() => {
       if (!Session.tokenExpireModalIsShowing) void TokenExpirationUtils.showCredentials();
@@ -19,13 +26,13 @@ export const TokenExpirationUtils = {
   async showCredentials() {
     if (running) return;
     running = true;
-    // A window that waits for its address would cover the prompt.
+    // The empty window that was opened for a bank's page would cover the prompt.
     Links.abandon();
     try {
       const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitleForExpiredSession);
       if (!credentials) {
         showNotification('error', i18n.errors.loginFailed);
-      } else if (await TokenExpirationUtils._authenticateUser(credentials.username)) {
+      } else if (await TokenExpirationUtils._authenticateUser(credentials)) {
         Session.tokenExpireModalIsShowing = false;
         sheet?.close();
         settleWaiting(true);
@@ -39,10 +46,10 @@ export const TokenExpirationUtils = {
     if (!Session.tokenExpireModalIsShowing) await TokenExpirationUtils.showTokenExpiredModal();
   },
 
-  async _authenticateUser(ssn: string) {
+  async _authenticateUser(credentials: ReleasedLogin) {
     sheet?.toggleLoading(true);
     try {
-      Session.token = (await signedLogin(ssn)).token;
+      Session.token = (await signedLogin(credentials)).token;
       return true;
     } catch {
       sheet?.toggleLoading(false);
@@ -51,12 +58,12 @@ export const TokenExpirationUtils = {
     }
   },
 
-  /** Only a new attempt or leaving the app leads on from here. */
+  /** The sheet offers a new attempt or leaving the app, and can't be closed otherwise. */
   async showTokenExpiredModal() {
     Session.tokenExpireModalIsShowing = true;
     const loaded = await import('./TokenExpirationModal').catch(() => null);
     if (!loaded) {
-      // Offline before the sheet's code ever came: nobody may wait for a sheet that can't open.
+      // The sheet's code can't be loaded without the network. The requests that wait for a new login fail then.
       Session.tokenExpireModalIsShowing = false;
       return settleWaiting(false);
     }

@@ -6,9 +6,8 @@ import { destroyStores } from '@/model/stores';
 import { ThirdPartyClients } from '@/model/ThirdPartyClients';
 import { User } from '@/model/User';
 import { Widget } from '@/model/Widget';
-import { Navigation } from '@/native';
 import { Services } from '@/services';
-import { callMainServices } from './callMainServices';
+import { IncompleteLogin, callMainServices } from './callMainServices';
 
 const operations = {
   permissions: [Services.user, 'permissions'],
@@ -48,13 +47,12 @@ async function load(answers: Answers = {}) {
       return { ...usual, ...answers }[name as keyof Answers];
     });
   }
-  return callMainServices().catch((reason: unknown) => reason);
+  return callMainServices().catch((reason: unknown) => !(reason instanceof IncompleteLogin));
 }
 
 beforeEach(() => {
   asked = [];
   destroyStores();
-  vi.spyOn(Navigation, 'showOverlay').mockReset().mockResolvedValue('');
 });
 
 test('everything that the home tabs need is asked for in turn, and kept', async () => {
@@ -67,21 +65,16 @@ test('everything that the home tabs need is asked for in turn, and kept', async 
   expect(Widget.getInstance().widgets).toEqual([{ id: 5, reload: true }]);
 });
 
-test.each<[string, Answers, { complete: boolean; told?: boolean; banks?: number }]>([
+test.each<[string, Answers, { complete: boolean; banks?: number }]>([
   ['no widgets, for somebody who may not use them', { widgets: failing }, { complete: true }],
   ['no widgets, for somebody who may', { ...withWidgets, widgets: failing }, { complete: false }],
   ['no outside services', { clients: failing }, { complete: true }],
   ['outside services in another form', { clients: { other: 1 } }, { complete: false }],
   ['no word about credit', { credit: {} }, { complete: false }],
   ['no default deposit, and no settings', { deposit: {}, properties: failing }, { complete: true }],
-  ['no banks', { banks: failing }, { complete: false, told: true, banks: 0 }],
-  [
-    'no credit companies',
-    { credit: { hasCreditWallet: true }, companies: failing },
-    { complete: false, told: true, banks: 0 },
-  ],
-])('%s', async (_, answers, { complete, told = false, banks = 1 }) => {
+  ['no banks', { banks: failing }, { complete: false, banks: 0 }],
+  ['no credit companies', { credit: { hasCreditWallet: true }, companies: failing }, { complete: false, banks: 0 }],
+])('%s', async (_, answers, { complete, banks = 1 }) => {
   expect(await load(answers)).toBe(complete);
-  expect(Navigation.showOverlay).toHaveBeenCalledTimes(Number(told));
   expect(Banks.getInstance().banks.length).toBe(banks);
 });

@@ -1,4 +1,4 @@
-import { Const, i18n, showNotification } from '@/foundation';
+import { Const } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Company } from '@/model/Company';
@@ -11,23 +11,25 @@ import { Services } from '@/services';
 
 const isEmpty = (answer: unknown) => !answer || Object.keys(answer).length === 0;
 
+/** Something that the home tabs need could not be loaded. */
+export class IncompleteLogin extends Error {}
+
 /** Loads, one after another, what the home tabs need. The login is complete only when it resolves. */
 export async function callMainServices(): Promise<true> {
   try {
-    if (!(await loadStores())) throw false;
-    return true;
+    if (await loadStores()) return true;
   } catch (error) {
-    if (error !== false) showNotification('error', i18n.exceptions.UnknownException);
-    throw false;
+    throw new IncompleteLogin('A request failed', { cause: error });
   } finally {
     Services.settings.properties().then(
       (properties) => (System.getInstance().properties = properties),
       () => {},
     );
   }
+  throw new IncompleteLogin('An answer was empty');
 }
 
-/** Fills what it can, and answers whether nothing was missing. */
+/** Fills the stores with what has come, and answers whether that was everything. */
 async function loadStores() {
   const user = User.getInstance();
   const permissions = await Services.user.permissions();

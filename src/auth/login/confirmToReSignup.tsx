@@ -1,21 +1,30 @@
-import { Const, StorageUtils, i18n, showModal } from '@/foundation';
+import { i18n, showModal } from '@/foundation';
 import { AlertView } from '@/kit/overlays/AlertView';
 import { destroyStores } from '@/model/stores';
-import { SecureStore } from '@/native';
+import { forgetLogin } from './forgetLogin';
 
-/** Asks to bind this phone anew; what it kept of the old login goes first, and then `proceed` runs. */
-export function confirmToReSignup(proceed: () => void) {
+/**
+ * Asks the person to sign up on this phone again. If they agree, the old login is deleted and `proceed` called. The usual
+ * words are for a person who has moved to another phone.
+ */
+export function confirmToReSignup(
+  proceed: () => void,
+  {
+    title,
+    description,
+    confirm = i18n.general.confirm,
+  }: { title: string; description: string; confirm?: string } = i18n.authScreen.reSignup,
+) {
   showModal({
-    title: i18n.authScreen.reSignup.title,
-    innerView: () => <AlertView>{i18n.authScreen.reSignup.description}</AlertView>,
+    title,
+    innerView: () => <AlertView>{description}</AlertView>,
     buttons: [
       {
-        text: i18n.general.confirm,
+        text: confirm,
         async onPress(sheet) {
-          // A login that came half way may have loaded what belongs to the person before.
+          // A login that failed half way may already have loaded the old person's data.
           destroyStores();
-          await StorageUtils.clear();
-          await SecureStore.resetInternetCredentials(Const.auth.main).catch(console.warn);
+          await forgetLogin();
           sheet.close();
           proceed();
         },

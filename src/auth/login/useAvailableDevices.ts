@@ -5,12 +5,15 @@ import { getBiometryType } from '@/services';
 
 export const devicePasscode = 'DevicePasscode';
 
-/** How this phone checks who holds it; rejects with false when it doesn't. */
+/** The phone can't check who holds it. */
+export class NoScreenLock extends Error {}
+
+/** How this phone checks who holds it: the kind of its fingerprint reader or camera, or a passcode. */
 export async function checkDeviceBiometric(): Promise<string> {
   const biometry = await getBiometryType();
   if (biometry) return biometry;
   if (await SecureStore.isPasscodeAuthenticationAvailable().catch(() => false)) return devicePasscode;
-  throw false;
+  throw new NoScreenLock('This phone has neither a fingerprint reader nor a passcode');
 }
 
 interface Device {

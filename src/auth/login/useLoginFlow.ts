@@ -1,36 +1,42 @@
 import { useCallback, useState } from 'react';
-import { i18n, showNotification } from '@/foundation';
-import {
-  type ApiException,
-  ExceptionKeys,
-  NoDeviceKey,
-  getInternetCredentialsUtil,
-  isKeystoreAuthError,
-  textOfFailure,
-} from '@/services';
+import { i18n } from '@/foundation';
+import { type ApiException, ExceptionKeys, getInternetCredentialsUtil, isKeystoreAuthError } from '@/services';
 import { completeLogin } from './completeLogin';
+import { isUnknownPhone, loginFailure } from './loginFailure';
 
-/** "refused" when the phone or the server didn't take the person for its owner, "failed" when something else went wrong. */
-type Outcome = 'done' | 'refused' | 'failed' | 'resignUp';
+/**
+ * How an attempt ended.
+ * - "done": the home tabs can be shown.
+ * - "refused": the person closed the prompt, or neither phone nor server took them for the owner.
+ * - "failed": something else went wrong, such as the connection.
+ * - "resignUp": this phone has to be bound to the person anew.
+ */
+interface Outcome {
+  state: 'done' | 'refused' | 'failed' | 'resignUp';
+  /** What the person is told. */
+  failure?: string | undefined;
+}
 
 const succeeded = { done: true, refused: false, failed: false, resignUp: null };
 
 /** One attempt: the prompt, then the signed login. */
 async function attempt(onLoading: () => void): Promise<Outcome> {
+  let credentials;
   try {
-    const credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitle);
-    if (!credentials || !credentials.username) return 'refused';
-    onLoading();
-    await completeLogin(credentials.username);
-    return 'done';
+    credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitle);
   } catch (error) {
+    return { state: isKeystoreAuthError(error) ? 'resignUp' : 'refused' };
+  }
+  if (!credentials || !credentials.username) return { state: 'refused' };
+  onLoading();
+  try {
+    await completeLogin(credentials);
+    return { state: 'done' };
+  } catch (error) {
+    if (isUnknownPhone(error)) return { state: 'resignUp' };
     const { errorCode } = (error ?? {}) as Partial<ApiException>;
-    // A phone that the server doesn't know, or whose keys are gone, has to be bound to its person anew.
-    const unknown = errorCode === ExceptionKeys.InvalidDeviceIdentifierException;
-    if (unknown || error instanceof NoDeviceKey || isKeystoreAuthError(error)) return 'resignUp';
-    if (errorCode !== undefined) showNotification('error', textOfFailure(error, i18n.errors.loginFailed));
-    // The store fails with errors of its own, requests with a code.
-    return error instanceof Error || errorCode === ExceptionKeys.InvalidCredentialException ? 'refused' : 'failed';
+    const isRefused = errorCode === ExceptionKeys.InvalidCredentialException;
+    return { state: isRefused ? 'refused' : 'failed', failure: loginFailure(error) ?? i18n.errors.loginFailed };
   }
 }
 
@@ -51,10 +57,11 @@ export function useLoginFlow() {
 
   return {
     /** True once the home tabs can be shown, false after an attempt that came to nothing. */
-    loginSuccesfully: outcome && succeeded[outcome],
+    loginSuccesfully: outcome && succeeded[outcome.state],
     /** Trying again may never help, as after a forgotten passcode or a lost passkey. */
-    isRefused: outcome === 'refused',
-    needToResignUp: outcome === 'resignUp',
+    isRefused: outcome?.state === 'refused',
+    failure: outcome?.failure,
+    needToResignUp: outcome?.state === 'resignUp',
     isLoginLoading,
     startLogin,
   };

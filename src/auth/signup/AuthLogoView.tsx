@@ -9,7 +9,7 @@ import { useServerAddressTaps } from '../server/useServerAddressTaps';
 export const SHOW_FORM_DURATION = 500;
 export const TOGGLE_LOGO_DURATION = 200;
 
-/** The logo above the form; it makes room while somebody types. */
+/** The logo above the form. It is smaller while the keyboard needs the room. */
 export const AuthLogoView = observer(function AuthLogoView({ children }: { children: ReactNode }) {
   const typing = useTyping();
   const tap = useServerAddressTaps();

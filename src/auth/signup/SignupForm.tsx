@@ -1,18 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import {
-  Const,
-  Images,
-  Language,
-  StorageUtils,
-  StringUtils,
-  TestIds,
-  config,
-  getTheme,
-  i18n,
-  showNotification,
-} from '@/foundation';
+import { Const, Images, Language, StringUtils, TestIds, getTheme, i18n, showNotification } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
 import { CounterDown } from '@/kit/fields/CounterDown';
 import { MultiStepView } from '@/kit/pages/MultiStepView';
@@ -20,39 +9,39 @@ import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { TicketInput } from '@/kit/fields/TicketInput';
 import { digitsUpTo } from '@/kit/fields/typing';
-import { DeviceInfo, Keyboard } from '@/native';
-import {
-  type ApiException,
-  ECDHCryptographyUtils,
-  ExceptionKeys,
-  Services,
-  type SignupTokenAnswer,
-  getException,
-  textOfFailure,
-} from '@/services';
+import { Keyboard } from '@/native';
+import { type ApiException, ExceptionKeys, type SignupTokenAnswer } from '@/services';
 import { AlertModal } from '../AlertModal';
 import { register } from './register';
-import { signupProblem } from './signupRules';
+import { type SignupField, type SignupProblems, signupProblems } from './signupRules';
+import { checkTicket, sendTicket, ticketRefusal } from './ticket';
 import { showWebPage } from '../webPage';
 
 const SignupStep = { SSN_AND_PHONE: 0, TICKET: 1, SUCCESS: 2 } as const;
-const { ticketEndTime } = Const.auth;
 const ANIMATION_VIEW_DURATION = 1500;
 
 interface Props {
-  /** The phone is bound to this national id: what follows is the login. */
+  /** Called when the server has accepted this phone for the national id. The host then logs in. */
   onRegistered: (ssn: string) => Promise<void>;
   setLoading: (visible: boolean) => void;
-  /** The host's Continue button belongs to the first step. */
+  /** Tells the host which of its buttons the current step needs. */
   onStep: (step: { showsContinue: boolean; showsBack: boolean }) => void;
 }
 
 interface State {
   ssn: string;
   mobileNumber: string;
+  /** What is wrong with a field, until its text changes. */
+  problems: SignupProblems;
   ticketDuration: number;
   isTicketShown: boolean;
 }
+
+/** Failures that concern one of the fields. */
+const fieldOf: Record<string, SignupField | undefined> = {
+  [ExceptionKeys.InvalidMobileNumberException]: 'mobileNumber',
+  [ExceptionKeys.MismatchNationalCodeWithMobileNumberException]: 'mobileNumber',
+};
 
 /** Binds a phone to a person: national id and mobile number, then the code from the SMS. */
 export const SignupForm = observer(
@@ -60,19 +49,23 @@ export const SignupForm = observer(
     override state: State = {
       ssn: '',
       mobileNumber: '',
+      problems: {},
       ticketDuration: Const.ticketDefaultTimeout,
       isTicketShown: false,
     };
     steps = createRef<MultiStepView>();
-    mobileField = createRef<InstanceType<typeof QorTextInput>>();
+    fields = {
+      ssn: createRef<InstanceType<typeof QorTextInput>>(),
+      mobileNumber: createRef<InstanceType<typeof QorTextInput>>(),
+    };
     ticket = createRef<InstanceType<typeof TicketInput>>();
     counter = createRef<InstanceType<typeof CounterDown>>();
     animation = createRef<InstanceType<typeof AnimationView>>();
     alert = createRef<AlertModal<SignupTokenAnswer>>();
-    /** What the form waits for, under the host's cover. */
+    /** The request that runs while the host's loading cover lies over the form. */
     request: Promise<unknown> | undefined;
 
-    /** The answer to a request. It never comes to a person who has gone back meanwhile. */
+    /** Waits for a request. If the person goes back meanwhile, its answer is dropped and the promise stays open. */
     async answerTo<Answer>(request: Promise<Answer>) {
       this.request = request;
       this.props.setLoading(true);
@@ -84,55 +77,28 @@ export const SignupForm = observer(
 
     // The first step
 
-    /** Asks for a code by SMS; the countdown's link does it again. */
+    /** Asks for a code by SMS. The link under the countdown calls it again. */
     onContinueButtonPres = async () => {
       if (this.request) return;
-      Keyboard.dismiss();
-      const { ssn, mobileNumber } = this.state;
-      const problem = signupProblem(ssn, mobileNumber);
-      if (problem) {
-        showNotification('error', problem.title);
+      const { ssn, mobileNumber, isTicketShown } = this.state;
+      const problems = signupProblems({ ssn, mobileNumber });
+      if (problems.ssn ?? problems.mobileNumber) {
+        this.showProblems(problems);
         return;
       }
+      Keyboard.dismiss();
       this.ticket.current?.clear();
       try {
-        this._goToTicketStep(await this.answerTo(this.callSignupService()));
+        this._goToTicketStep(await this.answerTo(sendTicket({ ssn, mobileNumber }, { isFirst: !isTicketShown })));
       } catch (error) {
-        this._onSignupError(error, this.state.isTicketShown);
+        await this._onSignupError(error, isTicketShown);
       }
     };
 
-    /** Has a code sent, unless the last one still holds. Gives the seconds for which a code does. */
-    async callSignupService() {
-      const { ssn, mobileNumber } = this.state;
-      if (!config.IS_API_MOCK_ENABLED) {
-        await ECDHCryptographyUtils.init().catch(() => {
-          throw getException({ code: ExceptionKeys.ERR_NETWORK });
-        });
-      }
-      try {
-        const { timeToLiveInSecond } = await Services.signup.sendTicket({
-          ssn,
-          mobileNumber,
-          deviceUniqueId: DeviceInfo.uniqueId,
-        });
-        await StorageUtils.setItem(ticketEndTime, Date.now() + timeToLiveInSecond * 1000);
-        return Math.round(timeToLiveInSecond);
-      } catch (error) {
-        const { errorCode, status } = error as ApiException;
-        // Without an answer the code may have come all the same: the refusal to send another then leads to its boxes.
-        if (status === -1 && !this.state.isTicketShown) {
-          await StorageUtils.setItem(ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
-        }
-        const stillValid: string[] = [
-          ExceptionKeys.SendTicketTimeLimitNotExceededException,
-          ExceptionKeys.PreviousTicketNotExpiredException,
-        ];
-        if (stillValid.includes(errorCode) && (await StorageUtils.getItem(ticketEndTime))) {
-          return Const.ticketDefaultTimeout;
-        }
-        throw error;
-      }
+    /** Marks the fields, and leads to the first of them. */
+    showProblems(problems: SignupProblems) {
+      this.setState({ problems });
+      this.fields[problems.ssn ? 'ssn' : 'mobileNumber'].current?.focus();
     }
 
     _goToTicketStep(ticketDuration: number) {
@@ -152,13 +118,12 @@ export const SignupForm = observer(
       const ticket = this.ticket.current;
       ticket?.setMultipleConfigs({ editable: true });
       if (!ticket?.isValid()) {
-        this._onSignupError(null, true);
+        await this._onSignupError(null, true);
         return;
       }
       const { ssn, mobileNumber } = this.state;
-      const check = { ssn, mobileNumber, ticket: ticket.getTicket(), deviceUniqueId: DeviceInfo.uniqueId };
       try {
-        const result = await this.answerTo(Services.signup.signupToken(check));
+        const result = await this.answerTo(checkTicket({ ssn, mobileNumber }, ticket.getTicket()));
         ticket.setMultipleConfigs({ status: 'success' });
         this.props.onStep({ showsContinue: false, showsBack: false });
         if (result.mobileNumberChangeRequired) {
@@ -166,7 +131,7 @@ export const SignupForm = observer(
           this.alert.current?.show(Const.alertModalType.newMobileNumber, result);
         } else await this._performSignupFlow(result);
       } catch (error) {
-        this._onSignupError(error, true);
+        await this._onSignupError(error, true);
       }
     };
 
@@ -174,27 +139,35 @@ export const SignupForm = observer(
       try {
         await this.answerTo(register(result));
       } catch (error) {
-        this._onSignupError(error);
+        await this._onSignupError(error);
         return;
       }
       this.props.setLoading(false);
       await this.props.onRegistered(this.state.ssn);
     };
 
-    /** Shows that it worked; resolves when the picture has played. */
+    /** Shows the success step, and resolves when its animation has played. */
     async showSuccess() {
       this.steps.current?.changeStep(SignupStep.SUCCESS);
       this.animation.current?.play();
       await new Promise((resolve) => setTimeout(resolve, ANIMATION_VIEW_DURATION));
     }
 
-    _onSignupError(error: unknown, staysOnTicket = false) {
+    /** Tells a failure at the field or the code that it concerns, and otherwise in a message. */
+    async _onSignupError(error: unknown, staysOnTicket = false) {
+      const title = Language.isEnglish ? i18n.exceptions.TurnOffVpnNotification : await ticketRefusal(error);
       this.props.setLoading(false);
-      const title = Language.isEnglish ? i18n.exceptions.TurnOffVpnNotification : textOfFailure(error);
-      showNotification('error', title);
-      if (!staysOnTicket) this._resetTicketForm();
-      // Empty boxes hold nothing wrong: a new code couldn't be sent.
-      else if (this.ticket.current?.getTicket()) this.ticket.current.setMultipleConfigs({ status: 'error' });
+      const ticket = this.ticket.current;
+      const field = fieldOf[(error as Partial<ApiException> | null)?.errorCode ?? ''];
+      if (staysOnTicket && !field) {
+        // Empty boxes hold nothing wrong: a new code couldn't be sent.
+        if (ticket?.getTicket()) ticket.refuse(title);
+        else showNotification('error', title);
+        return;
+      }
+      this._resetTicketForm();
+      if (field) this.showProblems({ [field]: title });
+      else showNotification('error', title);
     }
 
     _resetTicketForm = () => {
@@ -226,8 +199,10 @@ export const SignupForm = observer(
     }
 
     renderFields() {
-      const { ssn, mobileNumber } = this.state;
+      const { ssn, mobileNumber, problems } = this.state;
       const { authScreen } = i18n;
+      const marked = (field: SignupField) =>
+        problems[field] && { status: 'error' as const, staticSubText: problems[field] };
       const ids = TestIds.AuthScreen.SignUpForm;
       return (
         <View style={styles.step}>
@@ -235,27 +210,35 @@ export const SignupForm = observer(
             {authScreen.signupFormHelp1}
           </QorText>
           <QorTextInput
+            ref={this.fields.ssn}
+            {...marked('ssn')}
             isNumber
             returnKeyType="next"
             placeholder={authScreen.ssn}
             testID={ids.signUpFormSsn.id}
             value={ssn}
-            onSubmitEditing={() => this.mobileField.current?.focus()}
+            onSubmitEditing={() => this.fields.mobileNumber.current?.focus()}
             onChangeText={(text) => {
               const next = digitsUpTo(text, ssn, 10);
-              this.setState({ ssn: next });
-              if (next.length === 10 && ssn.length < 10) this.mobileField.current?.focus();
+              this.setState({ ssn: next, problems: { ...problems, ssn: undefined } });
+              if (next.length === 10 && ssn.length < 10) this.fields.mobileNumber.current?.focus();
             }}
           />
           <QorTextInput
-            ref={this.mobileField}
+            ref={this.fields.mobileNumber}
+            {...marked('mobileNumber')}
             isNumber
             autoComplete="tel-national"
             placeholder={authScreen.mobileNumber}
             testID={ids.signUpFormMobileNumber.id}
             value={mobileNumber}
             onSubmitEditing={() => void this.onContinueButtonPres()}
-            onChangeText={(text) => this.setState({ mobileNumber: digitsUpTo(text, mobileNumber, 11) })}
+            onChangeText={(text) =>
+              this.setState({
+                mobileNumber: digitsUpTo(text, mobileNumber, 11),
+                problems: { ...problems, mobileNumber: undefined },
+              })
+            }
           />
           <Pressable
             role="link"
@@ -315,7 +298,7 @@ export const SignupForm = observer(
 );
 
 const styles = StyleSheet.create({
-  form: { height: 255, width: '100%' },
+  form: { minHeight: 255, width: '100%' },
   step: { width: '100%' },
   centred: { alignItems: 'center' },
   help: { textAlign: 'center', marginBottom: 15 },

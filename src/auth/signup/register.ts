@@ -4,7 +4,10 @@ import { Services, type SignupTokenAnswer, generateKeysPair, sign } from '@/serv
 
 const deviceModel = () => [DeviceInfo.deviceName, DeviceInfo.brand, DeviceInfo.model].join(' ').toUpperCase();
 
-/** Binds the person to this phone: a new one is signed up, a known one moves here. The phone signs with fresh keys. */
+/**
+ * Binds this phone to the person, with a new pair of keys. A new person is signed up. The account of a known one moves
+ * here from their other phone.
+ */
 export async function register({ signupToken, isNewUser }: SignupTokenAnswer) {
   const { privateKey, publicKey } = await generateKeysPair();
   const { signature } = await sign(signupToken, privateKey);
@@ -13,6 +16,8 @@ export async function register({ signupToken, isNewUser }: SignupTokenAnswer) {
   else await Services.signup.resetCredentials({ token: signupToken, ...device });
   await StorageUtils.setItem(Const.storageKeys.signupSuccessful, 'true');
   await SecureStore.setGenericPassword(privateKey, publicKey);
+  // The login of an earlier sign-up has no key that the server still knows.
+  await SecureStore.resetInternetCredentials(Const.auth.main);
   const how = isNewUser ? Const.adTraceEvent.signup : 'addDevice';
   Attribution.trackEvent(config.ADTRACE_EVENT_SIGNUP, { [Const.adTraceEvent.signup]: how });
 }

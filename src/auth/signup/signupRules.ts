@@ -1,17 +1,19 @@
-import { TestIds, i18n } from '@/foundation';
+import { i18n } from '@/foundation';
 
-/** Why a national id and a mobile number can't be sent, or nothing. */
-export function signupProblem(ssn: string, mobileNumber: string) {
+export type SignupField = 'ssn' | 'mobileNumber';
+
+/** What is wrong with the fields of the sign-up form. */
+export type SignupProblems = { [Field in SignupField]?: string | undefined };
+
+/** Checks both fields before they are sent. */
+export function signupProblems({ ssn, mobileNumber }: Record<SignupField, string>): SignupProblems {
   const { ssnMustBeValue, ssnLength, mobileNumberMustBeValue, mobileNumberIsInvalid, mobileNumberLength } =
     i18n.validation;
-  const { signUpFormSsn: forSsn, signUpFormMobileNumber: forMobile } = TestIds.AuthScreen.SignUpForm;
-  const rules: [boolean, string, { id: string }][] = [
-    [!ssn, ssnMustBeValue, forSsn.validationRequired],
-    [ssn.length < 10, ssnLength, forSsn.validationAtLeast10],
-    [!mobileNumber, mobileNumberMustBeValue, forMobile.validationRequired],
-    [!mobileNumber.startsWith('09'), mobileNumberIsInvalid, forMobile.validationStartWith09],
-    [mobileNumber.length < 11, mobileNumberLength, forMobile.validationAtLeast11],
-  ];
-  const broken = rules.find(([applies]) => applies);
-  return broken && { title: broken[1], testID: broken[2].id };
+  const problems: SignupProblems = {};
+  if (!ssn) problems.ssn = ssnMustBeValue;
+  else if (ssn.length < 10) problems.ssn = ssnLength;
+  if (!mobileNumber) problems.mobileNumber = mobileNumberMustBeValue;
+  else if (!mobileNumber.startsWith('09')) problems.mobileNumber = mobileNumberIsInvalid;
+  else if (mobileNumber.length < 11) problems.mobileNumber = mobileNumberLength;
+  return problems;
 }

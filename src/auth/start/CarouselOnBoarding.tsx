@@ -52,7 +52,7 @@ export const CarouselOnBoarding = observer(
       this.arrive(page, moveTime);
     }
 
-    /** Beyond the last page nothing comes: whoever taps there wants to stay. */
+    /** A tap beyond the last page stops the automatic move to the sign-up. */
     turn(page: number) {
       if (page < 0) clearTimeout(this.timer);
       else if (page <= first) this.go(page);

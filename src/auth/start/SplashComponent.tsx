@@ -26,7 +26,9 @@ interface Props {
   blockByVpn?: boolean;
   loading?: boolean;
   reLogin?: () => void;
-  /** The road out for a person whose login this phone can't release any more. */
+  /** Why the last login failed. It stays until the next one. */
+  failure?: string | undefined;
+  /** Offered to a person who can't open the login on this phone any more. */
   signUpAgain?: (() => void) | undefined;
   showLoginIcon?: boolean;
   tryAgain?: () => void;
@@ -39,6 +41,7 @@ export const SplashComponent = observer(function SplashComponent({
   blockByVpn,
   loading,
   reLogin,
+  failure,
   signUpAgain,
   showLoginIcon = true,
   tryAgain,
@@ -86,8 +89,19 @@ export const SplashComponent = observer(function SplashComponent({
             <Loading visible color={white} />
           ) : (
             <>
-              <Action icon={look.icon} text={look.text} onPress={reLogin} />
-              {signUpAgain && <Action text={i18n.authScreen.signUpAgain} onPress={signUpAgain} />}
+              {failure && (
+                <View role="alert">
+                  <QorText numberOfLines={4} style={styles.text}>
+                    {failure}
+                  </QorText>
+                </View>
+              )}
+              <Action
+                icon={failure ? Icons.refresh : look.icon}
+                text={failure ? i18n.general.tryAgain : look.text}
+                onPress={reLogin}
+              />
+              {signUpAgain && <Action text={i18n.authScreen.lostLogin.title} onPress={signUpAgain} />}
             </>
           ))}
         {!loading && (tryAgain ?? actionButton) && (

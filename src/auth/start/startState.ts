@@ -8,7 +8,7 @@ export type WelcomeStartState =
 
 type Known = boolean | null;
 
-/** What the first screen shows, by what is known so far; the first rule that holds wins. */
+/** Decides from the checks at the start what the first screen shows. Nulls stand for checks without an answer yet. */
 export function startState({
   isLocal,
   isVpnActive,

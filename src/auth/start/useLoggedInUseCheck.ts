@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Const, StorageUtils } from '@/foundation';
 import { SecureStore } from '@/native';
 
-/** What marks a phone that is signed in. Never fails: what can't be read isn't there. */
+/** Reads the two marks of a phone that is signed in. If the stores can't be read, it counts as not signed in. */
 export async function checkCredentialsAndSetupCorrectForm() {
   try {
     const hasCredentials = await SecureStore.hasInternetCredentials(Const.auth.main);

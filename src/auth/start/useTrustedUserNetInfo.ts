@@ -14,7 +14,7 @@ async function look(): Promise<Found> {
   return { isTrustedUser, isInternetConnected };
 }
 
-/** Whether an earlier start found the user inside the country, and on iOS whether the phone is connected. */
+/** Tells whether an earlier start found the user inside the country, and on iOS whether the phone is connected. */
 export function useTrustedUserNetInfo(runVpnChecker: () => unknown, updateLocalByParent: (isLocal: boolean) => void) {
   const [found, setFound] = useState<Found>({ isTrustedUser: null, isInternetConnected: null });
   const checkerStarted = useRef(false);

@@ -16,7 +16,7 @@ export async function checkVpnAndRegion(): Promise<Region> {
   return { isLocal: true, isVPNActive: false };
 }
 
-/** Where the user is, as far as it is known: nulls until a check has answered. */
+/** Whether the user is inside the country and uses a VPN. Both are null until a check has answered. */
 export function useVpnDetector() {
   const [isLocal, updateLocalByParent] = useState<boolean | null>(null);
   const [isVpnActive, setIsVpnActive] = useState<boolean | null>(null);

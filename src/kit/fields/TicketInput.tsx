@@ -3,6 +3,7 @@ import { Component, createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Const, TestIds, i18n, showNotification } from '@/foundation';
 import { Keyboard, Platform, SmsUserConsent } from '@/native';
+import { FieldError } from './FieldError';
 import { QorTextInput } from './QorTextInput';
 import { animate } from '../animate';
 import { hearMessages } from './hearMessages';
@@ -21,12 +22,19 @@ interface State {
   status: Status;
   editable: boolean;
   value: string[];
+  /** Why the last code was refused. It stays until a new one is begun. */
+  refusal: string | undefined;
 }
 
 /** The code from an SMS, a box for each digit. It fills itself when the phone hands the message over. */
 export const TicketInput = observer(
   class TicketInput extends Component<Props, State> {
-    override state: State = { status: 'default', editable: true, value: Array<string>(this.props.size).fill('') };
+    override state: State = {
+      status: 'default',
+      editable: true,
+      value: Array<string>(this.props.size).fill(''),
+      refusal: undefined,
+    };
     /** Newer than the state, because several boxes can change before the next update. */
     ticket = [...this.state.value];
     boxes = Array.from({ length: this.props.size }, () => createRef<InstanceType<typeof QorTextInput>>());
@@ -55,13 +63,18 @@ export const TicketInput = observer(
       this.boxes[0]?.current?.focus();
     }
 
-    /** Whoever comes back to a refused code types it anew, and needn't take its digits back one by one. */
-    focused = () => {
-      if (this.state.status !== 'error') return;
+    /** An empty code begins at its first digit, whichever box is tapped. */
+    focused(position: number) {
+      if (position && !this.getTicket()) this.focus();
+    }
+
+    /** Says why the code was refused, and empties the boxes for the next one. */
+    refuse(refusal: string) {
       this.write(this.ticket.map(() => ''));
-      this.setState({ status: 'default' });
+      this.setState({ status: 'error', editable: true, refusal });
+      void this.pulse();
       this.focus();
-    };
+    }
 
     clear() {
       this.write(this.ticket.map(() => ''));
@@ -100,7 +113,12 @@ export const TicketInput = observer(
 
     write(ticket: string[]) {
       this.ticket = ticket;
-      this.setState({ value: [...ticket] });
+      // A refusal concerns the code before.
+      this.setState(({ refusal, status }) => ({
+        value: [...ticket],
+        refusal: undefined,
+        status: refusal ? 'default' : status,
+      }));
     }
 
     type(position: number, typed: string) {
@@ -161,7 +179,7 @@ export const TicketInput = observer(
     };
 
     override render() {
-      const { status, editable, value } = this.state;
+      const { status, editable, value, refusal } = this.state;
       const { id } = TestIds.AuthScreen.SignUpForm.phoneVerificationStep.ticketInput;
       if (Platform.OS === Const.platform.ios) {
         return (
@@ -175,7 +193,7 @@ export const TicketInput = observer(
               status={status}
               editable={editable}
               value={value.join('')}
-              onFocus={this.focused}
+              staticSubText={refusal}
               onChangeText={this.typeWhole}
               testID={id}
               accessibilityLabel={i18n.authScreen.ticket}
@@ -184,27 +202,32 @@ export const TicketInput = observer(
         );
       }
       return (
-        <Animated.View style={[styles.row, { transform: [{ scale: this.scale }] }]}>
-          {this.boxes.map((box, position) => (
-            <View key={position} style={styles.box}>
-              <QorTextInput
-                ref={box}
-                isNumber
-                cleanable={false}
-                centerTextAlign
-                hasMarginBottom={false}
-                autoComplete={position === 0 ? 'one-time-code' : 'off'}
-                status={status}
-                editable={editable}
-                value={value[position] ?? ''}
-                onFocus={this.focused}
-                onChangeText={(text) => this.type(position, text)}
-                testID={`${id}${position}`}
-                accessibilityLabel={`${i18n.authScreen.ticket} ${position + 1}`}
-              />
-            </View>
-          ))}
-        </Animated.View>
+        <View>
+          <Animated.View style={[styles.row, { transform: [{ scale: this.scale }] }]}>
+            {this.boxes.map((box, position) => (
+              <View key={position} style={styles.box}>
+                <QorTextInput
+                  ref={box}
+                  isNumber
+                  cleanable={false}
+                  centerTextAlign
+                  hasMarginBottom={false}
+                  autoComplete={position === 0 ? 'one-time-code' : 'off'}
+                  status={status}
+                  editable={editable}
+                  value={value[position] ?? ''}
+                  onFocus={() => this.focused(position)}
+                  onChangeText={(text) => this.type(position, text)}
+                  testID={`${id}${position}`}
+                  accessibilityLabel={`${i18n.authScreen.ticket} ${position + 1}`}
+                />
+              </View>
+            ))}
+          </Animated.View>
+          <View style={styles.refusal}>
+            <FieldError>{refusal}</FieldError>
+          </View>
+        </View>
       );
     }
   },
@@ -215,4 +238,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row-reverse', justifyContent: 'center' },
   whole: { width: 200, alignSelf: 'center' },
   box: { width: 50, marginHorizontal: 2 },
+  refusal: { alignItems: 'center', marginTop: 6 },
 });

@@ -1,6 +1,7 @@
 import { Children, Component, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { animate } from '../animate';
+import { css } from '../css';
 
 export const CHANGE_STEP_DURATION = 300;
 
@@ -47,6 +48,7 @@ export class MultiStepView extends Component<{ children: ReactNode; initialIndex
 }
 
 const styles = StyleSheet.create({
-  view: { flex: 1 },
-  step: { position: 'absolute', top: 0, start: 0, width: '100%', height: '100%', alignItems: 'center' },
+  // All steps lie in one cell, which is as high as the highest of them.
+  view: css({ flexGrow: 1, display: 'grid' }),
+  step: css({ gridArea: '1 / 1', alignItems: 'center' }),
 });

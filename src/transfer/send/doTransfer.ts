@@ -16,10 +16,10 @@ const consentTo = ({ amount, transferInfo }: TransferOrder) => ({
 export const doTransfer = (order: TransferOrder) =>
   payOnce({
     consent: !isFromCard(order) && order.credentialNeeded ? consentTo(order) : undefined,
-    prepare: async () =>
+    prepare: async (released) =>
       isFromCard(order)
         ? cardRequest(order)
-        : depositRequest(order, order.credentialNeeded ? await signatureOf(order) : undefined),
+        : depositRequest(order, order.credentialNeeded ? await signatureOf(order, released) : undefined),
     proofOf: ({ trackingNumber }) => trackingNumber,
     bankId: order.source.bank?.id,
   });

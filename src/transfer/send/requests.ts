@@ -1,9 +1,9 @@
 import { ticketTypeNames } from '@/model/Enumerations';
-import { signPayment } from '@/payment/sign';
+import { type Consent, signPayment } from '@/payment/sign';
 import { type PaymentSignature, Services, type TransferAnswer } from '@/services';
 import type { TransferOrder } from './TransferOrder';
 
-/** Without these texts nothing may be sent: their lack ends a payment before it is under way. */
+/** Throws if a text is missing that the request needs. This happens before anything is sent. */
 function required(value: string | null | undefined) {
   if (!value) throw new Error('The transfer lacks a number or a code');
   return value;
@@ -26,8 +26,9 @@ export const askForTicket = (order: Pick<TransferOrder, 'amount' | 'transferInfo
   });
 
 /** The phone's signature for a transfer from a deposit. */
-export const signatureOf = (order: TransferOrder) =>
+export const signatureOf = (order: TransferOrder, released: Consent) =>
   signPayment(
+    released,
     order.transferType,
     required(order.transferInfo.source.value.depositNumber),
     receiver(order),

@@ -17,7 +17,6 @@ import { optionsOf } from './transferPreview';
 const signed = vi.hoisted(() => [] as string[]);
 vi.mock('@/services', async (original) => ({
   ...(await original<typeof import('@/services')>()),
-  getPrivateKey: async () => 'key',
   sign: async (text: string) => {
     signed.push(text);
     return { signature: 'signature' };
@@ -42,7 +41,7 @@ afterEach(() => vi.useRealTimers());
 test('a signature covers the order as the bank reads it, and goes out with its own time', async () => {
   vi.useFakeTimers({ now: 1735689600000 });
   User.getInstance().ssn = '0012345678';
-  const proof = await signatureOf(order());
+  const proof = await signatureOf(order(), { privateKey: 'key' });
   expect(signed).toEqual(['DEPOSIT_TO_DEPOSIT_TRANSFER+0100123456001+0100654321009+150000+0012345678+1735689600000']);
   const internal = vi.spyOn(Services.transfer.transfer, 'internal').mockResolvedValue({});
   const ach = vi.spyOn(Services.transfer.transfer, 'ach').mockResolvedValue({});

@@ -44,7 +44,15 @@ export const auth: English<typeof persian> & {
       description:
         'For enhanced security, you can only use the app on one device. If you want to use this device, please log in again.',
     },
-    signUpAgain: 'Sign Up Again',
+    loginWithPasscode: 'Log in with your Zef passcode',
+    serverAway: 'The Zef server does not answer. Please try again a little later',
+    ticketExpired: 'This code has expired. Please ask for a new one',
+    lostLogin: {
+      title: "Can't log in?",
+      description:
+        'A forgotten passcode cannot be recovered. Sign up again with your national ID and mobile number, and choose a new one. The banks that you have added stay.',
+      confirm: 'Sign Up Again',
+    },
     enterYourEmail: 'Enter your email address to continue',
     welcomeSorvanik: 'Welcome to Sorvanik',
     emailInvalid: 'Invalid email address',

@@ -1,0 +1,13 @@
+import { Const, StorageUtils } from '@/foundation';
+import { SecureStore } from '@/native';
+
+/** Deletes everything that this phone keeps of the person and their login. The phone's own id stays. */
+export async function forgetLogin() {
+  await StorageUtils.clear();
+  try {
+    await SecureStore.resetInternetCredentials(Const.auth.main);
+    await SecureStore.resetGenericPassword({ service: Const.storageKeys.ssn });
+  } catch (error) {
+    console.warn('The login could not be deleted:', error);
+  }
+}

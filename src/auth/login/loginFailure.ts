@@ -1,0 +1,17 @@
+import { i18n } from '@/foundation';
+import { type ApiException, ExceptionKeys, NoDeviceKey, textOfFailure } from '@/services';
+import { IncompleteLogin } from './callMainServices';
+
+/** Whether the server doesn't know this phone, or the phone has lost its key: then the person has to sign up again. */
+export const isUnknownPhone = (error: unknown) =>
+  error instanceof NoDeviceKey ||
+  (error as Partial<ApiException> | null)?.errorCode === ExceptionKeys.InvalidDeviceIdentifierException;
+
+/** What a person is told after a failed login. Nothing if the prompt was closed: they know that. */
+export function loginFailure(error: unknown) {
+  const { errorCode } = (error ?? {}) as Partial<ApiException>;
+  if (error instanceof IncompleteLogin || errorCode === ExceptionKeys.UnknownException) {
+    return i18n.authScreen.serverAway;
+  }
+  return errorCode === undefined ? undefined : textOfFailure(error, i18n.errors.loginFailed);
+}

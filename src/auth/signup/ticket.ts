@@ -1,0 +1,60 @@
+import { Const, StorageUtils, config, i18n } from '@/foundation';
+import { DeviceInfo } from '@/native';
+import {
+  type ApiException,
+  ECDHCryptographyUtils,
+  ExceptionKeys,
+  Services,
+  getException,
+  textOfFailure,
+} from '@/services';
+
+const { ticketEndTime } = Const.auth;
+
+interface Person {
+  ssn: string;
+  mobileNumber: string;
+}
+
+/** The server sends no other code while the last one can still be used. */
+const lastOneHolds = new Set<string>([
+  ExceptionKeys.SendTicketTimeLimitNotExceededException,
+  ExceptionKeys.PreviousTicketNotExpiredException,
+]);
+
+/** Has a code sent by SMS, unless the last one still holds. Gives the seconds for which a code can be used. */
+export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean }) {
+  if (!config.IS_API_MOCK_ENABLED) {
+    await ECDHCryptographyUtils.init().catch(() => {
+      throw getException({ code: ExceptionKeys.ERR_NETWORK });
+    });
+  }
+  try {
+    const { timeToLiveInSecond } = await Services.signup.sendTicket({ ...person, deviceUniqueId: DeviceInfo.uniqueId });
+    await StorageUtils.setItem(ticketEndTime, Date.now() + timeToLiveInSecond * 1000);
+    return Math.round(timeToLiveInSecond);
+  } catch (error) {
+    const { errorCode, status } = error as ApiException;
+    // Without an answer the code may have come all the same. The server then refuses to send another one, so the next
+    // try has to lead to the boxes for the first.
+    if (status === -1 && isFirst) {
+      await StorageUtils.setItem(ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
+    }
+    if (lastOneHolds.has(errorCode) && (await StorageUtils.getItem(ticketEndTime))) return Const.ticketDefaultTimeout;
+    throw error;
+  }
+}
+
+/** Has the server check the code from the SMS. */
+export const checkTicket = (person: Person, ticket: string) =>
+  Services.signup.signupToken({ ...person, ticket, deviceUniqueId: DeviceInfo.uniqueId });
+
+/** Why a code was refused. The server says only that it is wrong, also when its time has run out. */
+export async function ticketRefusal(failure: unknown) {
+  const { errorCode } = (failure ?? {}) as Partial<ApiException>;
+  if (errorCode === ExceptionKeys.InvalidTicketException) {
+    const end = Number(await StorageUtils.getItem(ticketEndTime));
+    if (!(end > Date.now())) return i18n.authScreen.ticketExpired;
+  }
+  return textOfFailure(failure);
+}
