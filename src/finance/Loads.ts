@@ -6,6 +6,8 @@ import { Load } from '@/model/Load';
  */
 export class Loads<Request, Value> {
   private readonly all = new Map<string, Load<Value>>();
+  /** Those whose answer is up to date, or on its way. */
+  private readonly asked = new Set<Load<Value>>();
 
   constructor(private readonly load: (request: Request) => Promise<Value>) {}
 
@@ -17,17 +19,17 @@ export class Loads<Request, Value> {
     return own;
   }
 
-  /** Sends the request, unless its answer is here or on its way. */
+  /** Sends the request, unless its answer is up to date. */
   ask(request: Request) {
     const own = this.of(request);
-    if (own.state === 'new' || own.hasFailed) void own.refresh();
+    if (this.asked.has(own) && !own.hasFailed) return;
+    this.asked.add(own);
+    void own.refresh();
   }
 
-  /** Sends the request again, and forgets the answers to all others. */
+  /** Sends the request again. The other answers are out of date too, and stay until they are asked for. */
   renew(request: Request) {
-    const own = this.of(request);
-    this.all.clear();
-    this.all.set(JSON.stringify(request), own);
-    void own.refresh();
+    this.asked.clear();
+    this.ask(request);
   }
 }

@@ -34,7 +34,7 @@ test('a category that is new to the app keeps its id and its name, and has a pic
   expect(groupCategories({ 99: share }).categorizedList).toEqual([{ ...known, id: 99 }]);
 });
 
-test('answers are kept until all are renewed, and a failed request is sent again', async () => {
+test('a request is sent again only after it failed, or when all are renewed', async () => {
   const send = vi.fn(async (name: string) => name.toUpperCase()).mockRejectedValueOnce(new Error('offline'));
   const loads = new Loads(send);
   const ask = async (name: string) => {
@@ -46,8 +46,7 @@ test('answers are kept until all are renewed, and a failed request is sent again
   expect(send).toHaveBeenCalledTimes(3);
 
   loads.renew('a');
-  expect(loads.of('a').value).toBe('A');
-  expect(loads.of('b').value).toBe(undefined);
+  expect([loads.of('a').value, loads.of('b').value]).toEqual(['A', 'B']);
   await ask('b');
   expect(send.mock.calls.map(([name]) => name).join('')).toBe('aabab');
 });

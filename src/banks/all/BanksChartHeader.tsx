@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import { Component, type RefObject, createRef } from 'react';
-import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Const, TestIds, getTheme } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { MissingBanks } from '@/kit/MissingBanks';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { css } from '@/kit/css';
 import { BarChart, type BarChartItem } from '@/kit/charts/BarChart';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -120,7 +121,7 @@ const SkeletonChart = () => (
 );
 
 const styles = StyleSheet.create({
-  header: { position: 'sticky', top: 0, zIndex: 1, pointerEvents: 'box-none' } as unknown as ViewStyle,
+  header: css({ position: 'sticky', top: 0, zIndex: 1, pointerEvents: 'box-none' }),
   // The rows disappear behind it.
   cover: { paddingHorizontal: Const.screenPaddingHorizontal },
   card: { alignItems: 'center', paddingHorizontal: 0, overflow: 'hidden' },
@@ -129,7 +130,7 @@ const styles = StyleSheet.create({
   empty: { height: CHART_AREA_MINIMIZED * 3, justifyContent: 'center' },
   bars: { width: '100%', overflow: 'hidden', justifyContent: 'flex-end' },
   // A layer of its own is moved without being painted anew.
-  chart: { height: CHART_AREA_EXPANDED, willChange: 'transform' } as ViewStyle,
+  chart: css({ height: CHART_AREA_EXPANDED, willChange: 'transform' }),
   strip: { width: '95%', justifyContent: 'center', overflow: 'hidden' },
   skeleton: {
     height: CHART_AREA_EXPANDED,

@@ -1,14 +1,8 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { Icons, Images, TestIds, i18n } from '@/foundation';
+import { css } from '@/kit/css';
 import type { BarChartItem } from '@/kit/charts/BarChart';
 import { NothingView } from '@/kit/lists/NothingView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
@@ -109,8 +103,8 @@ export const BanksScreen = observer(
 const styles = StyleSheet.create({
   nothing: { flex: 1, justifyContent: 'center', paddingBottom: 120 },
   // Also a short list can be scrolled until the chart is a strip.
-  content: {
+  content: css({
     minHeight: `calc(100% + ${CHART_COLLAPSE_RANGE}px)`,
     paddingBottom: 'calc(16px + env(safe-area-inset-bottom))',
-  } as unknown as ViewStyle,
+  }),
 });
