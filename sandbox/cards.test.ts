@@ -33,7 +33,7 @@ async function sourcesAt(bankId: number) {
   return data.sourceDeposits.flatMap(({ cards }) => cards).map(({ pan }) => pan);
 }
 
-/** What stands on the person's cards. */
+/** The details that are printed on a card. */
 async function printedOn(pan: string) {
   const people =
     await phone.ask<{ deposits: { cards: { pan: string; cvv2: string; expires: string }[] }[] }[]>(
@@ -43,7 +43,7 @@ async function printedOn(pan: string) {
   return cards.find((card) => card.pan === pan)!;
 }
 
-test('a card gets its first PIN from who knows what stands on it, and pays from then on', async () => {
+test('a card gets its first PIN with the details printed on it, and can pay from then on', async () => {
   const [ready, withoutPin, waiting] = await cardsAt(12);
   expect([ready, withoutPin, waiting].map((card) => [card!.status, card!.cardActions.length])).toEqual([
     ['OK', 0],

@@ -13,10 +13,11 @@ interface Signed {
 }
 
 /**
- * Checks that the phone has signed exactly this payment just now, and gives what uses the signature up. The signed text is
- * put together from the request, followed by the user's national id and the time. If a detail can be written in several
- * ways, there are several texts, of which one must be the signed one. A signature that was used before is told as such
- * before anything that the first payment may have changed, such as the balance.
+ * Checks that the phone has signed exactly this payment just now. Returns a function that makes the signature invalid
+ * for further payments. The signed text is put together from the request, followed by the user's national id and the
+ * time. If a detail can be written in several ways, there are several texts, of which one must be the signed one. A
+ * signature that was used before is refused for that reason, before anything is checked that the first payment may have
+ * changed, such as the balance.
  */
 export function assureSigned(state: State, { user, device, data }: Signed, ...texts: (string | number)[][]) {
   const { signature = '', timestamp = 0 } = data;

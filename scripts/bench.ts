@@ -46,11 +46,11 @@ async function firstScreen(browser: Browser, address: string, path: string) {
   return result;
 }
 
-/** The longest task while a list of 10,000 rows is scrolled. */
-async function longestTask(browser: Browser, address: string) {
+/** The longest task while a test page is scrolled, until this is there. */
+async function longestTask(browser: Browser, address: string, path: string, step: number, end: string) {
   const page = await slowPage(browser, address);
-  await page.goto('/tests/pages/rows.html');
-  await page.getByText('گیرنده').first().waitFor();
+  await page.goto(path);
+  await page.waitForFunction(() => document.querySelector('#root')!.textContent);
   await page.waitForTimeout(1000);
   await page.evaluate(() => {
     const tasks: number[] = [];
@@ -61,10 +61,10 @@ async function longestTask(browser: Browser, address: string) {
   });
   await page.mouse.move(200, 400);
   for (let turn = 0; turn < 100; turn++) {
-    await page.mouse.wheel(0, 400);
+    await page.mouse.wheel(0, step);
     await page.waitForTimeout(16);
   }
-  await page.getByText('گیرنده ۲۳۰').waitFor();
+  await page.locator(end).waitFor();
   const tasks = await page.evaluate(() => (globalThis as unknown as { tasks: number[] }).tasks);
   await page.context().close();
   return Math.max(0, ...tasks);
@@ -93,7 +93,15 @@ try {
   const sizes = await Promise.all(
     scripts.map(async (path) => gzipSync(await readFile(join(shipped.dist, path))).length),
   );
-  const task = await longestTask(browser, pages.server.address);
+  const { address } = pages.server;
+  const rows = await longestTask(browser, address, '/tests/pages/rows.html', 400, 'text=گیرنده ۲۳۰');
+  const assets = await longestTask(
+    browser,
+    address,
+    '/tests/pages/assets.html',
+    20,
+    '[style*="padding-bottom: 185px"]',
+  );
 
   const results = [
     {
@@ -102,7 +110,8 @@ try {
       limit: limits.firstScreen,
     },
     { name: 'Script at the start, kB gzip', value: sizes.reduce((a, b) => a + b, 0) / 1000, limit: limits.script },
-    { name: 'Longest task while 10,000 rows scroll, ms', value: task, limit: limits.task },
+    { name: 'Longest task while 10,000 rows scroll, ms', value: rows, limit: limits.task },
+    { name: 'Longest task while the chart of assets shrinks, ms', value: assets, limit: limits.task },
   ];
   for (const { name, value, limit } of results)
     console.log(`${value <= limit ? 'ok      ' : 'TOO MUCH'} ${name} ${value.toFixed(2)} (at most ${limit})`);

@@ -3,7 +3,7 @@ import { createServer } from 'vite';
 import { withPhone } from '../sandbox/appFiles';
 import { serve } from '../sandbox/server';
 
-// Vite serves the app with hot reload, and forwards all other requests to the practice bank.
+// Vite serves the app with hot reload, and forwards all other requests to the sandbox.
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const port = Number(process.env.PORT ?? 4300);
 const bank = await serve({

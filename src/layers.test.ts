@@ -32,3 +32,8 @@ test('other folders are named by @/, never by a path that climbs out', () => {
   });
   expect(climbs.map(([file]) => file)).toEqual([]);
 });
+
+test('views leave requests to the server to the code beside them', () => {
+  const views = Object.entries(files).filter(([file]) => /(?<!\.test)\.tsx$/.test(file));
+  expect(views.filter(([, code]) => /\bServices\b/.test(code)).map(([file]) => file)).toEqual([]);
+});

@@ -11,7 +11,7 @@ interface Printed {
   cvv2: string;
 }
 
-/** What stands on the cards of a person. */
+/** The details that are printed on a person's cards. */
 async function cardsOf(nationalId: string) {
   const { data } = await new Phone(zef.address).ask<{ nationalId: string; deposits: { cards: Printed[] }[] }[]>(
     'GET /sandbox/people',
@@ -103,7 +103,7 @@ test('a deposit gets a name and the star, on its cards too, and counts only whil
   await expect.poll(() => total(page)).toBe(whole);
 });
 
-test('a new card gets its first PIN from who repeats it rightly and knows the CVV2', async () => {
+test('a new card gets its first PIN if the CVV2 is right and the PIN is repeated correctly', async () => {
   const page = await customer('0012347002', '09121170002', [12]);
   const { cvv2 } = (await cardsOf('0012347002'))[2]!;
   await tile(page, 'پارسیان').click();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, comeBack, numberOf } from './steps';
+import { atHome, button, comeBack, numberOf, swipe } from './steps';
 
 const zef = bank();
 
@@ -48,7 +48,7 @@ test('three banks and two credit lines: the total is their sum, and its chart ma
   expect(total).toBe(sum(parts));
 
   // A held bar enlarges the row of its own bank.
-  const width = async (name: string) => (await row(page, name).boundingBox())!.width;
+  const width = async (name: string) => Math.round((await row(page, name).boundingBox())!.width);
   const usual = await width('سامان');
   await screen(page)
     .getByRole('img', { name: /^سامان/ })
@@ -58,6 +58,11 @@ test('three banks and two credit lines: the total is their sum, and its chart ma
   expect(await width('ملی')).toBeLessThan(usual);
   await page.mouse.up();
   await expect.poll(() => width('سامان')).toBe(usual);
+
+  await row(page, 'سامان').getByText('سامان').click();
+  await page.getByRole('tab', { name: 'کارت' }).waitFor();
+  await page.keyboard.press('Escape');
+  await row(page, 'ملی').click({ trial: true });
 
   const size = async () => Math.round((await chart(page).boundingBox())!.height);
   const whole = await size();
@@ -105,4 +110,19 @@ test('a bank that failed is updated by a tap, one that was revoked is activated,
   const [total, ...parts] = await amounts(page);
   expect(total).toBeGreaterThan(complete!);
   expect(total).toBe(sum(parts));
+});
+
+test('a pull loads all again, and without any bank left the screen offers to add one', async () => {
+  const page = await assetsOf('0012345791', '09121120003', [3]);
+  await zef.switch({ revokeBank: 3 });
+  // The screen must have come to rest.
+  await row(page, 'سامان').click({ trial: true });
+  await swipe(page, 250, 600);
+  await row(page, 'سامان').getByText('فعال‌سازی').click();
+  await button(page, 'حذف بانک').click();
+  await page.getByText('آیا از حذف بانک سامان اطمینان دارید؟').waitFor();
+  await button(page, 'حذف بانک').last().click();
+  await page.getByText('برای مشاهده اطلاعات بانکی، یک بانک اضافه کنید').waitFor();
+  await button(page, 'افزودن بانک').last().click();
+  await page.getByText('سامان', { exact: true }).last().waitFor();
 });

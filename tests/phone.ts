@@ -11,7 +11,7 @@ import { startBrowser } from './browser';
 const iphone =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.4 Mobile/15E148 Safari/604.1';
 
-/** Starts a practice bank for a journey file, and gives it phones: browser contexts that share nothing. */
+/** Starts a sandbox for a journey file. Its phones are browser contexts that share nothing. */
 export function bank() {
   let browser: Browser;
   let server: Awaited<ReturnType<typeof serve>>;

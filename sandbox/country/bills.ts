@@ -3,8 +3,8 @@ import { Refusal } from '../wire/Refusal';
 import { Random } from './Random';
 
 /**
- * Who issues bills, by the name of their bills in the report. `digit` is the last but one of a bill's id, and `category`
- * is that of personal finance.
+ * The issuers of bills, by the type that their bills have in the report. `digit` is the last but one of a bill's id, and
+ * `category` is that of personal finance.
  */
 export const issuers = {
   WATER_BILL: { company: 'شرکت آب', title: 'قبض آب', digit: 1, category: 27 },

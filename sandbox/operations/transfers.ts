@@ -113,7 +113,7 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
     timestamp: optional(whole),
   };
 
-  /** Checks that the user wants exactly this, and gives what uses the proof up. */
+  /** Checks that the user has agreed to exactly this order. Returns a function that makes the proof invalid for others. */
   const consentTo = (order: Order, call: BankCall<typeof fields>) => {
     const { user, bank, data } = call;
     if (bank.authorizationMethod === 'TICKET') {

@@ -6,7 +6,7 @@ import { serve } from '../server';
 import type { State } from '../State';
 import { Phone } from './Phone';
 
-/** A bank of its own for each test file. */
+/** Starts a sandbox of its own for a test file. */
 export function practiceBank() {
   let server: Awaited<ReturnType<typeof serve>>;
   let data: string;

@@ -10,12 +10,13 @@ import type { Kartabl } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
 import { Load } from '@/model/Load';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
-import { Services, textOfFailure } from '@/services';
+import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { KartablDetailsLoading } from './KartablDetailsLoading';
 import { KartablInfo } from './KartablInfo';
 import { KartablUsersDetails } from './KartablUsersDetails';
 import { type Decision, sendDecision, statusAfter, successText } from './decisions';
+import { loadDetails, setAsRead } from './reports';
 
 interface Props {
   bankId: number;
@@ -25,7 +26,7 @@ interface Props {
 /** One order: what it is, who takes part in it, and what the person may decide now. */
 export const KartablDetailScreen = observer(
   class KartablDetailScreen extends BaseScreen<Props> {
-    details = new Load(() => Services.kartabl.detail(this.id));
+    details = new Load(() => loadDetails(this.id));
     /** From the press of a button until its outcome, nothing else can be decided. */
     isDeciding = observable.box(false);
 
@@ -39,16 +40,9 @@ export const KartablDetailScreen = observer(
     }
 
     startProcess = async () => {
-      if (await this.details.start()) await this.setAsRead();
-    };
-
-    async setAsRead() {
       const { bankId, kartabl } = this.props;
-      if (kartabl.userViewed) return;
-      const { kartablId } = kartabl;
-      await Services.kartabl.read({ bankId, kartablReadRequests: [{ kartablId }] }).catch(() => {});
-      Kartabls.getInstance().markAsRead(kartabl);
-    }
+      if (await this.details.start()) await setAsRead(bankId, kartabl);
+    };
 
     async decide(decision: Decision) {
       if (this.isDeciding.get()) return;

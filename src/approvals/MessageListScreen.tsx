@@ -12,7 +12,7 @@ import { Banks } from '@/model/Banks';
 import type { Kartabl } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
 import { Load } from '@/model/Load';
-import { BaseScreen, ScreenView, Screens, navigateTo } from '@/shell';
+import { BaseScreen, type NavigateOptions, ScreenView, Screens } from '@/shell';
 import { KartablCardView, KartablCardsSkeleton } from './KartablCardView';
 import { loadNewest } from './reports';
 
@@ -40,9 +40,9 @@ export const MessageListScreen = observer(
       if (Kartabls.getInstance().isOutdated) void this.inbox.refresh();
     }
 
-    openOrder = (bankId: number, kartabl: Kartabl) => {
-      // The orders are about to be replaced: this one would not hear of a decision.
-      if (!this.inbox.isLoading) this.navigateTo({ screen: Screens.kartabl.details, props: { bankId, kartabl } });
+    /** Opens a screen that goes on with the orders of this one. While it loads them again, they are about to be replaced. */
+    open = (options: NavigateOptions) => {
+      if (!this.inbox.isLoading) this.navigateTo(options);
     };
 
     override render() {
@@ -56,7 +56,7 @@ export const MessageListScreen = observer(
           >
             {() => (
               <PullToRefresh refreshing={inbox.isLoading} onRefresh={() => void inbox.refresh()}>
-                <KartablSectionList onPress={this.openOrder} />
+                <KartablSectionList open={this.open} />
               </PullToRefresh>
             )}
           </LoadView>
@@ -66,18 +66,20 @@ export const MessageListScreen = observer(
   },
 );
 
-const KartablSectionList = observer(function KartablSectionList({
-  onPress,
-}: {
-  onPress: (bankId: number, order: Kartabl) => void;
-}) {
+interface Opener {
+  open: (options: NavigateOptions) => void;
+}
+
+const KartablSectionList = observer(function KartablSectionList({ open }: Opener) {
+  const openOrder = (bankId: number, kartabl: Kartabl) =>
+    open({ screen: Screens.kartabl.details, props: { bankId, kartabl } });
   return (
     <ScrollView showsVerticalScrollIndicator={false}>
       {Kartabls.getInstance().items.map(({ bankId, data }) => (
         <View key={bankId} style={data.length > 0 && styles.section}>
-          <BankHeader bankId={bankId} />
+          <BankHeader bankId={bankId} open={open} />
           {data.slice(0, 3).map((order) => (
-            <KartablCardView key={order.kartablId} item={order} bankId={bankId} onPress={onPress} />
+            <KartablCardView key={order.kartablId} item={order} bankId={bankId} onPress={openOrder} />
           ))}
         </View>
       ))}
@@ -86,7 +88,7 @@ const KartablSectionList = observer(function KartablSectionList({
 });
 
 /** Stays at the top while the bank's orders scroll below it. */
-const BankHeader = observer(function BankHeader({ bankId }: { bankId: number }) {
+const BankHeader = observer(function BankHeader({ bankId, open }: Opener & { bankId: number }) {
   const { swiftCode, name } = Banks.getInstance().getBankById(bankId);
   return (
     <QorView style={styles.header}>
@@ -98,7 +100,7 @@ const BankHeader = observer(function BankHeader({ bankId }: { bankId: number }) 
         bgColor="transparent"
         activeOpacity={0.6}
         aria-label={`${i18n.general.showAll} ${name}`}
-        onPress={() => navigateTo({ screen: Screens.kartabl.list, props: { bankId } })}
+        onPress={() => open({ screen: Screens.kartabl.list, props: { bankId } })}
         style={styles.showAll}
       >
         <QorText color="link" style={styles.link}>

@@ -1,7 +1,7 @@
 import { Const, change } from '@/foundation';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
-import type { KartablReport } from '@/model/Kartabl';
+import type { Kartabl, KartablReport } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
 import { Pages } from '@/model/Pages';
 import { Services } from '@/services';
@@ -41,4 +41,15 @@ export function createOrders(bankId: number) {
   const known = inbox.find(bankId)?.data ?? [];
   if (known.length) change(orders, { value: { items: known, hasMore: true, received: length } });
   return orders;
+}
+
+/** The people of an order, and what the person may do with it now. */
+export const loadDetails = (order: { bankId: number; kartablId: number }) => Services.kartabl.detail(order);
+
+/** Marks an order as read, here and at the server. */
+export async function setAsRead(bankId: number, kartabl: Kartabl) {
+  if (kartabl.userViewed) return;
+  const { kartablId } = kartabl;
+  await Services.kartabl.read({ bankId, kartablReadRequests: [{ kartablId }] }).catch(() => {});
+  Kartabls.getInstance().markAsRead(kartabl);
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Const, TestIds, getThemeName, i18n, showModal } from '@/foundation';
+import { css } from '@/kit/css';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorView } from '@/kit/QorView';
 import { WebView } from '@/native';
@@ -19,7 +20,7 @@ function Page({ path, title }: { path: string; title: string }) {
   const [failed, setFailed] = useState(false);
   return (
     // The page takes on the app's look, also where the phone has the other one.
-    <QorView testId={TestIds.supportModal.id} style={[styles.page, { colorScheme: getThemeName() } as object]}>
+    <QorView testId={TestIds.supportModal.id} style={[styles.page, css({ colorScheme: getThemeName() })]}>
       {failed ? (
         <ErrorView message={i18n.profileScreen.loadingWebViewError} onTryAgain={() => setFailed(false)} />
       ) : (

@@ -2,7 +2,7 @@ import { Icons, Images, i18n } from '@/foundation';
 import { NothingView } from '@/kit/lists/NothingView';
 import { addBank } from '@/shell';
 
-/** Stands in place of what needs a bank, for somebody who has added none yet. */
+/** Shown in place of content that needs a bank, if the person has added none yet. */
 export const EmptyBank = ({ description }: { description: string }) => (
   <NothingView
     picture={Images.homeEmpty}

@@ -39,7 +39,7 @@ test('each payment is followed by one load, and one that comes during a load by 
   expect([streams.length, banks.needForUpdate, banks.bankNeedToUpdate.length]).toEqual([3, false, 0]);
 });
 
-test('who comes back after a long time sees what they own now', () => {
+test('balances are loaded again after a long absence', () => {
   const leaveFor = (minutes: number) => {
     const see = (hidden: boolean) => {
       Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });

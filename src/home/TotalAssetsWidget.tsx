@@ -39,7 +39,7 @@ export const TotalAssetsWidget = observer(
     override componentDidUpdate() {
       const banks = healthyBanks();
       const total = totalOf([...banks, ...creditAssets()]);
-      // A sum that an update can mend isn't worth keeping.
+      // A sum that an update can still complete isn't stored.
       if (this.last.shown || this.isIncomplete() || needsUpdate() || !banks.length) return;
       const missing = missingBanks().map(({ id }) => id);
       this.last.keep({ slices: assetSlices(chartItems()).mainData, total, missing });

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { css } from './css';
 import { movesLess } from './movesLess';
 import { onResized } from './resized';
 
@@ -22,17 +23,19 @@ export function Marquee({ children, style }: { children: ReactNode; style?: Styl
     return onResized(box, measure);
   }, [children]);
 
-  const running = width > 0 && {
-    width: 'max-content',
-    animationKeyframes: { from: { transform: 'none' }, to: { transform: `translateX(${width + gap}px)` } },
-    animationDuration: `${(width + gap) / pointsPerSecond}s`,
-    animationDelay: '1.5s',
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'linear',
-  };
+  const running =
+    width > 0 &&
+    css({
+      width: 'max-content',
+      animationKeyframes: { from: { transform: 'none' }, to: { transform: `translateX(${width + gap}px)` } },
+      animationDuration: `${(width + gap) / pointsPerSecond}s`,
+      animationDelay: '1.5s',
+      animationIterationCount: 'infinite',
+      animationTimingFunction: 'linear',
+    });
   return (
     <View ref={frame as never} style={[styles.frame, style]}>
-      <View style={[styles.strip, running as ViewStyle]}>
+      <View style={[styles.strip, running]}>
         <View dataSet={{ run: '' }} style={width ? undefined : styles.shrink}>
           {children}
         </View>

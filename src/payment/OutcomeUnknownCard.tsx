@@ -6,7 +6,7 @@ import { QorText } from '@/kit/QorText';
 export const outcomeUnknownText = (account: string) =>
   StringUtils.replacePlaceholders(i18n.payment.outcomeUnknown, account);
 
-/** Goes on saying on a payment's screen what the sheet has said that `showOutcomeUnknown` opens. */
+/** Repeats the text of `showOutcomeUnknown` on the payment's screen, once that sheet is closed. */
 export const OutcomeUnknownCard = ({ account }: { account: string }) => (
   <CardView style={styles.card}>
     <QorText color="error" fontWeight="semiBold">

@@ -19,7 +19,7 @@ const field = (amount: number) => (
 const button = () => screen.queryByRole('button');
 const answer = (index: number) => act(async () => answers[index]!());
 
-test('a code can be asked for once while it is valid, also by whoever opens the same payment again', async () => {
+test('a code can be asked for once while it is valid, also if the same payment is opened again', async () => {
   const { unmount } = render(field(1));
   fireEvent.click(button()!);
   expect(button()).toBeNull();
@@ -33,7 +33,7 @@ test('a code can be asked for once while it is valid, also by whoever opens the 
   expect(button()!.textContent).not.toBe('۰۲:۰۰');
 });
 
-test('a code that comes late, for another amount, holds up nobody who needs a new one', async () => {
+test('a code that comes late, for an older amount, does not keep a new one from being asked for', async () => {
   answers.length = 0;
   const { rerender } = render(field(1));
   fireEvent.click(button()!);

@@ -10,7 +10,7 @@ export interface CodePurpose {
   transferType?: string;
 }
 
-/** Keeps until when the code for a payment is valid: whoever opens the same payment again can still use it. */
+/** Stores until when the code for a payment is valid, so that it can still be used if the same payment is opened again. */
 export const keepCode = (purpose: CodePurpose, expiresAt: number) =>
   StorageUtils.setItem(otpTimer, JSON.stringify({ expireTime: String(expiresAt), ...purpose }));
 

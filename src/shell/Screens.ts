@@ -11,7 +11,7 @@ export interface ScreenEntry {
 
 type Load<Name extends string> = () => Promise<Record<Name, Component>>;
 
-/** One of those seen first: it does with the texts that are there at the start. */
+/** A screen that can open before all texts are loaded. It may only use the `startTexts`. */
 const firstScreen = <Name extends string>(name: Name, load: Load<Name>): ScreenEntry => ({
   name,
   ref: async () => (await load())[name],
@@ -86,8 +86,10 @@ export const Screens = {
   camera: toCome('CameraScreen'),
   batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),
   pfm: {
-    main: toCome('PfmScreen', () => i18n.pfm.title),
-    detail: toCome('PfmDetailScreen'),
+    main: screen('PfmScreen', async () => ({ PfmScreen: (await import('@/finance/PFMScreen')).PFMScreen })),
+    detail: screen('PfmDetailScreen', async () => ({
+      PfmDetailScreen: (await import('@/finance/PFMDetailScreen')).PFMDetailScreen,
+    })),
   },
   credit: {
     main: toCome('CreditScreen', () => i18n.credit.creditScreenTitle),

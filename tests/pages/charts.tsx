@@ -39,7 +39,9 @@ const small = [bank(1, 'شهر', 9_000_000), bank(19, 'سینا', 4_000_000)];
 const { pfm } = getTheme();
 const categories = Object.entries(pfm).slice(0, 12);
 const shares = [31, 22, 14, 10, 8, 5, 4, 2, 1.5, 1, 1, 0.5];
-const spending = pfmSlices(categories.map(([name, color], index) => ({ name, color, percentage: shares[index]! })));
+const spending = pfmSlices(
+  categories.map(([name, color], index) => ({ id: index, name, color, percentage: shares[index]! })),
+);
 const credits = creditSummerySlices({ billPaymentAmount: 900, withdrawAmount: 500, vendorPurchaseAmount: 500 });
 
 const Assets = observer(function Assets({

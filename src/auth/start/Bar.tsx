@@ -1,20 +1,23 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { css } from '@/kit/css';
 
 const width = 35;
 
 /** One segment of the introduction's progress: full for pages seen, filling for the one shown. */
 export function Bar({ index, currentIndex, duration }: { index: number; currentIndex: number; duration: number }) {
-  const filling = index === currentIndex && {
-    animationKeyframes: { from: { width: 0 }, to: { width } },
-    animationDuration: `${duration}ms`,
-    animationTimingFunction: 'linear',
-  };
+  const filling =
+    index === currentIndex &&
+    css({
+      animationKeyframes: { from: { width: 0 }, to: { width } },
+      animationDuration: `${duration}ms`,
+      animationTimingFunction: 'linear',
+    });
   return (
     <View style={styles.track}>
       <View
         // A new key fills the segment from its beginning.
         key={String(index === currentIndex)}
-        style={[styles.fill, { width: index >= currentIndex ? width : 0 }, filling as ViewStyle]}
+        style={[styles.fill, { width: index >= currentIndex ? width : 0 }, filling]}
       />
     </View>
   );

@@ -47,7 +47,7 @@ async function open(bank: Bank, url: string) {
   const own = asked;
   const left = () => {
     listener.remove();
-    // After a second try the newer page is waited for.
+    // If the person has opened the page again, the bank waits for the newer one.
     if (asked === own && !bank.backFromDeepLinkSuccess) bank.stopWaiting();
   };
   try {

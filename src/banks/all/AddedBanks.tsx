@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { BankLogo } from '@/kit/BankLogo';
@@ -10,6 +10,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { css } from '@/kit/css';
 import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -186,7 +187,7 @@ const SkeletonInnerView = () => (
 
 const styles = StyleSheet.create({
   list: { marginHorizontal: Const.screenPaddingHorizontal },
-  highlight: { transitionProperty: 'transform', transitionDuration: '250ms' } as ViewStyle,
+  highlight: css({ transitionProperty: 'transform', transitionDuration: '250ms' }),
   title: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 6, marginBottom: 10 },
   titleText: { fontSize: Metrics.fontSize.M },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 76 },

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
-import type { Ref } from 'react';
-import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Component, type RefObject, createRef } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Const, TestIds, getTheme } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { MissingBanks } from '@/kit/MissingBanks';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { css } from '@/kit/css';
 import { BarChart, type BarChartItem } from '@/kit/charts/BarChart';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -20,8 +21,6 @@ export const CHART_COLLAPSE_RANGE = CHART_AREA_EXPANDED - CHART_AREA_MINIMIZED;
 const { amountChart } = TestIds.bankScreen;
 
 interface Props {
-  /** Its style `--collapsed` says how far the chart has shrunk: from 0, for not at all, to 1. */
-  ref: Ref<HTMLElement>;
   assets: Asset[];
   /** The banks that the total lacks. */
   missing: Bank[];
@@ -33,45 +32,87 @@ interface Props {
 }
 
 /** The total and its parts. It stays at the top of the list, where its chart makes room as the list is scrolled. */
-export const BanksChartHeader = observer(function BanksChartHeader(props: Props) {
-  const { ref, assets, missing, isLoading, onItemSelect, onItemDeSelect } = props;
-  const data = resolveChartData(assets);
-  const total = assets.reduce((sum, { balances }) => sum + balances.withdrawalBalance, 0);
-  return (
-    <View ref={ref as never} style={styles.header}>
-      <QorView style={styles.cover}>
-        <CardView testId={amountChart.id} style={styles.card}>
-          {data.length || !isLoading ? (
-            <>
-              <View style={styles.total}>
-                <AmountView
-                  amount={total}
-                  currency={Banks.getInstance().balances.currency || Const.currency.IRR}
-                  currencyActive
-                  maskable
-                  testIdCollection={amountChart.amountView}
-                />
-                {isLoading && <ActivityIndicator size={14} color={getTheme().text.success} style={styles.spinner} />}
-              </View>
-              <MissingBanks banks={missing} />
-              <View style={styles.bars}>
-                <BarChart data={data} testIdCollection={amountChart.barChart} {...{ onItemSelect, onItemDeSelect }} />
-              </View>
-              <View style={styles.strip}>{data.length > 0 && <BarChart data={data} horizontal />}</View>
-            </>
-          ) : (
-            <SkeletonChart />
-          )}
-        </CardView>
-      </QorView>
-    </View>
-  );
-});
+export const BanksChartHeader = observer(
+  class BanksChartHeader extends Component<Props> {
+    header = createRef<HTMLElement>();
+    bars = createRef<HTMLElement>();
+    strip = createRef<HTMLElement>();
+    scrolled = 0;
+
+    /** Shrinks the chart as far as the list is scrolled. Rendering at each step would make the list jerk. */
+    shrink = (scrolled = this.scrolled) => {
+      this.scrolled = Math.min(Math.max(scrolled, 0), CHART_COLLAPSE_RANGE);
+      const share = this.scrolled / CHART_COLLAPSE_RANGE;
+      const set = (part: RefObject<HTMLElement | null>, style: Partial<CSSStyleDeclaration>) =>
+        Object.assign(part.current?.style ?? {}, style);
+      set(this.bars, { height: `${CHART_AREA_EXPANDED * (1 - share)}px`, opacity: `${1 - share}` });
+      set(this.strip, { height: `${CHART_AREA_MINIMIZED * share}px`, opacity: `${share}` });
+      // The whole keeps its height, or the list would move by itself.
+      set(this.header, { paddingBottom: `${this.scrolled}px` });
+    };
+
+    override componentDidMount() {
+      this.shrink();
+    }
+
+    override componentDidUpdate() {
+      this.shrink();
+    }
+
+    override render() {
+      const { assets, isLoading } = this.props;
+      return (
+        <View ref={this.header as never} style={styles.header}>
+          <QorView style={styles.cover}>
+            <CardView testId={amountChart.id} style={styles.card}>
+              {assets.length || !isLoading ? this.renderAssets() : <SkeletonChart />}
+            </CardView>
+          </QorView>
+        </View>
+      );
+    }
+
+    renderAssets() {
+      const { assets, missing, isLoading, onItemSelect, onItemDeSelect } = this.props;
+      if (!assets.length) {
+        return (
+          <View style={styles.empty}>
+            <BarChart data={[]} />
+          </View>
+        );
+      }
+      const data = resolveChartData(assets);
+      return (
+        <>
+          <View style={styles.total}>
+            <AmountView
+              amount={assets.reduce((sum, { balances }) => sum + balances.withdrawalBalance, 0)}
+              currency={Banks.getInstance().balances.currency || Const.currency.IRR}
+              currencyActive
+              maskable
+              testIdCollection={amountChart.amountView}
+            />
+            {isLoading && <ActivityIndicator size={14} color={getTheme().text.success} style={styles.spinner} />}
+          </View>
+          <MissingBanks banks={missing} />
+          <View ref={this.bars as never} style={styles.bars}>
+            <View style={styles.chart}>
+              <BarChart data={data} testIdCollection={amountChart.barChart} {...{ onItemSelect, onItemDeSelect }} />
+            </View>
+          </View>
+          <View ref={this.strip as never} style={styles.strip}>
+            <BarChart data={data} horizontal />
+          </View>
+        </>
+      );
+    }
+  },
+);
 
 const SkeletonChart = () => (
   <>
     <QorSkeletonLine width={120} height={30} radius={20} />
-    <View style={[styles.bars, styles.skeleton]}>
+    <View style={styles.skeleton}>
       {[60, 50, 80].map((height) => (
         <QorSkeletonLine key={height} width={45} height={height} radius={10} />
       ))}
@@ -79,35 +120,23 @@ const SkeletonChart = () => (
   </>
 );
 
-/** What has one value at first, and another once the chart is a strip. */
-const between = (first: number, last: number, unit = '') =>
-  `calc(${first}${unit} + ${last - first}${unit} * var(--collapsed, 0))`;
-
 const styles = StyleSheet.create({
-  // It keeps its height, or the list would move by itself while it is scrolled: what the chart loses is added below.
-  header: {
-    position: 'sticky',
-    top: 0,
-    zIndex: 1,
-    pointerEvents: 'box-none',
-    paddingBottom: between(0, CHART_COLLAPSE_RANGE, 'px'),
-  } as unknown as ViewStyle,
+  header: css({ position: 'sticky', top: 0, zIndex: 1, pointerEvents: 'box-none' }),
   // The rows disappear behind it.
   cover: { paddingHorizontal: Const.screenPaddingHorizontal },
   card: { alignItems: 'center', paddingHorizontal: 0, overflow: 'hidden' },
   total: { maxWidth: '80%', minHeight: 30, justifyContent: 'center' },
   spinner: { position: 'absolute', start: '100%' },
-  bars: {
-    width: '100%',
-    overflow: 'hidden',
-    height: between(CHART_AREA_EXPANDED, 0, 'px'),
-    opacity: between(1, 0),
-  } as unknown as ViewStyle,
-  strip: {
-    width: '95%',
+  empty: { height: CHART_AREA_MINIMIZED * 3, justifyContent: 'center' },
+  bars: { width: '100%', overflow: 'hidden', justifyContent: 'flex-end' },
+  // A layer of its own is moved without being painted anew.
+  chart: css({ height: CHART_AREA_EXPANDED, willChange: 'transform' }),
+  strip: { width: '95%', justifyContent: 'center', overflow: 'hidden' },
+  skeleton: {
+    height: CHART_AREA_EXPANDED,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
     justifyContent: 'center',
-    height: between(0, CHART_AREA_MINIMIZED, 'px'),
-    opacity: between(0, 1),
-  } as unknown as ViewStyle,
-  skeleton: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center', gap: 10 },
+    gap: 10,
+  },
 });

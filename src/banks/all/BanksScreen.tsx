@@ -1,13 +1,8 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { Icons, Images, TestIds, i18n } from '@/foundation';
+import { css } from '@/kit/css';
 import type { BarChartItem } from '@/kit/charts/BarChart';
 import { NothingView } from '@/kit/lists/NothingView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
@@ -33,16 +28,13 @@ const updateAll = () => update(Banks.getBanks({ added: true, refreshTokenIsValid
 export const BanksScreen = observer(
   class BanksScreen extends BaseScreen<object, { held?: string | undefined }> {
     override state: { held?: string | undefined } = {};
-    header = createRef<HTMLElement>();
+    header = createRef<InstanceType<typeof BanksChartHeader>>();
 
     hold = ({ key }: BarChartItem) => this.setState({ held: key });
     release = () => this.setState({ held: undefined });
 
-    /** Only the header's own styles follow: drawing anything anew here would make the list jerk. */
-    scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      const share = Math.min(Math.max(nativeEvent.contentOffset.y / CHART_COLLAPSE_RANGE, 0), 1);
-      this.header.current?.style.setProperty('--collapsed', String(share));
-    };
+    scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+      this.header.current?.shrink(nativeEvent.contentOffset.y);
 
     press = (bank: Bank) => {
       if (bank.reload) return;
@@ -67,16 +59,21 @@ export const BanksScreen = observer(
       const isEmpty = !counted.length && !sections.active.length && !Banks.hasBanks({ added: true });
       if (isEmpty && !reload) {
         const { errors, refresh } = i18n.homeScreen;
-        if (!loadFailed) return <EmptyBank description={i18n.banks.emptyHint} />;
         return (
-          <NothingView
-            picture={Images.errorAllBanks}
-            title={errors.mainError}
-            text={errors.mainErrorDescription}
-            button={refresh}
-            icon={Icons.refresh}
-            onPress={updateAll}
-          />
+          <View style={styles.nothing}>
+            {loadFailed ? (
+              <NothingView
+                picture={Images.errorAllBanks}
+                title={errors.mainError}
+                text={errors.mainErrorDescription}
+                button={refresh}
+                icon={Icons.refresh}
+                onPress={updateAll}
+              />
+            ) : (
+              <EmptyBank description={i18n.banks.emptyHint} />
+            )}
+          </View>
         );
       }
       return (
@@ -104,9 +101,10 @@ export const BanksScreen = observer(
 );
 
 const styles = StyleSheet.create({
+  nothing: { flex: 1, justifyContent: 'center', paddingBottom: 120 },
   // Also a short list can be scrolled until the chart is a strip.
-  content: {
+  content: css({
     minHeight: `calc(100% + ${CHART_COLLAPSE_RANGE}px)`,
     paddingBottom: 'calc(16px + env(safe-area-inset-bottom))',
-  } as unknown as ViewStyle,
+  }),
 });

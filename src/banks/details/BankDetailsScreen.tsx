@@ -37,7 +37,7 @@ export const BankDetailsScreen = observer(
 
     update = async () => {
       const { bank } = this.props;
-      if (this.load.isLoading || (await this.load.refresh()) || !this.isOpen) return;
+      if (this.load.isLoading || (await this.load.refresh()) || !this.isOpen || !bank.added) return;
       if (!bank.refreshTokenIsValid) {
         this.navigatePop();
         showTokenIsNotValidModal(bank);
@@ -47,7 +47,8 @@ export const BankDetailsScreen = observer(
     override render() {
       const { bank } = this.props;
       const { general, bankDetailScreen } = i18n;
-      const { deposits, cards } = bank;
+      const { deposits } = bank;
+      const cards = distinctCards(bank);
       return (
         <ScreenView
           useTab
@@ -67,7 +68,7 @@ export const BankDetailsScreen = observer(
         >
           <PageView title={general.cards} badge={cards.length} testID={ids.cardsTab.id}>
             {this.renderList(
-              <CardsList bank={bank} />,
+              <CardsList bank={bank} cards={cards} />,
               cards.length === 0 && <EmptyListView icon={Icons.card} message={bankDetailScreen.noCard} />,
             )}
           </PageView>
@@ -97,6 +98,10 @@ export const BankDetailsScreen = observer(
     }
   },
 );
+
+/** A card of two deposits is one card. */
+const distinctCards = ({ cards }: Bank) =>
+  cards.filter(({ pan }, index) => cards.findIndex((card) => card.pan === pan) === index);
 
 const Placeholder = () => (
   <View role="progressbar" style={styles.placeholder}>

@@ -15,10 +15,10 @@ import { showSetCardFirstPinModal } from '@/payment/accounts/showSetCardFirstPin
 import { AccountTile, DefaultStar, TileBalance } from './AccountTile';
 
 /** The cards at a bank. */
-export const CardsList = observer(function CardsList({ bank }: { bank: Bank }) {
+export const CardsList = observer(function CardsList({ bank, cards }: { bank: Bank; cards: Card[] }) {
   return (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
-      {bank.cards.map((card) => (
+      {cards.map((card) => (
         <CardTile key={card.pan} bank={bank} card={card} />
       ))}
     </ScrollView>
@@ -48,7 +48,7 @@ const CardTile = observer(function CardTile({ bank, card }: { bank: Bank; card: 
         mustBeActivated ? (
           <QorButton size="XSmall" text={texts.enableCard} onPress={() => showSetCardFirstPinModal(bank, card)} />
         ) : (
-          deposit && <TileBalance bank={bank} deposit={deposit} />
+          deposit?.balances && <TileBalance bank={bank} deposit={deposit} />
         )
       }
     >

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { type BalancePart, Services, type StreamObserver } from '@/services';
@@ -22,11 +22,21 @@ function server(...answers: BalancePart[]) {
   return { bank: Banks.find(3)!, saved };
 }
 
+afterEach(() => vi.restoreAllMocks());
+
 test('deposits that the server has not been told of are saved there, and shown', async () => {
   const { bank, saved } = server(accounts(), accounts('1-1'));
   await updateBank(bank);
   expect(saved).toHaveBeenCalledWith({ bankId: 3, depositInfoList: [{ depositNumber: '1-1' }] });
   expect(bank.deposits.map(({ depositNumber }) => depositNumber)).toEqual(['1-1']);
+});
+
+test('a bank that the person deletes during its update is not added again', async () => {
+  const { bank, saved } = server(accounts());
+  const update = updateBank(bank);
+  Banks.getInstance().removeBank(bank);
+  await update;
+  expect(saved).not.toHaveBeenCalled();
 });
 
 test('a bank that answers with an error has not been updated, and keeps what was known', async () => {

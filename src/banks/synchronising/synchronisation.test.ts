@@ -120,7 +120,7 @@ test('a link that several screens hear is taken up once', async () => {
   expect(Services.deposit.added).toHaveBeenCalledWith({ bankIds: [7], isForceRefresh: true });
 });
 
-test("who asks for a bank's accounts while they are under way joins, and hears the outcome", async () => {
+test("a second request for a bank's accounts joins the one that is running, and gets its outcome", async () => {
   const fetched = vi
     .spyOn(Services.deposit, 'allByBank')
     .mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1' }] });

@@ -17,7 +17,7 @@ export const app = {
     production: addressOf(baseURL.production),
   },
   downloadLink: { zef: config.DOWNLOAD_LINK },
-  /** What the server grants: a feature shows only for a person who has its permission. */
+  /** The names of the server's permissions. A feature is only offered to people who have its permission. */
   permissions: {
     kartabl: {
       getKartablReport: 'getKartablReport',

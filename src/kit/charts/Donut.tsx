@@ -15,6 +15,8 @@ const INNER = 68;
 const CORNER = 3;
 /** How far into the hole a press still counts, because the ring is thinner than a finger. */
 const REACH = 30;
+/** The frames of slices from this angle on can have their middle in the hole. */
+const WIDE = (140 / 180) * Math.PI;
 /** An open ring leaves 100° free at the bottom. */
 const OPEN_SPAN = (260 / 180) * Math.PI;
 
@@ -92,7 +94,10 @@ export const Donut = observer(function Donut({
             // Many banks have the same grey. Each further slice of a colour is drawn darker.
             const shade = slices.slice(0, index).filter((other) => other.color === color).length;
             const fill = shade ? `color-mix(in srgb, ${color}, ${general.gray} ${Math.min(shade * 22, 88)}%)` : color;
-            if (part.to === part.from) return null;
+            const angle = part.to - part.from;
+            if (!angle) return null;
+            // A screen reader's press goes to the middle of a slice's frame. For a large slice that is in the hole.
+            const reach = angle > WIDE ? 1 : INNER - REACH;
             return (
               <g key={`${label} ${index}`} role="listitem">
                 <g
@@ -111,9 +116,8 @@ export const Donut = observer(function Donut({
                     },
                   })}
                 >
-                  {press && <path d={ringSlicePath(part, BOX / 2, INNER - REACH, 0, 0)} fill="transparent" />}
-                  {/* A screen reader's press goes to the middle of a slice's frame: here, if it is more than a half. */}
-                  {press && part.to - part.from > Math.PI && <circle r={INNER - REACH} fill="transparent" />}
+                  {press && <path d={ringSlicePath(part, BOX / 2, reach, 0, 0)} fill="transparent" />}
+                  {press && angle > Math.PI && <circle r={INNER - REACH} fill="transparent" />}
                   <path
                     className="donut-paint"
                     d={ringSlicePath(part, OUTER, INNER, CORNER, gap)}

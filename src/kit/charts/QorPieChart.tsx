@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, TestIds, i18n } from '@/foundation';
 import { DeviceInfo } from '@/native';
@@ -62,8 +62,12 @@ export const QorPieChart = observer(function QorPieChart({
   // A choice ends when the values change.
   const values = JSON.stringify([isLoading, data.map(({ value, label }) => [value, label])]);
   const [choice, setChoice] = useState<{ values: string; index: number }>();
-  if (choice && choice.values !== values) setChoice(undefined);
   const chosen = choice?.values === values ? data[choice.index] : undefined;
+  useEffect(() => {
+    if (!choice || choice.values === values) return;
+    setChoice(undefined);
+    onPieceSelect?.();
+  });
 
   const press = (slice?: PieSlice) => {
     const next = slice === chosen ? undefined : slice;

@@ -53,15 +53,9 @@ export const bankSlices = (items: AssetItem[]): PieSlice[] =>
       return { value, label, ...owner, color: colorOf(owner) };
     });
 
-/** The categories of a month of personal finance, by their share. */
-export const pfmSlices = (categories: { percentage: number | string; name?: string; id?: number; color: string }[]) =>
-  categories
-    .map(({ percentage, name, id, color }): PieSlice => ({
-      value: Number(percentage),
-      label: String(name ?? id ?? ''),
-      color,
-    }))
-    .filter((slice) => Number.isFinite(slice.value));
+/** The categories of a month of personal finance, by their share. The label of each is its id. */
+export const pfmSlices = (categories: { id: number; name: string; percentage: number; color: string }[]) =>
+  categories.map(({ id, name, percentage: value, color }): PieSlice => ({ label: String(id), name, value, color }));
 
 /** Of equal ones the last comes first. */
 const largestFirst = (slices: PieSlice[], size: 'value' | 'total') =>

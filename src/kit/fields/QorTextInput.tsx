@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, createRef, type MouseEvent } from 'react';
-import { Animated, Pressable, StyleSheet, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { Fonts, Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { Platform } from '@/native';
 import { Loading } from '../Loading';
@@ -9,6 +9,7 @@ import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
+import { css } from '../css';
 import { scaled } from '../scaled';
 import { caretIn, cleaned, safe } from './typing';
 import { domEvents } from '../domEvents';
@@ -288,12 +289,12 @@ export const QorTextInput = observer(
           style={[
             styles.input,
             this.isNamed && styles.named,
-            {
+            css({
               color: text.primary,
               caretColor: isCaretHidden ? 'transparent' : general.primary,
               fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold,
               textAlign: this.align ?? (forceLTR ? 'right' : undefined),
-            } as TextStyle,
+            }),
           ]}
         />
       );

@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { QorFlatList } from './QorFlatList';
 
-// A list that stays goes on drawing rows when the window is gone.
+// A list that is left on the page would still draw rows after the test, when there is no window any more.
 afterEach(cleanup);
 
 test('the next page is requested once, not during a refresh, and again after a failure', () => {

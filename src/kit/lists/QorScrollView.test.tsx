@@ -22,9 +22,9 @@ test.each([
       <View ref={target} />
     </QorScrollView>,
   );
-  const scrollTo = vi.fn();
-  place(Object.assign(view.current!.box!, { scrollTo, scrollTop: offset }), 100, 600);
+  const scroll = vi.fn();
+  place(Object.assign(view.current!.box!, { scroll, scrollTop: offset }), 100, 600);
   place(target.current!, top, bottom);
   view.current!.scrollIntoView(target.current);
-  expect(scrollTo.mock.calls[0]?.[0]?.top).toBe(result);
+  expect(scroll.mock.calls[0]?.[0]?.top).toBe(result);
 });

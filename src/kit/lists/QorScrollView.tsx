@@ -23,7 +23,8 @@ export class QorScrollView extends Component<Props> {
   }
 
   scrollTo(top: number) {
-    this.box?.scrollTo({ top, behavior: movesLess() ? 'instant' : 'smooth' });
+    // react-native-web replaces `scrollTo` with its own function.
+    this.box?.scroll({ top, behavior: movesLess() ? 'instant' : 'smooth' });
   }
 
   scrollToTop() {

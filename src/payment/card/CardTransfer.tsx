@@ -28,7 +28,7 @@ interface Props {
   onChange?: (field: 'ticket' | 'card') => void;
 }
 
-/** What a payment from a card takes: the second PIN from an SMS, the CVV2 and the expiry date. */
+/** The fields for a payment from a card: the second PIN from an SMS, the CVV2 and the expiry date. */
 export const CardTransfer = observer(
   class CardTransfer extends Component<Props> {
     otp = createRef<InstanceType<typeof OTPInput>>();

@@ -72,7 +72,7 @@ export const TransferSourceScreen = observer(
 
     override render() {
       const { screenTitle = i18n.transferScreen.chooseSource, isModal = false, onSelectSource } = this.props;
-      const { chips, current, missingMoney, show, setSearch } = this.chooser;
+      const { chips, current, revokedBank, missingMoney, show, setSearch } = this.chooser;
       return (
         <SearchableScreen
           title={screenTitle}
@@ -81,7 +81,7 @@ export const TransferSourceScreen = observer(
           placeholder={i18n.transferScreen.searchSourcePlaceholder}
           onSearch={setSearch}
           searchTestId={ids.searchInput.id}
-          {...(!onSelectSource && { footerButtons: [this.addBankButton] })}
+          {...(!onSelectSource && !revokedBank && { footerButtons: [this.addBankButton] })}
         >
           {chips.length ? (
             <>

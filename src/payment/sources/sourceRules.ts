@@ -16,7 +16,7 @@ export interface SourceRequest {
   amount?: Amount | null;
   /** What the chosen source itself has to hold. Without it, every source can be chosen. */
   balanceMustBe?: 'atLeastAmount' | 'moreThanAmount';
-  /** Who receives the money: this account can't pay itself. */
+  /** The account that receives the money. It isn't offered as a source too. */
   destination?: (ContactInfo & Numbers) | null;
   /** The bank that is shown first. */
   selectedBank?: number;
@@ -58,7 +58,7 @@ export function sourcesOf(
   return {
     cards: isDestination ? [] : found.filter(({ type, balances }) => type === 'CARD' && (isAccountsView || balances)),
     deposits: deposits.filter(({ enabled, balances }) => (enabled ?? true) && (isAccountsView || balances)),
-    disabledDeposits: deposits.filter(({ enabled }) => !enabled),
+    disabledDeposits: deposits.filter(({ enabled }) => enabled === false),
   };
 }
 

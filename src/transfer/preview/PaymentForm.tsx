@@ -17,7 +17,7 @@ import { NoteInput, ReasonPicker } from './ReasonAndNote';
 
 const ids = TestIds.paymentModal;
 
-/** What a transfer takes besides the parties: the bank's code or the card's secrets, a reason, and a note. */
+/** The fields of the payment sheet: the bank's code or the card's secrets, a reason, and a note. */
 export const PaymentForm = observer(
   class PaymentForm extends Component<{ preview: PreviewSharedState }> {
     ticket = createRef<InstanceType<typeof OTPInput>>();

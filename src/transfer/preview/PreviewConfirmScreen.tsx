@@ -28,7 +28,7 @@ export interface PreviewProps {
   rootComponentId?: string;
 }
 
-/** Who pays, who receives, how much and in which way, before anything is sent. */
+/** Shows a transfer before it is sent: both parties, the amount, and the ways in which the money can go. */
 export const PreviewConfirmScreen = observer(
   class PreviewConfirmScreen extends BaseScreen<PreviewProps, { isSending: boolean }> {
     override state = { isSending: false };

@@ -121,7 +121,7 @@ export class PreviewSharedState {
     void this.types.start();
   }
 
-  /** The field is no longer the one that was refused. */
+  /** The person has changed a field: a problem with its old value no longer counts. */
   changeField(field: OrderProblem['field']) {
     if (this.problem?.field === field) this.problem = undefined;
   }

@@ -9,7 +9,7 @@ import { InfoRow } from './InfoRow';
 import type { PreviewSharedState } from './PreviewSharedState';
 import { showEditAmount } from './showEditAmount';
 
-/** Who pays, who receives, and how much. */
+/** The two parties of a transfer, and its amount. */
 export const SourceDestinationAmountView = observer(function SourceDestinationAmountView({
   preview,
 }: {

@@ -12,7 +12,7 @@ export interface OrderProblem {
   isRefusal?: boolean;
 }
 
-/** What is still missing. */
+/** The first field that still has to be filled in. */
 export function missingFrom(order: TransferOrder): OrderProblem | undefined {
   const { ticketNeeded, reasonNeeded, descriptionIsRequired, enterPaymentInfoFromCard } = i18n.payment;
   if (isFromCard(order)) {
@@ -36,7 +36,7 @@ const fields: Partial<Record<string, OrderProblem['field']>> = {
   InvalidReasonCodeException: 'reason',
 };
 
-/** What a refusal concerns. */
+/** The server's refusal, with the field that it is about. */
 export const refusalOf = (failure: unknown): OrderProblem => ({
   text: textOfFailure(failure),
   field: fields[(failure as Partial<ApiException>).errorCode ?? ''],

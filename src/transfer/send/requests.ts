@@ -3,7 +3,7 @@ import { type Consent, signPayment } from '@/payment/sign';
 import { type PaymentSignature, Services, type TransferAnswer } from '@/services';
 import type { TransferOrder } from './TransferOrder';
 
-/** Without these texts nothing may be sent: their lack ends a payment before it is under way. */
+/** Throws if a text is missing that the request needs. This happens before anything is sent. */
 function required(value: string | null | undefined) {
   if (!value) throw new Error('The transfer lacks a number or a code');
   return value;

@@ -1,0 +1,29 @@
+import { formatDate, jalaliMonthPeriod } from '@/foundation';
+import { type PFMStatementRequest, Services } from '@/services';
+import { Loads } from './Loads';
+import { type PFMCategoryGroups, groupCategories } from './categories';
+
+/** A month of the Jalali calendar, from 1 to 12. */
+export interface ChosenMonth {
+  month: number;
+  year: number;
+}
+
+const requestDay = (date: Date) => formatDate(date, 'YYYY-MM-DD');
+
+/** What the server is asked for, to learn how much came in ("CREDIT") or went out ("DEBIT") in a month. */
+export function monthRequest(type: PFMStatementRequest['type'], { month, year }: ChosenMonth): PFMStatementRequest {
+  const { from, to } = jalaliMonthPeriod(year, month);
+  return { from: requestDay(from), to: requestDay(to), type };
+}
+
+export interface PFMStatement extends PFMCategoryGroups {
+  totalAmount?: number | undefined;
+}
+
+/** The months of personal finance, by category. */
+export const createStatements = () =>
+  new Loads(async (request: PFMStatementRequest): Promise<PFMStatement> => {
+    const { totalAmount, categoryStatements } = await Services.pfm.statement(request);
+    return { totalAmount, ...groupCategories(categoryStatements) };
+  });
