@@ -40,6 +40,14 @@ async function allow(page: Page, action: string) {
   await (await opened).getByRole('button', { name: 'اجازه می‌دهم' }).click();
 }
 
+/** A click that has to wait for the screen may scroll the list, which makes the chart small. */
+async function scrollToTop(page: Page) {
+  await page.mouse.move(195, 600);
+  await page.mouse.wheel(0, -2000);
+  const scrolled = () => page.evaluate(() => [...document.querySelectorAll('*')].some((each) => each.scrollTop > 0));
+  await expect.poll(scrolled).toBe(false);
+}
+
 test('three banks and two credit lines: the total is their sum, and its chart makes room for the list', async () => {
   const page = await assetsOf('0012345775', '09121120001', [3, 11, 13]);
   await expect.poll(() => rows(page).count()).toBe(5);
@@ -62,11 +70,11 @@ test('three banks and two credit lines: the total is their sum, and its chart ma
   await row(page, 'سامان').getByText('سامان').click();
   await page.getByRole('tab', { name: 'کارت' }).waitFor();
   await page.keyboard.press('Escape');
-  await row(page, 'ملی').click({ trial: true });
+  await rows(page).first().click({ trial: true });
+  await scrollToTop(page);
 
   const size = async () => Math.round((await chart(page).boundingBox())!.height);
   const whole = await size();
-  await row(page, 'ملی').hover();
   await page.mouse.wheel(0, 90);
   await expect.poll(size).toBe(whole - 90);
   await page.mouse.wheel(0, 500);
@@ -117,6 +125,7 @@ test('a pull loads all again, and without any bank left the screen offers to add
   await zef.switch({ revokeBank: 3 });
   // The screen must have come to rest.
   await row(page, 'سامان').click({ trial: true });
+  await scrollToTop(page);
   await swipe(page, 250, 600);
   await row(page, 'سامان').getByText('فعال‌سازی').click();
   await button(page, 'حذف بانک').click();
