@@ -59,6 +59,11 @@ test('three banks and two credit lines: the total is their sum, and its chart ma
   await page.mouse.up();
   await expect.poll(() => width('سامان')).toBe(usual);
 
+  await row(page, 'سامان').getByText('سامان').click();
+  await page.getByRole('tab', { name: 'کارت' }).waitFor();
+  await page.keyboard.press('Escape');
+  await row(page, 'ملی').click({ trial: true });
+
   const size = async () => Math.round((await chart(page).boundingBox())!.height);
   const whole = await size();
   await row(page, 'ملی').hover();

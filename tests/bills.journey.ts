@@ -28,7 +28,6 @@ async function inquire(page: Page, kind: string, numbers: string[], type?: strin
   if (type) await sheet.getByRole('radio', { name: type }).click();
   for (const [index, number] of numbers.entries()) await sheet.getByRole('textbox').nth(index).fill(number);
   await button(page, 'استعلام قبض').click();
-  await sheet.waitFor({ state: 'detached' });
 }
 
 const chooseSource = (page: Page) => button(page, 'انتخاب مبدا پرداخت').click();

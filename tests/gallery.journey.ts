@@ -126,8 +126,6 @@ test('codes count down by the clock while the app is away', async () => {
   await away(80);
   await again.waitFor();
   await ask.waitFor();
-  const kept = await page.evaluate(() => Object.entries(localStorage).filter(([, value]) => value === 'finished'));
-  expect(kept.map(([key]) => key.replace(/^.*[^a-zA-Z]/, ''))).toEqual(['ticketEndTime']);
 });
 
 test('a date is chosen by swiping its wheels', async () => {

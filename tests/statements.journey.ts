@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { TransactionReportItem } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, passcode } from './steps';
+import { atHome, button, passcode, swipe } from './steps';
 
 const zef = bank();
 
@@ -101,6 +101,12 @@ test('the report goes down to its last payment, can be narrowed, and opens recei
   await sheet(page).getByRole('textbox').fill('چیز دیگر');
   await button(page, 'اعمال فیلتر').click();
   await page.getByText('آیتمی جهت نمایش').waitFor();
+
+  // An empty list is loaded again by a pull, too.
+  await zef.switch({ refusedOperation: 'POST /api/transaction/report' });
+  await swipe(page, 400, 700);
+  await page.getByText('خطایی در دریافت اطلاعات رخ داده است').waitFor();
+  await zef.switch({ refusedOperation: null });
 
   // What is typed in a sheet that is closed otherwise is forgotten.
   await button(page, 'چیز دیگر').click();

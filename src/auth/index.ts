@@ -1,4 +1,4 @@
 export { forgetLogin } from './login/forgetLogin';
-export { ticketRefusal } from './signup/ticket';
+export { keepTicketEnd, ticketRefusal } from './signup/ticket';
 export { showUpdate } from './update/UpdateModal';
 export { showWebPage } from './webPage';

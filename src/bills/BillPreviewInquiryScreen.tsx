@@ -20,7 +20,7 @@ import type { Bill } from './Bill';
 import { BillHeader } from './BillHeader';
 import { DebtView } from './DebtView';
 import { Row } from './Row';
-import { type Debt, askForDebts, firstDebt } from './debts';
+import { type Debt, askForDebts, firstDebt, isStillOwed } from './debts';
 import { showBillPayment } from './showBillPayment';
 
 interface Props {
@@ -32,14 +32,14 @@ interface Props {
 interface State {
   /** The term that the person has chosen. */
   chosen?: Debt | undefined;
-  /** A payment had no answer: what is owed now tells whether it was made. */
-  isUnsettled: boolean;
+  /** What was paid without an answer. What is owed now tells whether the payment was made. */
+  unsettled?: Debt | undefined;
 }
 
 /** Asks the issuer of a bill what is owed, and leads on to paying it. */
 export const BillPreviewInquiryScreen = observer(
   class BillPreviewInquiryScreen extends BaseScreen<Props, State> {
-    override state: State = { isUnsettled: false };
+    override state: State = {};
     inquiry = new Load(() => askForDebts(this.props.bill));
 
     override componentDidMount() {
@@ -53,22 +53,22 @@ export const BillPreviewInquiryScreen = observer(
     pay = (debt: Debt) => {
       if (!User.getInstance().creditWallet && !BankUtils.getBankAvailable(true)) return;
       const { bill, rootComponentId } = this.props;
-      this.setState({ isUnsettled: false });
+      this.setState({ unsettled: undefined });
       chooseSource({
         operation: 'BILL_PAYMENT',
         amount: new Amount(debt.amount),
         balanceMustBe: 'moreThanAmount',
         hasSmartSource: true,
         onSelectSource: (source) =>
-          showBillPayment({ bill, debt, source }, { rootComponentId, onUnknown: this.askWhetherPaid }),
+          showBillPayment({ bill, debt, source }, { rootComponentId, onUnknown: () => this.askWhetherPaid(debt) }),
       });
     };
 
-    askWhetherPaid = () => {
-      this.setState({ chosen: undefined, isUnsettled: true });
+    askWhetherPaid(unsettled: Debt) {
+      this.setState({ chosen: undefined, unsettled });
       void this.inquiry.start();
       Navigation.popTo(this.props.componentId).catch(() => {});
-    };
+    }
 
     get footerButton(): Omit<ButtonSpec, 'onPress'> & { onPress?: () => void } {
       const testID = TestIds.bills.billPreviewScreen.footerButton.id;
@@ -81,6 +81,7 @@ export const BillPreviewInquiryScreen = observer(
     override render() {
       const { bill } = this.props;
       const { debt, inquiry } = this;
+      const { unsettled } = this.state;
       return (
         <ScreenView
           title={i18n.bill.inquiryPreviewBill}
@@ -88,7 +89,7 @@ export const BillPreviewInquiryScreen = observer(
           footerButtons={[this.footerButton]}
         >
           <ScrollView contentContainerStyle={styles.content}>
-            {this.state.isUnsettled && <PaymentNotice debts={inquiry.value} />}
+            {unsettled && <PaymentNotice unsettled={unsettled} debts={inquiry.value} />}
             <CardView>
               <BillHeader bill={bill} debt={debt} />
               <QorView bgColor="level4" style={styles.line} />
@@ -117,9 +118,15 @@ const problemOf = (failure: unknown) =>
     : textOfFailure(failure);
 
 /** What has become of a payment that had no answer. */
-const PaymentNotice = observer(function PaymentNotice({ debts }: { debts: Debt[] | undefined }) {
+const PaymentNotice = observer(function PaymentNotice({
+  unsettled,
+  debts,
+}: {
+  unsettled: Debt;
+  debts: Debt[] | undefined;
+}) {
   const { askingWhetherPaid, stillOwed, paidAfterAll } = i18n.bill;
-  const isPaid = debts && !firstDebt(debts);
+  const isPaid = debts && !isStillOwed(unsettled, debts);
   return (
     <QorView
       role="status"

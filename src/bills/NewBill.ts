@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { type Const, i18n } from '@/foundation';
+import type { Const } from '@/foundation';
 import type { BillType } from '@/services';
 import type { Bill } from './Bill';
 import { numberProblem } from './numberProblem';
@@ -31,7 +31,7 @@ export class NewBill {
   }
 
   get payIdProblem() {
-    return this.isChecked && this.hasPayId && !this.payId ? i18n.bill.requiredField : undefined;
+    return this.isChecked && this.hasPayId ? numberProblem(this.billType, this.payId) : undefined;
   }
 
   setNumber(text: string) {

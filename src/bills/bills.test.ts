@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { Const } from '@/foundation';
-import { type BillInquiryAnswer, type BillType, Services, getException } from '@/services';
+import { type BillInquiryAnswer, type BillTermType, type BillType, Services, getException } from '@/services';
 import { Bills } from './Bills';
 import { NewBill } from './NewBill';
-import { askForDebts, firstDebt, totalOf } from './debts';
+import { askForDebts, firstDebt, isStillOwed, totalOf } from './debts';
 
 const answer = (billId: string, amount: unknown, commission?: number) =>
   ({ billId, payId: '8', amount, commission }) as BillInquiryAnswer['endTermBillInquiryDto'] & object;
@@ -23,6 +23,13 @@ test('the term that is paid first is one that is owed', async () => {
   expect(await first(-100, 500)).toEqual(['MID_TERM', 500]);
   expect(await first(500, -100)).toEqual(['END_TERM', 550]);
   expect(await first(0, 0)).toBeUndefined();
+});
+
+test('a paid term is settled, whatever is owed for the other one', () => {
+  const debt = (term: BillTermType, amount: number) => ({ billId: '1', payId: '8', commission: 0, term, amount });
+  const owed = [debt('END_TERM', 900), debt('MID_TERM', 0)];
+  expect(isStillOwed(debt('MID_TERM', 400), owed)).toBe(false);
+  expect(isStillOwed(debt('END_TERM', 900), owed)).toBe(true);
 });
 
 test('a paid bill is an answer, an issuer that is away is a failure', async () => {
@@ -57,6 +64,8 @@ test.each<[string, string, string, RegExp | undefined]>([
 test('a bill that is paid by a payment id needs both', () => {
   const newBill = new NewBill(Const.billsItem.find(({ name }) => name === 'payById')!);
   newBill.setNumber('111');
+  expect(newBill.check()).toBeUndefined();
+  newBill.setPayId('2'.repeat(26));
   expect(newBill.check()).toBeUndefined();
   newBill.setPayId('222');
   expect(newBill.check()).toEqual({ billType: 'OTHER', parameterValue: '111', parameterValuePayId: '222' });

@@ -9,6 +9,9 @@ export interface Debt extends BillInquiryDto {
 
 export const isOwed = ({ amount }: Debt) => amount > 0;
 
+/** Whether what an earlier debt was for is still to be paid. Paying one term can leave the other. */
+export const isStillOwed = ({ term }: Debt, debts: Debt[]) => debts.some((debt) => debt.term === term && isOwed(debt));
+
 /** With the commission, which is taken on top of the amount. */
 export const totalOf = ({ amount, commission }: Debt) => amount + commission;
 

@@ -18,6 +18,7 @@ const rules: Partial<Record<BillType, Rule>> = {
   MOBILE: { min: 11, max: 11, pattern: /^09/ },
 };
 
+/** Holds for the payment id too. */
 const byPayId: Rule = { min: 1, max: 25 };
 
 /** Why a number can't be that of such a bill, in words for the person. */

@@ -3,7 +3,7 @@ import type { MyselfContactInfo } from '@/model/Contacts';
 import { payOnce } from '@/payment/payOnce';
 import { type Consent, signPayment } from '@/payment/sign';
 import { sourceFields } from '@/payment/sources/sourceFields';
-import { type BillPath, type BillPaymentAnswer, type PayableBill, Services } from '@/services';
+import { type BillPaymentAnswer, type PayableBill, Services } from '@/services';
 import type { Bill } from './Bill';
 import { type Debt, totalOf } from './debts';
 import { nameOf } from './names';
@@ -59,7 +59,7 @@ export async function signedRequest(
 function payable(
   { billType, parameterValue: number, parameterValuePayId: payId = '' }: Bill,
   { term = 'END_TERM', billType: reportedType = '' }: Debt,
-): { type: BillPath; fields: PayableBill } {
+): PayableBill {
   switch (billType) {
     case 'GAS':
       return { type: 'gas', fields: { subscriptionId: number } };

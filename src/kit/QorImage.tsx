@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { Image, type ImageStyle, type StyleProp } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getThemeName, Const } from '@/foundation';
 
 export interface QorImageProps {
@@ -8,7 +8,7 @@ export interface QorImageProps {
   svg?: string | undefined;
   svgDark?: string | undefined;
   style?: StyleProp<ImageStyle>;
-  resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
+  resizeMode?: 'cover' | 'contain';
   testId?: string;
   /** What the picture says, where it says something that no text beside it does. */
   accessibilityLabel?: string;
@@ -29,13 +29,12 @@ export const QorImage = observer(function QorImage({
   const uri = png ? (dark && pngDark) || png : (dark && svgDark) || svg;
   if (!uri) return null;
   return (
-    <Image
-      source={{ uri }}
-      resizeMode={resizeMode}
-      style={style}
-      testID={testId}
-      accessibilityLabel={accessibilityLabel}
-      aria-hidden={!accessibilityLabel}
-    />
+    <View testID={testId} style={[styles.frame, style as ViewStyle]}>
+      <img src={uri} alt={accessibilityLabel ?? ''} draggable={false} style={{ ...fill, objectFit: resizeMode }} />
+    </View>
   );
 });
+
+// The `Image` of react-native-web measures each picture, which makes long lists slow.
+const fill = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const;
+const styles = StyleSheet.create({ frame: { overflow: 'hidden' } });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Load } from './Load';
-import { Pages } from './Pages';
+import { type Page, Pages } from './Pages';
 
 /** A server whose answers come when the test says so. */
 function server<Answer>() {
@@ -55,4 +55,23 @@ test('a list grows page by page: one request at a time, no row twice, and none o
   const again = pages.start('other');
   expect([await late, await again]).toEqual([false, true]);
   expect(pages.items).toEqual([0, 1, 2]);
+});
+
+test('a page that is still on its way for an older list does not hold up the new one', async () => {
+  const { answers, ask } = server<Page<number>>();
+  const pages = new Pages<number, string>(ask, (row) => row);
+  const answer = (request: number, row: number) => answers[request]!.resolve({ items: [row], hasMore: true });
+  const start = async (filter: string, row: number) => {
+    const started = pages.start(filter);
+    answer(answers.length - 1, row);
+    await started;
+  };
+  await start('all', 1);
+  const late = pages.more();
+  await start('other', 10);
+  const next = pages.more();
+  answer(1, 2);
+  expect([await late, await pages.more()]).toEqual([false, false]);
+  answer(3, 11);
+  expect([await next, pages.items]).toEqual([true, [10, 11]]);
 });

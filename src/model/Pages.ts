@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable, runInAction } from 'mobx';
+import { actionBound, computed, makeObservable, runInAction } from 'mobx';
 import { Load } from './Load';
 
 export interface Page<Item> {
@@ -13,7 +13,8 @@ interface Rows<Item> extends Page<Item> {
 
 /** Loads a list from the server page by page. */
 export class Pages<Item, Filter = void> extends Load<Rows<Item>, Filter> {
-  isLoadingMore = false;
+  /** The rows whose next page is on its way. */
+  private growing: Rows<Item> | undefined;
 
   constructor(
     private readonly ask: (offset: number, filter: Filter) => Promise<Page<Item>>,
@@ -21,7 +22,7 @@ export class Pages<Item, Filter = void> extends Load<Rows<Item>, Filter> {
     private readonly keyOf: (item: Item) => unknown,
   ) {
     super(async (filter) => this.joined({ items: [], hasMore: false, received: 0 }, await ask(0, filter)));
-    makeObservable(this, { isLoadingMore: observable, items: computed, hasMore: computed, more: actionBound });
+    makeObservable(this, { items: computed, hasMore: computed, more: actionBound });
   }
 
   get items() {
@@ -35,11 +36,11 @@ export class Pages<Item, Filter = void> extends Load<Rows<Item>, Filter> {
   /** Loads the next page, and answers whether it came. */
   async more(): Promise<boolean> {
     const before = this.value;
-    if (!before?.hasMore || this.isLoadingMore || this.isLoading) return false;
-    this.isLoadingMore = true;
+    if (!before?.hasMore || this.growing === before || this.isLoading) return false;
+    this.growing = before;
     const page = await this.ask(before.received, this.argument as Filter).catch(() => undefined);
     return runInAction(() => {
-      this.isLoadingMore = false;
+      if (this.growing === before) this.growing = undefined;
       // The list may have been loaded again meanwhile.
       if (!page || this.value !== before) return false;
       this.value = this.joined(before, page);

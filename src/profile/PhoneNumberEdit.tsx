@@ -18,6 +18,8 @@ import { changeNumber, numberProblem, sendCode } from './changeNumber';
 /** The new number that a code was sent to. The profile keeps it while the sheet is closed. */
 export interface PendingNumber {
   mobile?: string | undefined;
+  /** Until when the code is valid. */
+  ticketEnd?: number;
 }
 
 export const showPhoneNumberEdit = (pending: PendingNumber) =>
@@ -31,34 +33,27 @@ export const showPhoneNumberEdit = (pending: PendingNumber) =>
 export const PhoneNumberEdit = observer(
   class PhoneNumberEdit extends Component<
     { pending: PendingNumber; sheet: Sheet },
-    { newMobileNumber: string; problem: string | undefined; isCodeSent: boolean; isBusy: boolean }
+    { newMobileNumber: string; isCodeSent: boolean; isBusy: boolean }
   > {
     override state = {
       newMobileNumber: this.props.pending.mobile ?? User.getInstance().mobile ?? '',
-      problem: undefined,
       isCodeSent: Boolean(this.props.pending.mobile),
       isBusy: false,
     };
     field = createRef<InstanceType<typeof QorTextInput>>();
     ticket = createRef<InstanceType<typeof TicketInput>>();
-    counter = createRef<InstanceType<typeof CounterDown>>();
-
-    override componentDidMount() {
-      if (this.state.isCodeSent) this.counter.current?.start();
-    }
 
     sendTicket = async () => {
       const { newMobileNumber, isBusy } = this.state;
       if (isBusy) return;
       const problem = numberProblem(newMobileNumber);
       if (problem) {
-        this.setState({ problem });
-        this.field.current?.focus();
+        this.field.current?.showError(problem);
         return;
       }
       this.setState({ isBusy: true });
       try {
-        await sendCode(newMobileNumber);
+        this.props.pending.ticketEnd = await sendCode(newMobileNumber);
       } catch (failure) {
         this.setState({ isBusy: false });
         showNotification('error', textOfFailure(failure));
@@ -66,7 +61,6 @@ export const PhoneNumberEdit = observer(
       }
       this.props.pending.mobile = newMobileNumber;
       this.setState({ isBusy: false, isCodeSent: true }, () => {
-        this.counter.current?.start();
         this.ticket.current?.focus();
       });
     };
@@ -107,20 +101,16 @@ export const PhoneNumberEdit = observer(
     }
 
     renderNumber() {
-      const { newMobileNumber, problem } = this.state;
+      const { newMobileNumber } = this.state;
       return (
         <>
           <QorText style={styles.text}>{i18n.phoneEdit.enterPhoneNumber}</QorText>
           <QorTextInput
             ref={this.field}
             isNumber
-            status={problem ? 'error' : 'default'}
-            staticSubText={problem}
             placeholder={i18n.authScreen.mobileNumber}
             value={newMobileNumber}
-            onChangeText={(text) =>
-              this.setState({ newMobileNumber: digitsUpTo(text, newMobileNumber, 11), problem: undefined })
-            }
+            onChangeText={(text) => this.setState({ newMobileNumber: digitsUpTo(text, newMobileNumber, 11) })}
             onSubmitEditing={() => void this.sendTicket()}
           />
           <QorButton text={i18n.general.continue} onPress={this.sendTicket} />
@@ -138,11 +128,7 @@ export const PhoneNumberEdit = observer(
             {StringUtils.replacePlaceholders(i18n.authScreen.signupFormHelp2, this.state.newMobileNumber)}
           </QorText>
           <TicketInput ref={this.ticket} size={4} onInputFinished={() => void this.changeMobile()} />
-          <CounterDown
-            ref={this.counter}
-            duration={Const.ticketDefaultTimeout}
-            onTryAgainClick={() => void this.sendTicket()}
-          />
+          <CounterDown endsAt={this.props.pending.ticketEnd} onTryAgainClick={() => void this.sendTicket()} />
         </>
       );
     }

@@ -1,4 +1,5 @@
-import { Const, StorageUtils, i18n } from '@/foundation';
+import { keepTicketEnd } from '@/auth';
+import { i18n } from '@/foundation';
 import { User } from '@/model/User';
 import { Services, getInternetCredentialsUtil } from '@/services';
 
@@ -8,10 +9,10 @@ export function numberProblem(newMobileNumber: string) {
   return /^09\d{9}$/.test(newMobileNumber) ? undefined : i18n.validation.mobileNumberIsInvalid;
 }
 
-/** Has a code sent to the new number. */
+/** Has a code sent to the new number. Returns until when it is valid. */
 export async function sendCode(newMobileNumber: string) {
   await Services.user.changeMobileTicket({ newMobileNumber });
-  await StorageUtils.setItem(Const.auth.ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
+  return keepTicketEnd();
 }
 
 /** Moves the account to the new number, unless the person closes the prompt. Answers whether it moved. */

@@ -237,7 +237,7 @@ const Fields = () => {
 const Codes = () => {
   const ticket = useRef<InstanceType<typeof TicketInput>>(null);
   const [expiresAt, setExpiresAt] = useState<number>();
-  const counter = useRef<InstanceType<typeof CounterDown>>(null);
+  const [sentUntil, setSentUntil] = useState<number>();
   const [told, tell] = useState('');
   return (
     <Section title="Codes">
@@ -260,8 +260,8 @@ const Codes = () => {
         onPress={async () => setExpiresAt(Date.now() + 120_000)}
         onComplete={() => tell('code complete')}
       />
-      <CounterDown ref={counter} duration={120} onTryAgainClick={() => tell('again')} />
-      <QorButton size="small" type="secondary" text="شروع شمارش" onPress={() => counter.current!.start()} />
+      <CounterDown endsAt={sentUntil} onTryAgainClick={() => tell('again')} />
+      <QorButton size="small" type="secondary" text="شروع شمارش" onPress={() => setSentUntil(Date.now() + 120_000)} />
       <QorText hasEnglish>{told}</QorText>
     </Section>
   );

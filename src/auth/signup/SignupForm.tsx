@@ -31,9 +31,8 @@ interface Props {
 interface State {
   ssn: string;
   mobileNumber: string;
-  /** What is wrong with a field, until its text changes. */
-  problems: SignupProblems;
-  ticketDuration: number;
+  /** Until when the last code is valid. */
+  ticketEnd: number | undefined;
   isTicketShown: boolean;
 }
 
@@ -49,8 +48,7 @@ export const SignupForm = observer(
     override state: State = {
       ssn: '',
       mobileNumber: '',
-      problems: {},
-      ticketDuration: Const.ticketDefaultTimeout,
+      ticketEnd: undefined,
       isTicketShown: false,
     };
     steps = createRef<MultiStepView>();
@@ -59,7 +57,6 @@ export const SignupForm = observer(
       mobileNumber: createRef<InstanceType<typeof QorTextInput>>(),
     };
     ticket = createRef<InstanceType<typeof TicketInput>>();
-    counter = createRef<InstanceType<typeof CounterDown>>();
     animation = createRef<InstanceType<typeof AnimationView>>();
     alert = createRef<AlertModal<SignupTokenAnswer>>();
     /** The request that runs while the host's loading cover lies over the form. */
@@ -97,18 +94,16 @@ export const SignupForm = observer(
 
     /** Marks the fields, and leads to the first of them. */
     showProblems(problems: SignupProblems) {
-      this.setState({ problems });
-      this.fields[problems.ssn ? 'ssn' : 'mobileNumber'].current?.focus();
+      for (const field of ['mobileNumber', 'ssn'] as const) {
+        if (problems[field]) this.fields[field].current?.showError(problems[field]);
+      }
     }
 
-    _goToTicketStep(ticketDuration: number) {
+    _goToTicketStep(ticketEnd: number) {
       this.props.setLoading(false);
       this.steps.current?.changeStep(SignupStep.TICKET);
       this.props.onStep({ showsContinue: false, showsBack: true });
-      this.setState({ ticketDuration, isTicketShown: true }, () => {
-        this.counter.current?.start();
-        this.ticket.current?.focus();
-      });
+      this.setState({ ticketEnd, isTicketShown: true }, () => this.ticket.current?.focus());
     }
 
     // The code
@@ -199,10 +194,8 @@ export const SignupForm = observer(
     }
 
     renderFields() {
-      const { ssn, mobileNumber, problems } = this.state;
+      const { ssn, mobileNumber } = this.state;
       const { authScreen } = i18n;
-      const marked = (field: SignupField) =>
-        problems[field] && { status: 'error' as const, staticSubText: problems[field] };
       const ids = TestIds.AuthScreen.SignUpForm;
       return (
         <View style={styles.step}>
@@ -211,7 +204,6 @@ export const SignupForm = observer(
           </QorText>
           <QorTextInput
             ref={this.fields.ssn}
-            {...marked('ssn')}
             isNumber
             returnKeyType="next"
             placeholder={authScreen.ssn}
@@ -220,25 +212,19 @@ export const SignupForm = observer(
             onSubmitEditing={() => this.fields.mobileNumber.current?.focus()}
             onChangeText={(text) => {
               const next = digitsUpTo(text, ssn, 10);
-              this.setState({ ssn: next, problems: { ...problems, ssn: undefined } });
+              this.setState({ ssn: next });
               if (next.length === 10 && ssn.length < 10) this.fields.mobileNumber.current?.focus();
             }}
           />
           <QorTextInput
             ref={this.fields.mobileNumber}
-            {...marked('mobileNumber')}
             isNumber
             autoComplete="tel-national"
             placeholder={authScreen.mobileNumber}
             testID={ids.signUpFormMobileNumber.id}
             value={mobileNumber}
             onSubmitEditing={() => void this.onContinueButtonPres()}
-            onChangeText={(text) =>
-              this.setState({
-                mobileNumber: digitsUpTo(text, mobileNumber, 11),
-                problems: { ...problems, mobileNumber: undefined },
-              })
-            }
+            onChangeText={(text) => this.setState({ mobileNumber: digitsUpTo(text, mobileNumber, 11) })}
           />
           <Pressable
             role="link"
@@ -254,7 +240,7 @@ export const SignupForm = observer(
     }
 
     renderTicket() {
-      const { mobileNumber, isTicketShown, ticketDuration } = this.state;
+      const { mobileNumber, isTicketShown, ticketEnd } = this.state;
       return (
         <View style={styles.step}>
           <QorText numberOfLines={3} style={styles.help}>
@@ -263,11 +249,7 @@ export const SignupForm = observer(
           {isTicketShown && (
             <>
               <TicketInput ref={this.ticket} size={4} onInputFinished={() => void this.onConfirmButtonPress()} />
-              <CounterDown
-                ref={this.counter}
-                duration={ticketDuration}
-                onTryAgainClick={() => void this.onContinueButtonPres()}
-              />
+              <CounterDown endsAt={ticketEnd} onTryAgainClick={() => void this.onContinueButtonPres()} />
             </>
           )}
         </View>

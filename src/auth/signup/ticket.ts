@@ -22,7 +22,14 @@ const lastOneHolds = new Set<string>([
   ExceptionKeys.PreviousTicketNotExpiredException,
 ]);
 
-/** Has a code sent by SMS, unless the last one still holds. Gives the seconds for which a code can be used. */
+/** Stores until when a code is valid, and returns that. */
+export async function keepTicketEnd(seconds: number = Const.ticketDefaultTimeout) {
+  const end = Date.now() + seconds * 1000;
+  await StorageUtils.setItem(ticketEndTime, end);
+  return end;
+}
+
+/** Has a code sent by SMS, unless the last one is still valid. Returns until when the code is valid. */
 export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean }) {
   if (!config.IS_API_MOCK_ENABLED) {
     await ECDHCryptographyUtils.init().catch(() => {
@@ -31,16 +38,14 @@ export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean
   }
   try {
     const { timeToLiveInSecond } = await Services.signup.sendTicket({ ...person, deviceUniqueId: DeviceInfo.uniqueId });
-    await StorageUtils.setItem(ticketEndTime, Date.now() + timeToLiveInSecond * 1000);
-    return Math.round(timeToLiveInSecond);
+    return await keepTicketEnd(timeToLiveInSecond);
   } catch (error) {
     const { errorCode, status } = error as ApiException;
     // Without an answer the code may have come all the same. The server then refuses to send another one, so the next
     // try has to lead to the boxes for the first.
-    if (status === -1 && isFirst) {
-      await StorageUtils.setItem(ticketEndTime, Date.now() + Const.ticketDefaultTimeout * 1000);
-    }
-    if (lastOneHolds.has(errorCode) && (await StorageUtils.getItem(ticketEndTime))) return Const.ticketDefaultTimeout;
+    if (status === -1 && isFirst) await keepTicketEnd();
+    const end = await StorageUtils.getItem(ticketEndTime);
+    if (lastOneHolds.has(errorCode) && end) return Number(end);
     throw error;
   }
 }

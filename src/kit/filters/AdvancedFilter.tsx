@@ -84,7 +84,7 @@ function chipsOf({ filterConfig: config, filters, onApply }: Props) {
       clear: () => apply({ transactionType: undefined }),
     });
   }
-  if (config.showBankFilter) {
+  if (config.showBankFilter || filters.sourceBank) {
     const { sourceBank: chosen } = filters;
     chips.push({
       key: 'sourceBank',
@@ -135,6 +135,8 @@ function dayText(day: Date) {
   return formatDate(day, toJalali(day).year === toJalali(new Date()).year ? dayMonth : dayMonthNameYear);
 }
 
+const rangeText = ({ from, to }: DayRange) => [from, to].map(dayText).join(' - ');
+
 /** A list always covers some days, so this chip is always in force. Clearing it leads back to the last months. */
 function daysChip(
   { months = 1, atMostOneYear }: FilterConfig,
@@ -142,13 +144,18 @@ function daysChip(
   apply: (days?: DayRange) => void,
 ): Chip {
   const { modal, showNotif } = i18n.advancedFilter;
-  const days = chosen ?? lastMonths(months);
+  const usual = lastMonths(months);
+  const days = chosen ?? usual;
+  const text = rangeText(days);
   return {
     key: 'date',
-    text: [days.from, days.to].map(dayText).join(' - '),
+    text,
     isActive: true,
     choose: () => chooseDays(modal.dateTitle, days, (range) => problemWith(range, atMostOneYear), apply),
-    clear: () => (chosen ? apply() : showNotification('info', StringUtils.replacePlaceholders(showNotif, months))),
+    clear: () =>
+      text === rangeText(usual)
+        ? showNotification('info', StringUtils.replacePlaceholders(showNotif, months))
+        : apply(),
   };
 }
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { type ReactNode, useMemo } from 'react';
+import { type ReactElement, type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Metrics } from '@/foundation';
 import { DeviceInfo } from '@/native';
@@ -19,6 +19,8 @@ interface Props<Item> {
   heightOf: (item: Item) => number;
   /** Draws an item. A function that stays the same, and an `observer` or `memo` as the row, keep scrolling smooth. */
   renderItem: (item: Item) => ReactNode;
+  /** Stands in place of items, and can be pulled down like them. */
+  empty?: ReactElement;
   testID?: string;
 }
 
@@ -51,7 +53,7 @@ function rowsOf<Item>({ items, dateOf, keyOf, heightOf }: Props<Item>) {
 
 /** Movements of money under the titles of their days. */
 export const DayList = observer(function DayList<Item>(props: Props<Item>) {
-  const { items, pages, renderItem, testID } = props;
+  const { items, pages, renderItem, empty, testID } = props;
   // The functions of a list don't change.
   const rows = useMemo(() => rowsOf(props), [items]);
   const renderRow = useMemo(
@@ -71,6 +73,7 @@ export const DayList = observer(function DayList<Item>(props: Props<Item>) {
       keyExtractor={keyOfRow}
       getItemLayout={layoutOfRow}
       pages={pages}
+      ListEmptyComponent={empty}
       testID={testID}
     />
   );

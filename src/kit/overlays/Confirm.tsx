@@ -23,7 +23,10 @@ export const Confirm = observer(
 
     override componentDidMount() {
       void animate(this.place, 1, START_CONTAINER_DURATION);
-      this.returnInput = takeInput(this.card.current, this.opener, () => this.leave());
+      this.returnInput = takeInput(this.card.current, this.opener, () => {
+        this.leave();
+        return true;
+      });
     }
 
     override componentWillUnmount() {

@@ -69,6 +69,7 @@ export const Modal = observer(
     /** The sheet has finished opening. Before that, the second tap of a double tap could close it at once. */
     open = false;
     closing = false;
+    closedByBack = false;
     /** The element that had the focus before the sheet opened. */
     opener = document.activeElement;
     returnInput: (() => void) | undefined;
@@ -92,7 +93,7 @@ export const Modal = observer(
       void animate(this.backdrop, 1, SHOW_OPACITY_DURATION);
       void animate(this.position, 1, SHOW_POSITION_DURATION).then(() => (this.open = true));
       setTimeout(() => !this.closing && this.props.onShow?.(), SHOW_POSITION_DURATION + 300);
-      this.returnInput = takeInput(this.sheet.current, this.opener, () => this.leave());
+      this.returnInput = takeInput(this.sheet.current, this.opener, this.goBack);
     }
 
     override componentWillUnmount() {
@@ -122,6 +123,16 @@ export const Modal = observer(
     /** Closes the sheet for the person, if that is allowed. */
     leave = () => {
       if (this.state.closeable) this.close();
+    };
+
+    /** Handles the back key, and answers whether the screen below must not. */
+    goBack = () => {
+      // A button may have opened a screen that is there before the sheet has gone: the key is for that screen. But a second
+      // quick press must not close one more, nor an impatient press during a payment hide how it ended.
+      if (this.closing) return this.closedByBack || !this.state.closeable;
+      this.leave();
+      this.closedByBack = this.closing;
+      return true;
     };
 
     tapOutside = () => {

@@ -1,8 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { i18n, showModal } from '@/foundation';
-import { Navigation } from '@/native';
+import { type Sheet, i18n, showModal } from '@/foundation';
+import { BackHandler, Navigation } from '@/native';
 import { Confirm } from './Confirm';
 import { InAppNotification } from './InAppNotification';
 import { Modal } from './Modal';
@@ -29,6 +29,24 @@ test('a sheet that is closed twice calls back once, and its buttons do nothing w
   await vi.waitFor(() => expect(first).toHaveBeenCalledTimes(1));
   expect([onClose, second, onPress].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0]);
 });
+
+test.each<[string, boolean, (sheet: Sheet) => void, closed: number]>([
+  ['a button', true, (sheet) => sheet.close(), 1],
+  ['the back key', true, () => fireEvent.keyDown(window, { key: 'Escape' }), 0],
+  ['a payment', false, (sheet) => sheet.close(), 0],
+])(
+  'back acts on the screen below, or on none, while a sheet slides away that was closed by %s',
+  (_, closeable, close, closed) => {
+    const closeScreen = vi.fn(() => true);
+    const screenBelow = BackHandler.addListener(closeScreen);
+    const sheet = createRef<InstanceType<typeof Modal>>();
+    render(<Modal ref={sheet} componentId="sheet" closeable={closeable} />);
+    act(() => close(sheet.current!));
+    fireEvent.keyDown(window, { key: 'Escape' });
+    expect(closeScreen).toHaveBeenCalledTimes(closed);
+    screenBelow.remove();
+  },
+);
 
 test('the second tap of a double tap neither opens a second sheet nor closes the first one', async () => {
   const shown = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('sheet');

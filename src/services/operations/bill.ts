@@ -31,9 +31,6 @@ export const billEndpoints = {
   update: patch('/api/bill/{0}'),
 };
 
-/** The kind of a bill, as the addresses of payments name it. */
-export type BillPath = 'water' | 'gas' | 'electricity' | 'telephone' | 'mobile' | 'pay-id';
-
 /** The kind of a bill, as saved bills name it. "OTHER" stands for all that are paid by bill id and payment id. */
 export type BillType =
   | 'GAS'
@@ -71,8 +68,18 @@ interface InquiredType {
   /** The `billType` from the answer to the inquiry. */
   billType: string;
 }
-/** The fields that identify a bill when it is paid. */
-export type PayableBill = GasBill | (TelephoneBill & Term) | (MobileBill & Term) | (BillByPayId & InquiredType);
+/** The fields that identify a bill when it is paid, by its kind as the addresses of payments name it. */
+interface PayableFields {
+  water: BillById;
+  gas: GasBill;
+  electricity: BillById;
+  telephone: TelephoneBill & Term;
+  mobile: MobileBill & Term;
+  'pay-id': BillByPayId & InquiredType;
+}
+export type BillPath = keyof PayableFields;
+/** A bill to pay. The type check refuses fields that belong to another kind. */
+export type PayableBill = { [Type in BillPath]: { type: Type; fields: PayableFields[Type] } }[BillPath];
 
 export interface BillInquiryDto {
   billId: string;
@@ -150,7 +157,9 @@ export interface UpdateBillRequest {
 
 const inquireByPayId = send<BillByPayId, { amount: number; billType: string }>(billEndpoints.inquiry.more);
 
-const payFromDeposit = send<PayableBill & PaymentSignature & FromDeposit, BillPaymentAnswer>;
+type PaymentRequest = PayableBill['fields'] & PaymentSignature;
+
+const payFromDeposit = send<PaymentRequest & FromDeposit, BillPaymentAnswer>;
 
 export const bill = {
   inquiry: {
@@ -173,10 +182,7 @@ export const bill = {
     telephone: payFromDeposit(billEndpoints.pay.telephone),
     mobile: payFromDeposit(billEndpoints.pay.mobile),
     payId: payFromDeposit(billEndpoints.pay.payId),
-    wallet: send<PayableBill & PaymentSignature & FromWallet & { type: BillPath }, BillPaymentAnswer>(
-      billEndpoints.pay.wallet,
-      'type',
-    ),
+    wallet: send<PaymentRequest & FromWallet & { type: BillPath }, BillPaymentAnswer>(billEndpoints.pay.wallet, 'type'),
     batch: stream<BatchBillPaymentRequest & FromDeposit, BatchBillPaymentEvent>(billEndpoints.pay.batch),
     batchCreditPay: stream<BatchBillPaymentRequest & FromCredit, BatchBillPaymentEvent>(
       billEndpoints.pay.payBillsWithMavolin,
@@ -184,10 +190,7 @@ export const bill = {
     batchWallet: stream<BatchBillPaymentRequest & FromWallet, BatchBillPaymentEvent>(billEndpoints.pay.batchWallet),
   },
   creditPay: {
-    pay: send<PayableBill & PaymentSignature & FromCredit & { type: BillPath }, BillPaymentAnswer>(
-      billEndpoints.creditPay,
-      'type',
-    ),
+    pay: send<PaymentRequest & FromCredit & { type: BillPath }, BillPaymentAnswer>(billEndpoints.creditPay, 'type'),
   },
   save: send<{ parameterValue: string; billType: BillType; nickname: string }, void>(billEndpoints.save),
   list: ask<void, { billDtoList?: BillDto[] }>(billEndpoints.list),

@@ -106,7 +106,6 @@ export const DepositStatementScreen = observer(
               <StatementRowSkeleton />
             </DayListSkeleton>
           }
-          isEmpty={({ items }) => !items.length}
           failed={<Failure failure={statement.failure} onTryAgain={() => void statement.refresh()} />}
         >
           {({ items }) => (
@@ -117,6 +116,7 @@ export const DepositStatementScreen = observer(
               keyOf={({ statementId }) => statementId}
               heightOf={heightOf}
               renderItem={this.renderRow}
+              empty={<EmptyListView />}
             />
           )}
         </LoadView>

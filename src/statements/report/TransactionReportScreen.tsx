@@ -57,10 +57,15 @@ export const TransactionReportScreen = observer(
                 <SkeletonTransactionSectionItem />
               </DayListSkeleton>
             }
-            isEmpty={({ items }) => !items.length}
-            empty={<EmptyListView message={emptyText(this.state.filters)} />}
           >
-            {({ items }) => <DayList items={items} pages={report} {...rows} />}
+            {({ items }) => (
+              <DayList
+                items={items}
+                pages={report}
+                empty={<EmptyListView message={emptyText(this.state.filters)} />}
+                {...rows}
+              />
+            )}
           </LoadView>
         </ScreenView>
       );
