@@ -1,48 +1,36 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { Const, Metrics, i18n } from '@/foundation';
-import { BackHandler, Keyboard, Navigation, Screen, type Subscription } from '@/native';
+import { type ConfirmOptions, Const, Metrics, i18n } from '@/foundation';
+import { Keyboard, Navigation, Screen } from '@/native';
 import { ButtonGroup } from '../QorButton';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 import { animate } from '../animate';
-import { borrowFocus } from './borrowFocus';
+import { takeInput } from './takeInput';
 
 const START_CONTAINER_DURATION = 400;
 const CLOSE_CONTAINER_DURATION = 300;
-
-export interface ConfirmOptions {
-  message?: string;
-  type?: string;
-  closeable?: boolean;
-  /** Called once, after the dialog has been removed. */
-  onConfirm?: () => void;
-  onCancel?: () => void;
-}
 
 /** The small dialog that asks one question. */
 export const Confirm = observer(
   class Confirm extends Component<ConfirmOptions & { componentId: string }> {
     place = new Animated.Value(0);
-    back: Subscription | undefined;
     closing = false;
     card = createRef<HTMLElement>();
     opener = document.activeElement;
-    returnFocus: (() => void) | undefined;
+    returnInput: (() => void) | undefined;
 
     override componentDidMount() {
       void animate(this.place, 1, START_CONTAINER_DURATION);
-      this.returnFocus = borrowFocus(this.card.current, this.opener);
-      this.back = BackHandler.addListener(() => {
+      this.returnInput = takeInput(this.card.current, this.opener, () => {
         this.leave();
         return true;
-      }, 'overlay');
+      });
     }
 
     override componentWillUnmount() {
-      this.back?.remove();
-      this.returnFocus?.();
+      this.returnInput?.();
     }
 
     close(callback?: () => void) {

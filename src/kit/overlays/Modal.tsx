@@ -13,7 +13,7 @@ import {
   getTheme,
   i18n,
 } from '@/foundation';
-import { BackHandler, CrashReporter, Keyboard, Navigation, Screen, type Subscription } from '@/native';
+import { CrashReporter, Keyboard, Navigation, Screen } from '@/native';
 import { Loading } from '../Loading';
 import { ModalActionListItem } from './ModalActionListItem';
 import { ButtonGroup } from '../QorButton';
@@ -23,7 +23,7 @@ import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
-import { borrowFocus } from './borrowFocus';
+import { takeInput } from './takeInput';
 
 export const SHOW_OPACITY_DURATION = 400;
 export const SHOW_POSITION_DURATION = 400;
@@ -70,10 +70,9 @@ export const Modal = observer(
     open = false;
     closing = false;
     closedByBack = false;
-    back: Subscription | undefined;
     /** The element that had the focus before the sheet opened. */
     opener = document.activeElement;
-    returnFocus: (() => void) | undefined;
+    returnInput: (() => void) | undefined;
 
     drag = PanResponder.create({
       onStartShouldSetPanResponder: () => this.draggable,
@@ -94,13 +93,11 @@ export const Modal = observer(
       void animate(this.backdrop, 1, SHOW_OPACITY_DURATION);
       void animate(this.position, 1, SHOW_POSITION_DURATION).then(() => (this.open = true));
       setTimeout(() => !this.closing && this.props.onShow?.(), SHOW_POSITION_DURATION + 300);
-      this.returnFocus = borrowFocus(this.sheet.current, this.opener);
-      this.back = BackHandler.addListener(this.goBack, 'overlay');
+      this.returnInput = takeInput(this.sheet.current, this.opener, this.goBack);
     }
 
     override componentWillUnmount() {
-      this.back?.remove();
-      this.returnFocus?.();
+      this.returnInput?.();
     }
 
     setTitle(title: string) {
