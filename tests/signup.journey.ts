@@ -52,14 +52,14 @@ test('on a slow phone a passcode that is typed as soon as the prompt is there le
   }
 }, 300_000);
 
-test('without a passcode at first, the login button leads home, and a double tap opens one prompt', async () => {
+test('a closed choice of the passcode can be opened again and leads home, and a double tap opens one prompt', async () => {
   const page = await zef.phone();
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
   await register(page, zef, '0012345005', '09121110006');
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
 
-  const login = page.getByRole('button', { name: 'ورود با رمز Zef' });
+  const login = page.getByRole('button', { name: 'انتخاب رمز ورود' });
   await login.click({ trial: true });
   // Both presses of a double tap come before the prompt covers the button.
   await login.evaluate((button: HTMLElement) => {

@@ -18,11 +18,18 @@ import { completeLogin } from './login/completeLogin';
 import { confirmToReSignup } from './login/confirmToReSignup';
 import { isUnknownPhone, loginFailure } from './login/loginFailure';
 import { checkDeviceBiometric } from './login/useAvailableDevices';
+import { checkCredentialsAndSetupCorrectForm } from './start/useLoggedInUseCheck';
 
 interface State {
   status: 'CHECKING' | 'OK' | 'NOT_OK';
   /** Set when the server knows this phone but the first login failed. A button then repeats the login. */
-  bound: { ssn: string; biometricType: string | null; failure: string | undefined } | null;
+  bound: {
+    ssn: string;
+    biometricType: string | null;
+    failure: string | undefined;
+    /** False if the person has closed the choice of a passcode. The button then leads to it again. */
+    hasCredentials: boolean;
+  } | null;
   showsBack: boolean;
 }
 
@@ -90,7 +97,8 @@ export const AuthScreen = observer(
     };
 
     async offerLogin(ssn: string, failure?: string) {
-      this.setState({ bound: { ssn, failure, biometricType: await getBiometryType() } });
+      const { hasCredentials } = await checkCredentialsAndSetupCorrectForm();
+      this.setState({ bound: { ssn, failure, hasCredentials, biometricType: await getBiometryType() } });
     }
 
     override render() {
@@ -143,17 +151,20 @@ export const AuthScreen = observer(
       );
     }
 
-    renderLogin({ ssn, biometricType, failure }: NonNullable<State['bound']>) {
+    renderLogin({ ssn, biometricType, failure, hasCredentials }: NonNullable<State['bound']>) {
+      const { biometricTitleForExpiredSession, passcodeNeeded, choosePasscode } = i18n.authScreen;
       const again = () => void this.loginHandler(ssn);
       return (
         <View style={styles.login}>
           <View role={failure ? 'alert' : undefined}>
             <QorText isSecondary={!failure} numberOfLines={4} style={styles.centred}>
-              {failure ?? i18n.authScreen.biometricTitleForExpiredSession}
+              {failure ?? (hasCredentials ? biometricTitleForExpiredSession : passcodeNeeded)}
             </QorText>
           </View>
           {failure ? (
             <QorButton startIcon={Icons.refresh} text={i18n.general.tryAgain} onPress={again} />
+          ) : !hasCredentials ? (
+            <QorButton startIcon={Icons.password} text={choosePasscode} onPress={again} />
           ) : (
             <BiometricLoginButton
               biometricType={biometricType}

@@ -45,6 +45,8 @@ export const auth: English<typeof persian> & {
         'For enhanced security, you can only use the app on one device. If you want to use this device, please log in again.',
     },
     loginWithPasscode: 'Log in with your Zef passcode',
+    choosePasscode: 'Choose a passcode',
+    passcodeNeeded: 'You need a passcode to log in',
     serverAway: 'The Zef server does not answer. Please try again a little later',
     ticketExpired: 'This code has expired. Please ask for a new one',
     lostLogin: {
