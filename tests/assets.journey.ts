@@ -127,6 +127,17 @@ test('a pull loads all again, and without any bank left the screen offers to add
   await row(page, 'سامان').click({ trial: true });
   await scrollToTop(page);
   await swipe(page, 250, 600);
+  await row(page, 'سامان').getByText('فعال‌سازی').waitFor();
+
+  // Nothing is left to count. So no chart shrinks, and the list moves at once.
+  await row(page, 'سامان').click({ trial: true });
+  await scrollToTop(page);
+  const top = async () => Math.round((await row(page, 'سامان').boundingBox())!.y);
+  const atRest = await top();
+  await page.mouse.wheel(0, 60);
+  await expect.poll(top).toBe(atRest - 60);
+  await scrollToTop(page);
+
   await row(page, 'سامان').getByText('فعال‌سازی').click();
   await button(page, 'حذف بانک').click();
   await page.getByText('آیا از حذف بانک سامان اطمینان دارید؟').waitFor();

@@ -144,6 +144,14 @@ test('a bank whose permission was withdrawn is added again, and the total no lon
   await page.getByText('موجودی کل').waitFor();
   await page.getByText('بدون سامان').waitFor();
   expect(await firstTile(page)).toBe('سامان');
+  await zef.switch({ failingBank: null });
+  await button(page, 'سامان').click();
+  await button(page, 'به‌روزرسانی').last().click();
+  await page.getByText('بدون سامان').waitFor({ state: 'hidden' });
+
+  await zef.switch({ failingBank: 3 });
+  await comeBack(page);
+  await page.getByText('بدون سامان').waitFor();
   await button(page, 'سامان').click();
   await button(page, 'حذف بانک').click();
   await page.getByText('آیا از حذف بانک سامان اطمینان دارید؟').waitFor();

@@ -4,7 +4,6 @@ import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { openBankPage } from './adding/openBankPage';
 import { showDeleteBankModal } from './deleting/showDeleteBankModal';
-import { getAddedBanks } from './synchronising/getAddedBanks';
 
 /** The sheet for a bank in error offers a new authorisation if the old one was revoked, else an update, and deletion. */
 export function showTokenIsNotValidModal(bank: Bank) {
@@ -37,5 +36,5 @@ export function showTokenIsNotValidModal(bank: Bank) {
 
 function updateAll() {
   Banks.getBanks({ added: true }).forEach((bank) => bank.startWaiting());
-  getAddedBanks();
+  Banks.getInstance().markStale();
 }

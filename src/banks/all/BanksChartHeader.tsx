@@ -47,8 +47,8 @@ export const BanksChartHeader = observer(
         Object.assign(part.current?.style ?? {}, style);
       set(this.bars, { height: `${CHART_AREA_EXPANDED * (1 - share)}px`, opacity: `${1 - share}` });
       set(this.strip, { height: `${CHART_AREA_MINIMIZED * share}px`, opacity: `${share}` });
-      // The whole keeps its height, or the list would move by itself.
-      set(this.header, { paddingBottom: `${this.scrolled}px` });
+      // The whole keeps its height, or the list would move by itself. Without a chart, nothing has shrunk.
+      set(this.header, { paddingBottom: `${this.bars.current ? this.scrolled : 0}px` });
     };
 
     override componentDidMount() {
