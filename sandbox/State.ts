@@ -14,6 +14,8 @@ export interface Device {
   model: string;
   platform: string;
   lastLogin: number;
+  /** Where its notifications are sent. None until it has registered. */
+  notificationToken?: string;
 }
 
 /** A user's settings for one deposit in the app. */
@@ -114,6 +116,13 @@ export interface Message {
   at: number;
 }
 
+/** A message for a phone that has not fetched it yet. */
+export interface PushMessage {
+  /** The phone's notification token. */
+  to: string;
+  message: { notification: { title: string; body: string }; data: { action: string; params: string } };
+}
+
 /** Everything the bank knows. Records that an older file lacks are taken from the seed. */
 export interface State {
   serverKey: string;
@@ -137,6 +146,7 @@ export interface State {
   contacts: Contact[];
   favoriteMobiles: FavoriteMobile[];
   messages: Message[];
+  pushMessages: PushMessage[];
   /** The answers to encrypted requests, by digest of the request. */
   keptAnswers: Record<string, KeptAnswer>;
 }
@@ -159,6 +169,7 @@ export function seed(): State {
     contacts: [],
     favoriteMobiles: [],
     messages: [],
+    pushMessages: [],
     keptAnswers: {},
   };
   settle(state);

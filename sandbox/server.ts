@@ -11,6 +11,7 @@ import { cardTransfers } from './operations/cardTransfers';
 import { contacts } from './operations/contacts';
 import { credit } from './operations/credit';
 import { deposits } from './operations/deposits';
+import { notifications } from './operations/notifications';
 import { owners } from './operations/owners';
 import { partners } from './operations/partners';
 import { personalFinance } from './operations/personalFinance';
@@ -95,7 +96,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   for (const operations of [
     ...[signup, user, settings, partners],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit],
-    ...[owners, contacts, sources, transfers, cardTransfers, bills, topUps, approvals],
+    ...[owners, contacts, sources, transfers, cardTransfers, bills, topUps, approvals, notifications],
   ]) {
     operations(api, sandbox);
   }
