@@ -2,7 +2,7 @@ import type { CreditLine, Wallet } from '../ledger';
 import type { State, User } from '../State';
 import { bankById } from './banks';
 import { companies } from './companies';
-import { friendsOf, newDeposits } from './deposits';
+import { friendsOf, newDeposits, openDeposits } from './deposits';
 import { creditHabits, type Scene, walletHabits, withdrawalHabits } from './habits';
 import { historyOf } from './history';
 import { Random } from './Random';
@@ -36,7 +36,11 @@ export function openCreditLines(state: State, user: User) {
   const random = new Random(`credit of ${user.nationalId}`);
   const scene = sceneOf(state, user, new Random(`credit history of ${user.nationalId}`));
   const nextId = () => ++state.lastId;
-  for (const { id, withdrawEnabled } of companies) {
+  openDeposits(state, user, bankById(payoutBankId)!);
+  const payout = state.accounts.find(
+    (account) => account.type === 'DEPOSIT' && account.customer === user.nationalId && account.bankId === payoutBankId,
+  )!;
+  for (const { id, withdrawEnabled, knowsDeposits } of companies) {
     const balance = random.whole(100, 900) * 100_000;
     const habits = withdrawEnabled ? [...creditHabits, ...withdrawalHabits] : creditHabits;
     state.accounts.push({
@@ -45,7 +49,8 @@ export function openCreditLines(state: State, user: User) {
       companyId: id,
       customer: user.nationalId,
       balance,
-      entries: historyOf(balance, habits, scene, nextId),
+      entries: historyOf(balance, habits, scene, nextId, 365),
+      ...(knowsDeposits && { payoutDeposit: payout.id }),
     });
   }
 }
