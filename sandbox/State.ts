@@ -44,6 +44,8 @@ export interface User {
   connections: Connection[];
   /** Id of the deposit that others pay to by the user's mobile number. */
   defaultDeposit?: number | undefined;
+  /** The IBANs to which the wallet pays out. */
+  ibans?: string[];
 }
 
 export interface Login {
@@ -79,6 +81,17 @@ export interface PermissionRequest {
   bankId: number;
   expires: number;
   /** Once answered: the query of the page that leads back to the app. */
+  outcome?: string;
+}
+
+/** A charge of somebody's wallet at a payment gateway. The person pays on the gateway's own page. */
+export interface GatewayOrder {
+  order: string;
+  nationalId: string;
+  ipgType: string;
+  amount: number;
+  expires: number;
+  /** Once the page is answered: the query of the page that leads back to the app. */
   outcome?: string;
 }
 
@@ -141,6 +154,7 @@ export interface State {
   paidBills: string[];
   signupTokens: SignupToken[];
   permissionRequests: PermissionRequest[];
+  gatewayOrders: GatewayOrder[];
   /** Orders that several people decide on, at all banks. */
   orders: Order[];
   contacts: Contact[];
@@ -165,6 +179,7 @@ export function seed(): State {
     paidBills: [],
     signupTokens: [],
     permissionRequests: [],
+    gatewayOrders: [],
     orders: [],
     contacts: [],
     favoriteMobiles: [],

@@ -3,6 +3,7 @@ import Fastify from 'fastify';
 import { serveFolder } from './appFiles';
 import { Ledger } from './ledger';
 import { bankPages } from './bankPages';
+import { gatewayPage } from './gatewayPage';
 import { approvals } from './operations/approvals';
 import { bankList } from './operations/banks';
 import { bills } from './operations/bills';
@@ -23,6 +24,7 @@ import { statements } from './operations/statements';
 import { topUps } from './operations/topUps';
 import { transfers } from './operations/transfers';
 import { user } from './operations/user';
+import { wallet } from './operations/wallet';
 import { personPage } from './personPage';
 import { seed } from './State';
 import { Store } from './Store';
@@ -96,7 +98,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   for (const operations of [
     ...[signup, user, settings, partners],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit],
-    ...[owners, contacts, sources, transfers, cardTransfers, bills, topUps, approvals, notifications],
+    ...[owners, contacts, sources, transfers, cardTransfers, bills, topUps, wallet, approvals, notifications],
   ]) {
     operations(api, sandbox);
   }
@@ -104,6 +106,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
     throw new Refusal('ZefServiceException', `There is no operation ${method} ${url.split('?')[0]}`, 404);
   });
   bankPages(server, sandbox);
+  gatewayPage(server, sandbox);
   personPage(server, sandbox, api.routes, () => store.reset());
   serveFolder(server, '/sandbox/phone/', fileURLToPath(new URL('./phone', import.meta.url)));
   serveFolder(server, '/', dist);

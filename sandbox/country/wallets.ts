@@ -1,4 +1,4 @@
-import type { CreditLine, Wallet } from '../ledger';
+import type { CreditLine, Deposit, Wallet } from '../ledger';
 import type { State, User } from '../State';
 import { bankById } from './banks';
 import { companies } from './companies';
@@ -6,6 +6,9 @@ import { friendsOf, newDeposits, openDeposits } from './deposits';
 import { creditHabits, type Scene, walletHabits, withdrawalHabits } from './habits';
 import { historyOf } from './history';
 import { Random } from './Random';
+
+/** Enough for a second page of statements. */
+const seededEntries = 40;
 
 /** The user's cash wallet, opened when it is first needed. */
 export function walletOf(state: State, user: User): Wallet {
@@ -19,7 +22,7 @@ export function walletOf(state: State, user: User): Wallet {
     id: nextId(),
     customer: user.nationalId,
     balance,
-    entries: historyOf(balance, walletHabits, sceneOf(state, user, random), nextId),
+    entries: historyOf(balance, walletHabits, sceneOf(state, user, random), nextId).slice(-seededEntries),
   };
   state.accounts.push(wallet);
   return wallet;
@@ -57,6 +60,14 @@ export function openCreditLines(state: State, user: User) {
 
 /** Wallets and credit lines pay out to the person's first deposit at this bank, whether or not the app may see it. */
 const payoutBankId = 3;
+
+export function payoutDeposit(state: State, user: User) {
+  openDeposits(state, user, bankById(payoutBankId)!);
+  return state.accounts.find(
+    (account): account is Deposit =>
+      account.type === 'DEPOSIT' && account.customer === user.nationalId && account.bankId === payoutBankId,
+  )!;
+}
 
 const sceneOf = (state: State, { nationalId, mobile }: User, random: Random): Scene => ({
   ...{ random, nationalId, mobile, friends: friendsOf(state) },
