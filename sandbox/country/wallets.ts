@@ -39,7 +39,11 @@ export function openCreditLines(state: State, user: User) {
   const random = new Random(`credit of ${user.nationalId}`);
   const scene = sceneOf(state, user, new Random(`credit history of ${user.nationalId}`));
   const nextId = () => ++state.lastId;
-  for (const { id, withdrawEnabled } of companies) {
+  openDeposits(state, user, bankById(payoutBankId)!);
+  const payout = state.accounts.find(
+    (account) => account.type === 'DEPOSIT' && account.customer === user.nationalId && account.bankId === payoutBankId,
+  )!;
+  for (const { id, withdrawEnabled, knowsDeposits } of companies) {
     const balance = random.whole(100, 900) * 100_000;
     const habits = withdrawEnabled ? [...creditHabits, ...withdrawalHabits] : creditHabits;
     state.accounts.push({
@@ -48,7 +52,8 @@ export function openCreditLines(state: State, user: User) {
       companyId: id,
       customer: user.nationalId,
       balance,
-      entries: historyOf(balance, habits, scene, nextId),
+      entries: historyOf(balance, habits, scene, nextId, 365),
+      ...(knowsDeposits && { payoutDeposit: payout.id }),
     });
   }
 }

@@ -37,7 +37,7 @@ export function bankList(api: Api, sandbox: Sandbox) {
   }));
 
   api.user('GET /api/bank/:bankId/oauth/url', { fields: { bankId: whole } }, ({ user, data: { bankId } }) => {
-    if (!bankById(bankId)?.active) throw new Refusal('InvalidBankIdException');
+    if (!bankById(bankId)) throw new Refusal('InvalidBankIdException');
     const request = newToken();
     state.permissionRequests = state.permissionRequests.filter((other) => other.expires > Date.now());
     const expires = Date.now() + requestLifetime;
