@@ -68,7 +68,7 @@ test('cash goes to the known deposit less its commission, and a repeated request
   const money = await bank.money();
 
   const answers = await Promise.all([withdraw(direct, amount), withdraw(direct, amount)]);
-  expect(answers.map(({ errorCode }) => errorCode).toSorted()).toEqual(['DuplicateRequestException', undefined]);
+  expect(new Set(answers.map(({ errorCode }) => errorCode))).toEqual(new Set(['DuplicateRequestException', undefined]));
   expect(await bank.money()).toBe(money);
   expect(await company(direct)).toMatchObject({
     availableAmount: before.availableAmount - amount,
