@@ -1,3 +1,4 @@
+import type { BillType } from '@/services/operations/bill';
 import type { MobileProvider } from '@/services/operations/recharge';
 import { settle } from './country/deposits';
 import type { Order } from './country/orders';
@@ -126,6 +127,31 @@ export interface Contact {
   numbers: { id: number; title: string; bankId: number | undefined; value: ContactValue }[];
 }
 
+/** A bill that a user has given a name. */
+export interface SavedBill {
+  id: number;
+  /** National id of the user. */
+  nationalId: string;
+  billType: BillType;
+  /** The bill's id, its subscription code or the telephone number. */
+  parameterValue: string;
+  nickname: string;
+  /** The bank pays it by itself. The settings below stay when this is switched off. */
+  autoPaymentEnabled: boolean;
+  /** Absent if it is paid as soon as it is issued. */
+  autoPaymentDayOfMonth?: number | undefined;
+  /** A bill above this isn't paid. */
+  autoPaymentMaxAmount?: number | undefined;
+  source?: BillSource | undefined;
+}
+
+/** What a saved bill is paid from: one of them is given. */
+export interface BillSource {
+  depositId?: number | undefined;
+  companyId?: number | undefined;
+  walletType?: string | undefined;
+}
+
 /** A mobile number that a user often buys for. */
 export interface FavoriteMobile {
   id: number;
@@ -167,6 +193,7 @@ export interface State {
   usedSignatures: { signature: string; timestamp: number }[];
   /** Bills that have been paid. They are owed again when they are taken off this list. */
   paidBills: string[];
+  savedBills: SavedBill[];
   signupTokens: SignupToken[];
   permissionRequests: PermissionRequest[];
   gatewayOrders: GatewayOrder[];
@@ -193,6 +220,7 @@ export function seed(): State {
     wrongCodes: [],
     usedSignatures: [],
     paidBills: [],
+    savedBills: [],
     signupTokens: [],
     permissionRequests: [],
     gatewayOrders: [],

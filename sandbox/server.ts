@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import Fastify from 'fastify';
 import { serveFolder } from './appFiles';
+import { Issuers } from './Issuers';
 import { Ledger } from './ledger';
 import { bankPages } from './bankPages';
 import { gatewayPage } from './gatewayPage';
@@ -18,6 +19,7 @@ import { partners } from './operations/partners';
 import { personalFinance } from './operations/personalFinance';
 import { purchases } from './operations/purchases';
 import { reports } from './operations/reports';
+import { savedBills } from './operations/savedBills';
 import { settings } from './operations/settings';
 import { signup } from './operations/signup';
 import { sources } from './operations/sources';
@@ -61,10 +63,12 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   const store = await Store.open(data, seed);
   const state = store.content;
   const switches = new Switches();
+  const ledger = new Ledger(state);
   const sandbox: Sandbox = {
     state,
     switches,
-    ledger: new Ledger(state),
+    ledger,
+    issuers: new Issuers(state, ledger, switches),
     tickets: new Tickets(state, switches),
     appAddress: appAddress ?? '',
     save: () => store.save(),
@@ -100,7 +104,8 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   for (const operations of [
     ...[signup, user, settings, partners],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit, purchases],
-    ...[owners, contacts, sources, transfers, cardTransfers, bills, topUps, wallet, approvals, notifications],
+    ...[owners, contacts, sources, transfers, cardTransfers, approvals, notifications],
+    ...[bills, savedBills, topUps, wallet],
   ]) {
     operations(api, sandbox);
   }
@@ -110,7 +115,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   bankPages(server, sandbox);
   gatewayPage(server, sandbox);
   shop(server, sandbox);
-  personPage(server, sandbox, api.routes, () => store.reset());
+  personPage(server, sandbox, api, () => store.reset());
   serveFolder(server, '/sandbox/phone/', fileURLToPath(new URL('./phone', import.meta.url)));
   serveFolder(server, '/', dist);
 
