@@ -94,8 +94,8 @@ export const Screens = {
   credit: {
     main: screen('CreditScreen', () => import('@/credit/CreditScreen')),
     confirm: screen('CreditConfirmScreen', () => import('@/credit/cashOut/CreditConfirmScreen')),
-    transactions: toCome('CreditTransactionsScreen'),
-    summery: toCome('CreditSummeryReport'),
+    transactions: screen('CreditTransactionsScreen', () => import('@/credit/transactions/CreditTransactionsScreen')),
+    summery: screen('CreditSummeryReport', () => import('@/credit/usage/CreditSummeryReport')),
   },
   sorvanik: {
     main: toCome('SorvanikMainScreen'),
