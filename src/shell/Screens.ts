@@ -92,8 +92,8 @@ export const Screens = {
     })),
   },
   credit: {
-    main: toCome('CreditScreen', () => i18n.credit.creditScreenTitle),
-    confirm: toCome('CreditConfirmScreen'),
+    main: screen('CreditScreen', () => import('@/credit/CreditScreen')),
+    confirm: screen('CreditConfirmScreen', () => import('@/credit/cashOut/CreditConfirmScreen')),
     transactions: toCome('CreditTransactionsScreen'),
     summery: toCome('CreditSummeryReport'),
   },
