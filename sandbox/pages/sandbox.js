@@ -91,11 +91,24 @@ async function showBills() {
   );
 }
 
+const issuers = [
+  ['هیچ‌کدام', ''],
+  ['آب', 'water'],
+  ['برق', 'electricity'],
+  ['گاز', 'gas'],
+  ['تلفن', 'telephone'],
+  ['موبایل', 'mobile'],
+  ['با شناسه پرداخت', 'pay-id'],
+];
+
 async function showSwitches() {
   const { switches, banks, operations } = await ask('switches');
   byId('refused').replaceChildren(new Option('هیچ‌کدام', ''), ...operations.map((route) => new Option(route)));
   for (const select of document.querySelectorAll('.banks')) {
     select.replaceChildren(new Option('هیچ‌کدام', ''), ...banks.map(({ id, name }) => new Option(name, id)));
+  }
+  for (const select of document.querySelectorAll('.issuers')) {
+    select.replaceChildren(...issuers.map(([title, kind]) => new Option(title, kind)));
   }
   for (const [name, value] of Object.entries(switches)) {
     const control = byId('switches').elements[name];
@@ -113,6 +126,10 @@ byId('switches').addEventListener('change', ({ target }) => {
 byId('revoke').addEventListener('change', ({ target }) => {
   void ask('switches', { revokeBank: Number(target.value) });
   target.value = '';
+});
+byId('month').addEventListener('click', ({ target }) => {
+  target.disabled = true;
+  void ask('month', {}).finally(() => (target.disabled = false));
 });
 byId('expire').addEventListener('click', () => void ask('switches', { expireLogins: true }));
 byId('reset').addEventListener('click', () => {
