@@ -47,6 +47,8 @@ export interface User {
   defaultDeposit?: number | undefined;
   /** The IBANs to which the wallet pays out. */
   ibans?: string[];
+  /** The key from which phone and server work out the codes of purchases, as base64. */
+  purchaseSecret?: string;
 }
 
 export interface Login {
@@ -94,6 +96,19 @@ export interface GatewayOrder {
   expires: number;
   /** Once the page is answered: the query of the page that leads back to the app. */
   outcome?: string;
+}
+
+/** A purchase on a credit line. It is paid once the buyer has told the shop its code. */
+export interface Purchase {
+  id: number;
+  nationalId: string;
+  companyId: number;
+  amount: number;
+  description: string;
+  at: number;
+  /** How long each of its codes is good. */
+  codeSeconds: number;
+  isPaid?: true;
 }
 
 /** A card, deposit or IBAN: exactly one of them. */
@@ -182,6 +197,7 @@ export interface State {
   signupTokens: SignupToken[];
   permissionRequests: PermissionRequest[];
   gatewayOrders: GatewayOrder[];
+  purchases: Purchase[];
   /** Orders that several people decide on, at all banks. */
   orders: Order[];
   contacts: Contact[];
@@ -208,6 +224,7 @@ export function seed(): State {
     signupTokens: [],
     permissionRequests: [],
     gatewayOrders: [],
+    purchases: [],
     orders: [],
     contacts: [],
     favoriteMobiles: [],

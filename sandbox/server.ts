@@ -17,6 +17,7 @@ import { notifications } from './operations/notifications';
 import { owners } from './operations/owners';
 import { partners } from './operations/partners';
 import { personalFinance } from './operations/personalFinance';
+import { purchases } from './operations/purchases';
 import { reports } from './operations/reports';
 import { savedBills } from './operations/savedBills';
 import { settings } from './operations/settings';
@@ -28,6 +29,7 @@ import { transfers } from './operations/transfers';
 import { user } from './operations/user';
 import { wallet } from './operations/wallet';
 import { personPage } from './personPage';
+import { shop } from './shop';
 import { seed } from './State';
 import { Store } from './Store';
 import { Switches } from './switches';
@@ -101,7 +103,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   const api = new Api(server, sandbox);
   for (const operations of [
     ...[signup, user, settings, partners],
-    ...[bankList, deposits, cards, statements, reports, personalFinance, credit],
+    ...[bankList, deposits, cards, statements, reports, personalFinance, credit, purchases],
     ...[owners, contacts, sources, transfers, cardTransfers, approvals, notifications],
     ...[bills, savedBills, topUps, wallet],
   ]) {
@@ -112,6 +114,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   });
   bankPages(server, sandbox);
   gatewayPage(server, sandbox);
+  shop(server, sandbox);
   personPage(server, sandbox, api, () => store.reset());
   serveFolder(server, '/sandbox/phone/', fileURLToPath(new URL('./phone', import.meta.url)));
   serveFolder(server, '/', dist);

@@ -26,7 +26,7 @@ const readers = {
   /** The route of an operation that is always refused ("POST /api/transaction/report"), and the code it answers. */
   refusedOperation: textIfGiven,
   refusalCode: text,
-  /** How long a code sent by SMS is good. */
+  /** How long a code is good that was sent by SMS, or that a phone works out for a purchase. */
   ticketSeconds: whole,
   /** What the app is told about a newer version: "none", "optional" or "forced". */
   update: matching(/^(none|optional|forced)$/),

@@ -78,7 +78,8 @@ export interface OtpTransactionData {
   otpCreationPayload: string;
   otpLength: number;
   otpExpirationDurationSeconds: number;
-  remainingTtl: number;
+  /** Without it the code doesn't expire. */
+  remainingTtl?: number;
   issuanceSequence?: number;
   transactionType: 'MOBILE_RECHARGE' | 'CAR_SERVICES' | 'BILL_PAYMENT' | 'PURCHASE';
   amount: number;
