@@ -80,11 +80,14 @@ export const Screens = {
   transaction: {
     report: screen('TransactionReportScreen', () => import('@/statements/report/TransactionReportScreen')),
   },
-  billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/BillPreviewInquiryScreen')),
-  savedBills: screen('SavedBillsScreen', () => import('@/bills/SavedBillsScreen')),
-  inquiryAllBillsScreen: toCome('InquiryAllBillsScreen'),
+  billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/one/BillPreviewInquiryScreen')),
+  savedBills: screen('SavedBillsScreen', () => import('@/bills/saved/SavedBillsScreen')),
+  inquiryAllBillsScreen: screen('InquiryAllBillsScreen', () => import('@/bills/together/InquiryAllBillsScreen')),
   camera: toCome('CameraScreen'),
-  batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),
+  batchBillPaymentStatusScreen: screen(
+    'BatchBillPaymentStatusScreen',
+    () => import('@/bills/together/BatchBillPaymentStatusScreen'),
+  ),
   pfm: {
     main: screen('PfmScreen', async () => ({ PfmScreen: (await import('@/finance/PFMScreen')).PFMScreen })),
     detail: screen('PfmDetailScreen', async () => ({
@@ -92,10 +95,10 @@ export const Screens = {
     })),
   },
   credit: {
-    main: toCome('CreditScreen', () => i18n.credit.creditScreenTitle),
-    confirm: toCome('CreditConfirmScreen'),
-    transactions: toCome('CreditTransactionsScreen'),
-    summery: toCome('CreditSummeryReport'),
+    main: screen('CreditScreen', () => import('@/credit/CreditScreen')),
+    confirm: screen('CreditConfirmScreen', () => import('@/credit/cashOut/CreditConfirmScreen')),
+    transactions: screen('CreditTransactionsScreen', () => import('@/credit/transactions/CreditTransactionsScreen')),
+    summery: screen('CreditSummeryReport', () => import('@/credit/usage/CreditSummeryReport')),
   },
   sorvanik: {
     main: toCome('SorvanikMainScreen'),
