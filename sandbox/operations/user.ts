@@ -10,6 +10,8 @@ const permissions = [
   'getBills',
   'rechargeMobileWithMavolin',
   'withdrawCredit',
+  'getUserWallets',
+  'withdraw',
 ];
 
 /** The user's own account: phones, mobile number, leaving. */

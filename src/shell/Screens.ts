@@ -118,10 +118,12 @@ export const Screens = {
     main: toCome('UserServicesScreen', () => i18n.bottomTabs.services),
   },
   wallet: {
-    main: toCome('WalletScreen', () => i18n.wallet.title),
-    transaction: toCome('TransactionWalletScreen'),
-    confirm: toCome('WalletConfirmScreen'),
-    ibanList: toCome('ibanListScreen'),
+    main: screen('WalletScreen', () => import('@/wallet/WalletScreen')),
+    transaction: screen('TransactionWalletScreen', () => import('@/wallet/TransactionWalletScreen')),
+    confirm: screen('WalletConfirmScreen', () => import('@/wallet/WalletConfirmScreen')),
+    ibanList: screen('ibanListScreen', async () => ({
+      ibanListScreen: (await import('@/wallet/IbanListScreen')).IbanListScreen,
+    })),
   },
   recharge: {
     main: toCome('RechargeScreen', () => i18n.recharge.title),
