@@ -42,6 +42,8 @@ export interface User {
   connections: Connection[];
   /** Id of the deposit that others pay to by the user's mobile number. */
   defaultDeposit?: number | undefined;
+  /** The services that the user has put first, as the app sent them. */
+  appLayout?: string;
 }
 
 export interface Login {

@@ -11,6 +11,7 @@ import { BaseScreen, ScreenView, Screens, TopBar, navigateTo } from '@/shell';
 import { AssetsMenu } from './AssetsMenu';
 import { HomeBanner } from './HomeBanner';
 import { TotalAssetsWidget } from './TotalAssetsWidget';
+import { UsefullServices } from './services/UsefullServices';
 
 async function getBannerStatusFromStorage() {
   const level = await StorageUtils.getItem(Const.storageKeys.defineCustomerLevel).catch(() => null);
@@ -71,6 +72,7 @@ export const MainScreen = observer(
             <AssetsMenu />
             <QorView bgColor="level4" style={styles.divider} />
             <HomeBanner />
+            <UsefullServices />
           </ScrollView>
         </ScreenView>
       );

@@ -98,7 +98,7 @@ export const Screens = {
     summery: toCome('CreditSummeryReport'),
   },
   sorvanik: {
-    main: toCome('SorvanikMainScreen'),
+    main: toCome('SorvanikMainScreen', () => i18n.sorvanik.sorvanik),
     groupProfile: toCome('SorvanikGroupProfileScreen'),
     groupMemberSelection: toCome('GroupMemberSelectionScreen'),
     memberShare: toCome('MemberShareScreen'),
@@ -115,7 +115,7 @@ export const Screens = {
     main: toCome('WidgetScreen'),
   },
   userServices: {
-    main: toCome('UserServicesScreen', () => i18n.bottomTabs.services),
+    main: screen('UserServicesScreen', () => import('@/home/services/UserServicesScreen')),
   },
   wallet: {
     main: toCome('WalletScreen', () => i18n.wallet.title),
