@@ -102,7 +102,7 @@ export function signup(api: Api, { state, tickets }: Sandbox) {
         ssn: user.nationalId,
         referralCode: user.referralCode,
         mobile: user.mobile,
-        isNotificationTokenValid: false,
+        isNotificationTokenValid: !!device.notificationToken,
       };
     },
   );

@@ -11,6 +11,7 @@ const permissions = [
   'rechargeMobileWithMavolin',
   'getUserWallets',
   'getAllSorvanikGroups',
+  'withdrawCredit',
 ];
 
 /** The user's own account: phones, mobile number, leaving. */

@@ -16,6 +16,7 @@ export { Platform } from './Platform';
 export { RSAModule } from './RSAModule';
 export { Screen } from './Screen';
 export { type Credentials, SecureStore } from './SecureStore';
+export { Share, type ShareOutcome } from './share/Share';
 export { SmsUserConsent } from './SmsUserConsent';
 export { Storage } from './Storage';
 export { Listeners, type Subscription } from './Subscription';
