@@ -62,6 +62,22 @@ async function scroll(page: Page, step: number, end: string) {
   await page.locator(end).waitFor();
 }
 
+/** Drags a service round over all others for more than a second. */
+async function drag(page: Page) {
+  const item = page.getByRole('button', { name: 'خرید شارژ' });
+  const { x, y, width } = (await item.boundingBox())!;
+  const from = { x: x + width / 2, y: y + width / 2 };
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  for (let turn = 0; turn < 100; turn++) {
+    const angle = (turn / 25) * Math.PI;
+    await page.mouse.move(from.x + Math.sin(angle) * width, from.y - (1 - Math.cos(angle)) * width);
+    await page.waitForTimeout(16);
+  }
+  const after = (await item.boundingBox())!;
+  if (Math.abs(after.y - y) + Math.abs(after.x - x) > 10) throw new Error('The service did not follow the finger');
+}
+
 const scenes: Scene[] = [
   {
     name: '10,000 rows scroll',
@@ -72,6 +88,11 @@ const scenes: Scene[] = [
     name: 'the chart of assets shrinks',
     path: '/tests/pages/assets.html',
     act: (page) => scroll(page, 20, '[style*="padding-bottom: 185px"]'),
+  },
+  {
+    name: 'a service is dragged over the others',
+    path: '/tests/pages/arrange.html',
+    act: drag,
   },
 ];
 

@@ -92,10 +92,10 @@ export const Screens = {
     })),
   },
   credit: {
-    main: toCome('CreditScreen', () => i18n.credit.creditScreenTitle),
-    confirm: toCome('CreditConfirmScreen'),
-    transactions: toCome('CreditTransactionsScreen'),
-    summery: toCome('CreditSummeryReport'),
+    main: screen('CreditScreen', () => import('@/credit/CreditScreen')),
+    confirm: screen('CreditConfirmScreen', () => import('@/credit/cashOut/CreditConfirmScreen')),
+    transactions: screen('CreditTransactionsScreen', () => import('@/credit/transactions/CreditTransactionsScreen')),
+    summery: screen('CreditSummeryReport', () => import('@/credit/usage/CreditSummeryReport')),
   },
   sorvanik: {
     main: toCome('SorvanikMainScreen', () => i18n.sorvanik.sorvanik),

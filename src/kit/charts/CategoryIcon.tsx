@@ -1,15 +1,14 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/foundation';
-import { QorIcon } from '@/kit/QorIcon';
-import type { PFMCategoryEntry } from './categories';
+import { QorIcon } from '../QorIcon';
 
 /** The picture of a category, in a circle of its colour. */
 export const CategoryIcon = observer(function CategoryIcon({
   category: { icon, color },
   size,
 }: {
-  category: Pick<PFMCategoryEntry, 'icon' | 'color'>;
+  category: { icon: string; color: string };
   size: number;
 }) {
   return (

@@ -2,13 +2,23 @@ import { observer } from 'mobx-react';
 import type { Ref } from 'react';
 import { Animated, StyleSheet, View, type ViewInstance } from 'react-native';
 import { Metrics } from '@/foundation';
-import { AmountView } from '@/kit/AmountView';
-import { CardView } from '@/kit/CardView';
-import { QorText } from '@/kit/QorText';
-import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
-import { useHighlightPulse } from '@/kit/charts/highlight';
+import { AmountView } from '../AmountView';
+import { CardView } from '../CardView';
+import { QorText } from '../QorText';
+import { QorSkeletonCircle, QorSkeletonLine } from '../Skeleton';
+import { useHighlightPulse } from './highlight';
 import { CategoryIcon } from './CategoryIcon';
-import type { PFMCategoryEntry } from './categories';
+
+/** What money went for, or came from, in a month. */
+export interface CategoryEntry {
+  id: number | string;
+  name: string;
+  icon: string;
+  color: string;
+  totalAmount: number;
+  /** Its share of all of them. */
+  percentage: number;
+}
 
 /** A category of a month, with its share and its sum. While it is highlighted, it is larger and has its own colour. */
 export const CategoryListItem = observer(function CategoryListItem({
@@ -17,7 +27,7 @@ export const CategoryListItem = observer(function CategoryListItem({
   onPress,
   ref,
 }: {
-  item: PFMCategoryEntry;
+  item: CategoryEntry;
   highlighted: boolean;
   onPress: () => void;
   ref: Ref<ViewInstance>;

@@ -1,4 +1,4 @@
-import { Load } from '@/model/Load';
+import { Load } from './Load';
 
 /**
  * Loads the answers to several requests, and keeps them. Each request has a `Load` of its own, so a late answer never
