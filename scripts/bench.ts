@@ -62,20 +62,19 @@ async function scroll(page: Page, step: number, end: string) {
   await page.locator(end).waitFor();
 }
 
-/** Drags a service round over all others for more than a second. */
+/** Drags a service in circles over the others for more than a second, and stops over the first row. */
 async function drag(page: Page) {
   const item = page.getByRole('button', { name: 'خرید شارژ' });
   const { x, y, width } = (await item.boundingBox())!;
-  const from = { x: x + width / 2, y: y + width / 2 };
-  await page.mouse.move(from.x, from.y);
+  const radius = width * 0.8;
+  await page.mouse.move(x + width / 2, y + width / 2);
   await page.mouse.down();
-  for (let turn = 0; turn < 100; turn++) {
+  for (let turn = 0; turn <= 75; turn++) {
     const angle = (turn / 25) * Math.PI;
-    await page.mouse.move(from.x + Math.sin(angle) * width, from.y - (1 - Math.cos(angle)) * width);
+    await page.mouse.move(x + width / 2 + Math.sin(angle) * radius, y + width / 2 - (1 - Math.cos(angle)) * radius);
     await page.waitForTimeout(16);
   }
-  const after = (await item.boundingBox())!;
-  if (Math.abs(after.y - y) + Math.abs(after.x - x) > 10) throw new Error('The service did not follow the finger');
+  if ((await item.boundingBox())!.y > y - radius) throw new Error('The service did not follow the finger');
 }
 
 const scenes: Scene[] = [
