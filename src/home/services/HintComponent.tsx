@@ -19,7 +19,7 @@ export const HintComponent = observer(function HintComponent({ onClose }: { onCl
   return (
     <Pressable ref={layer as never} role="button" onPress={onClose} style={styles.layer}>
       <QorView bgColor="level3" style={[StyleSheet.absoluteFill, styles.veil]} />
-      <QorView style={styles.card}>
+      <QorView bgColor="surface" style={styles.card}>
         <AnimationView source={Images.animations.dragHint} duration={1000} speed={0.8} style={styles.picture} />
         <QorText fontWeight="semiBold" style={styles.text}>
           {i18n.userServices.rearrangeItems}

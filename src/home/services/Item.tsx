@@ -45,7 +45,11 @@ export const Item = observer(function Item({
         pressed && !isHeld && styles.pressed,
       ]}
     >
-      <QorView bgColor={isFavorite ? 'surface' : 'transparent'} brColor="level5" style={styles.card}>
+      <QorView
+        bgColor={isFavorite || isHeld ? 'surface' : 'transparent'}
+        brColor="level5"
+        style={[styles.card, isHeld && styles.lifted]}
+      >
         <ServicePicture icon={item.icon} isWidget={item.isWidget} size={MENU_ICON_SIZE} />
         <QorText numberOfLines={1} fontWeight="extraBold" style={styles.title}>
           {item.title}
@@ -77,5 +81,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     borderRadius: Metrics.radius.M,
   },
+  lifted: { elevation: 8 },
   title: { fontSize: Metrics.fontSize.M, textAlign: 'center' },
 });
