@@ -101,7 +101,7 @@ export const Screens = {
     summery: screen('CreditSummeryReport', () => import('@/credit/usage/CreditSummeryReport')),
   },
   sorvanik: {
-    main: toCome('SorvanikMainScreen'),
+    main: toCome('SorvanikMainScreen', () => i18n.sorvanik.sorvanik),
     groupProfile: toCome('SorvanikGroupProfileScreen'),
     groupMemberSelection: toCome('GroupMemberSelectionScreen'),
     memberShare: toCome('MemberShareScreen'),
@@ -118,7 +118,7 @@ export const Screens = {
     main: toCome('WidgetScreen'),
   },
   userServices: {
-    main: toCome('UserServicesScreen', () => i18n.bottomTabs.services),
+    main: screen('UserServicesScreen', () => import('@/home/services/UserServicesScreen')),
   },
   wallet: {
     main: screen('WalletScreen', () => import('@/wallet/WalletScreen')),
