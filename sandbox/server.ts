@@ -12,6 +12,7 @@ import { contacts } from './operations/contacts';
 import { credit } from './operations/credit';
 import { deposits } from './operations/deposits';
 import { notifications } from './operations/notifications';
+import { favorites } from './operations/favorites';
 import { owners } from './operations/owners';
 import { partners } from './operations/partners';
 import { personalFinance } from './operations/personalFinance';
@@ -96,7 +97,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   for (const operations of [
     ...[signup, user, settings, partners],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit],
-    ...[owners, contacts, sources, transfers, cardTransfers, bills, topUps, approvals, notifications],
+    ...[owners, contacts, sources, transfers, favorites, cardTransfers, bills, topUps, approvals, notifications],
   ]) {
     operations(api, sandbox);
   }

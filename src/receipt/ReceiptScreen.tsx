@@ -11,6 +11,7 @@ import { QorView } from '@/kit/QorView';
 import { Navigation } from '@/native';
 import type { BunchyReceipt, ReceiptProps } from '@/payment/openReceipt';
 import { BaseScreen, ScreenView } from '@/shell';
+import { AddToFavorite } from '@/transfer';
 import { ReceiptRows } from './ReceiptRows';
 import { renderTextStatus } from './renderTextStatus';
 
@@ -44,7 +45,7 @@ export const ReceiptScreen = observer(
 
     override render() {
       const { isRepeating } = this.state;
-      const { balance, repeatTransferTransaction, bunchyReceipts = [] } = this.props;
+      const { balance, repeatTransferTransaction, bunchyReceipts = [], favoriteModel, favoriteId } = this.props;
       const repeat = {
         icon: Icons.refresh,
         startIcon: Icons.refresh,
@@ -74,6 +75,7 @@ export const ReceiptScreen = observer(
               <PartOfBatch key={index} {...part} />
             ))}
             {balance !== undefined && balance !== null && <Balance balance={balance} />}
+            {favoriteModel && <AddToFavorite favoriteModel={favoriteModel} itemId={favoriteId} />}
           </ScrollView>
         </ScreenView>
       );
