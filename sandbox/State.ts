@@ -1,3 +1,4 @@
+import type { BillType } from '@/services/operations/bill';
 import type { MobileProvider } from '@/services/operations/recharge';
 import { settle } from './country/deposits';
 import type { Order } from './country/orders';
@@ -44,6 +45,10 @@ export interface User {
   connections: Connection[];
   /** Id of the deposit that others pay to by the user's mobile number. */
   defaultDeposit?: number | undefined;
+  /** The IBANs to which the wallet pays out. */
+  ibans?: string[];
+  /** The key from which phone and server work out the codes of purchases, as base64. */
+  purchaseSecret?: string;
 }
 
 export interface Login {
@@ -82,6 +87,30 @@ export interface PermissionRequest {
   outcome?: string;
 }
 
+/** A charge of somebody's wallet at a payment gateway. The person pays on the gateway's own page. */
+export interface GatewayOrder {
+  order: string;
+  nationalId: string;
+  ipgType: string;
+  amount: number;
+  expires: number;
+  /** Once the page is answered: the query of the page that leads back to the app. */
+  outcome?: string;
+}
+
+/** A purchase on a credit line. It is paid once the buyer has told the shop its code. */
+export interface Purchase {
+  id: number;
+  nationalId: string;
+  companyId: number;
+  amount: number;
+  description: string;
+  at: number;
+  /** How long each of its codes is good. */
+  codeSeconds: number;
+  isPaid?: true;
+}
+
 /** A card, deposit or IBAN: exactly one of them. */
 export interface ContactValue {
   pan?: string | undefined;
@@ -96,6 +125,31 @@ export interface Contact {
   nationalId: string;
   name: string;
   numbers: { id: number; title: string; bankId: number | undefined; value: ContactValue }[];
+}
+
+/** A bill that a user has given a name. */
+export interface SavedBill {
+  id: number;
+  /** National id of the user. */
+  nationalId: string;
+  billType: BillType;
+  /** The bill's id, its subscription code or the telephone number. */
+  parameterValue: string;
+  nickname: string;
+  /** The bank pays it by itself. The settings below stay when this is switched off. */
+  autoPaymentEnabled: boolean;
+  /** Absent if it is paid as soon as it is issued. */
+  autoPaymentDayOfMonth?: number | undefined;
+  /** A bill above this isn't paid. */
+  autoPaymentMaxAmount?: number | undefined;
+  source?: BillSource | undefined;
+}
+
+/** What a saved bill is paid from: one of them is given. */
+export interface BillSource {
+  depositId?: number | undefined;
+  companyId?: number | undefined;
+  walletType?: string | undefined;
 }
 
 /** A mobile number that a user often buys for. */
@@ -161,8 +215,11 @@ export interface State {
   usedSignatures: { signature: string; timestamp: number }[];
   /** Bills that have been paid. They are owed again when they are taken off this list. */
   paidBills: string[];
+  savedBills: SavedBill[];
   signupTokens: SignupToken[];
   permissionRequests: PermissionRequest[];
+  gatewayOrders: GatewayOrder[];
+  purchases: Purchase[];
   /** Orders that several people decide on, at all banks. */
   orders: Order[];
   contacts: Contact[];
@@ -187,8 +244,11 @@ export function seed(): State {
     wrongCodes: [],
     usedSignatures: [],
     paidBills: [],
+    savedBills: [],
     signupTokens: [],
     permissionRequests: [],
+    gatewayOrders: [],
+    purchases: [],
     orders: [],
     contacts: [],
     favoriteMobiles: [],

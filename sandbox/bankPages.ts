@@ -4,6 +4,7 @@ import { type Bank, bankById } from './country/banks';
 import { openDeposits } from './country/deposits';
 import { openOrders } from './country/orders';
 import { fullName, nameOf } from './country/people';
+import { letterPage } from './letterPage';
 import type { Sandbox } from './wire/Api';
 
 /** Each bank's own page, on which its customer lets the app in or doesn't. */
@@ -48,21 +49,8 @@ export function bankPages(server: FastifyInstance, sandbox: Sandbox) {
   });
 }
 
-const page = (title: string, content: string) => `<!doctype html>
-<html lang="fa" dir="rtl">
-  <head>
-    <meta charset="utf-8" />
-    <meta name="viewport" content="width=device-width, initial-scale=1" />
-    <title>${title}</title>
-    <link rel="stylesheet" href="/sandbox/pages/style.css" />
-  </head>
-  <body class="letter">
-    <main>${content}</main>
-  </body>
-</html>`;
-
 const permissionPage = (bank: Bank, customer: string, request: string) =>
-  page(
+  letterPage(
     `بانک ${bank.name}`,
     `<header>
       <img src="${banksLogo.withoutText.light[bank.swiftCode]}" alt="" />
@@ -85,7 +73,7 @@ const permissionPage = (bank: Bank, customer: string, request: string) =>
     </form>`,
   );
 
-const expiredPage = page(
+const expiredPage = letterPage(
   'درخواست نامعتبر',
   `<header><h1>این درخواست دیگر معتبر نیست</h1></header>
   <section><p>به Zef برگردید و بانک را دوباره انتخاب کنید.</p></section>`,

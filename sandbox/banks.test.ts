@@ -61,7 +61,7 @@ test('deposits are registered by their bare digits, and twice changes nothing', 
 test('each bank answers for itself: slow, failing, without permission, or right away', async () => {
   const phone = bank.phone('3333333335', '09120000004');
   await phone.signUp();
-  expect(await phone.parts('GET /api/user/totalBalanceSummary')).toMatchObject([{ mavolinCredits: [{}, {}] }]);
+  expect(await phone.parts('GET /api/user/totalBalanceSummary')).toMatchObject([{ mavolinCredits: [{}, {}, {}] }]);
 
   for (const bankId of [3, 11, 10, 13]) await phone.addBank(bankId);
   await bank.switch({ slowBank: 3, failingBank: 11, revokeBank: 10 });

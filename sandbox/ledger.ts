@@ -95,6 +95,8 @@ export interface Deposit extends Holding {
   group: string;
   withdrawType: 'NONE' | 'MASHRUT' | 'BE_TANHAYEE';
   blocked: number;
+  /** The bank lets no money in or out. */
+  isBlocked?: true;
   cards: Card[];
 }
 
@@ -109,6 +111,8 @@ export interface CreditLine extends Holding {
   type: 'CREDIT';
   companyId: number;
   customer: string;
+  /** Id of the deposit to which the company pays cash, if it knows one. */
+  payoutDeposit?: number;
 }
 
 /** A wallet as a side of a payment. There is only this kind. */

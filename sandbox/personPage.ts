@@ -4,7 +4,8 @@ import { serveFile, serveFolder } from './appFiles';
 import { bankById, banks } from './country/banks';
 import { sampleBills } from './country/bills';
 import { fullName, nameOf } from './country/people';
-import type { Sandbox } from './wire/Api';
+import { newMonth } from './newMonth';
+import type { Api, Sandbox } from './wire/Api';
 import { Refusal } from './wire/Refusal';
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
@@ -12,12 +13,8 @@ const pages = folder('./pages');
 const fonts = folder('../node_modules/vazirmatn/fonts/webfonts');
 
 /** The bank's page for the person who tries the app: text messages, card and deposit numbers, switches. */
-export function personPage(
-  server: FastifyInstance,
-  { state, ledger, switches, save }: Sandbox,
-  operations: readonly string[],
-  reset: () => Promise<void>,
-) {
+export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, reset: () => Promise<void>) {
+  const { state, ledger, switches, save } = sandbox;
   serveFolder(server, '/sandbox/pages/', pages);
   serveFile(server, '/sandbox/pages/vazirmatn.woff2', fonts, 'Vazirmatn[wght].woff2');
   serveFile(server, '/sandbox', pages, 'sandbox.html');
@@ -43,12 +40,12 @@ export function personPage(
   server.get('/sandbox/switches', () => ({
     switches: switches.now,
     banks: banks.filter(({ active }) => active).map(({ id, name }) => ({ id, name })),
-    operations: operations.toSorted(),
+    operations: api.routes.toSorted(),
   }));
 
   server.post('/sandbox/switches', async (request) => {
     const changes = JSON.parse(String(request.body)) as Record<string, unknown>;
-    if (changes.refusedOperation && !operations.includes(String(changes.refusedOperation))) {
+    if (changes.refusedOperation && !api.routes.includes(String(changes.refusedOperation))) {
       throw new Refusal('ValidationException', `There is no operation ${changes.refusedOperation}`);
     }
     switches.set(changes);
@@ -59,6 +56,11 @@ export function personPage(
     }
     await save();
     return switches.now;
+  });
+
+  server.post('/sandbox/month', async () => {
+    await newMonth(api, sandbox);
+    return {};
   });
 
   server.post('/sandbox/reset', async () => {

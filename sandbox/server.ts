@@ -1,8 +1,10 @@
 import { fileURLToPath } from 'node:url';
 import Fastify from 'fastify';
 import { serveFolder } from './appFiles';
+import { Issuers } from './Issuers';
 import { Ledger } from './ledger';
 import { bankPages } from './bankPages';
+import { gatewayPage } from './gatewayPage';
 import { approvals } from './operations/approvals';
 import { bankList } from './operations/banks';
 import { bills } from './operations/bills';
@@ -16,7 +18,9 @@ import { favorites } from './operations/favorites';
 import { owners } from './operations/owners';
 import { partners } from './operations/partners';
 import { personalFinance } from './operations/personalFinance';
+import { purchases } from './operations/purchases';
 import { reports } from './operations/reports';
+import { savedBills } from './operations/savedBills';
 import { settings } from './operations/settings';
 import { signup } from './operations/signup';
 import { sources } from './operations/sources';
@@ -24,7 +28,9 @@ import { statements } from './operations/statements';
 import { topUps } from './operations/topUps';
 import { transfers } from './operations/transfers';
 import { user } from './operations/user';
+import { wallet } from './operations/wallet';
 import { personPage } from './personPage';
+import { shop } from './shop';
 import { seed } from './State';
 import { Store } from './Store';
 import { Switches } from './switches';
@@ -58,10 +64,12 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   const store = await Store.open(data, seed);
   const state = store.content;
   const switches = new Switches();
+  const ledger = new Ledger(state);
   const sandbox: Sandbox = {
     state,
     switches,
-    ledger: new Ledger(state),
+    ledger,
+    issuers: new Issuers(state, ledger, switches),
     tickets: new Tickets(state, switches),
     appAddress: appAddress ?? '',
     save: () => store.save(),
@@ -96,8 +104,9 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   const api = new Api(server, sandbox);
   for (const operations of [
     ...[signup, user, settings, partners],
-    ...[bankList, deposits, cards, statements, reports, personalFinance, credit],
-    ...[owners, contacts, sources, transfers, favorites, cardTransfers, bills, topUps, approvals, notifications],
+    ...[bankList, deposits, cards, statements, reports, personalFinance, credit, purchases],
+    ...[owners, contacts, sources, transfers, favorites, cardTransfers, approvals, notifications],
+    ...[bills, savedBills, topUps, wallet],
   ]) {
     operations(api, sandbox);
   }
@@ -105,7 +114,9 @@ export async function serve({ dist, data, port, appAddress }: Options) {
     throw new Refusal('ZefServiceException', `There is no operation ${method} ${url.split('?')[0]}`, 404);
   });
   bankPages(server, sandbox);
-  personPage(server, sandbox, api.routes, () => store.reset());
+  gatewayPage(server, sandbox);
+  shop(server, sandbox);
+  personPage(server, sandbox, api, () => store.reset());
   serveFolder(server, '/sandbox/phone/', fileURLToPath(new URL('./phone', import.meta.url)));
   serveFolder(server, '/', dist);
 

@@ -19,12 +19,14 @@ const readers = {
   /** The bank with this id answers only after `patience`, or once the switch is off again. */
   slowBank: bankOrNone,
   failingBank: bankOrNone,
-  /** The issuers of this kind of bill are away: "water", "gas" … as in the addresses of payments. */
+  /** The issuers of this kind of bill ("water", "gas" … as in the addresses of payments) are slow as `slowBank`. */
+  slowIssuer: textIfGiven,
+  /** The issuers of this kind of bill are away. */
   failingIssuer: textIfGiven,
   /** The route of an operation that is always refused ("POST /api/transaction/report"), and the code it answers. */
   refusedOperation: textIfGiven,
   refusalCode: text,
-  /** How long a code sent by SMS is good. */
+  /** How long a code is good that was sent by SMS, or that a phone works out for a purchase. */
   ticketSeconds: whole,
   /** What the app is told about a newer version: "none", "optional" or "forced". */
   update: matching(/^(none|optional|forced)$/),
@@ -41,6 +43,7 @@ const noFaults: Faults = {
   emptyPayments: false,
   slowBank: null,
   failingBank: null,
+  slowIssuer: undefined,
   failingIssuer: undefined,
   refusedOperation: undefined,
   refusalCode: 'UnknownException',
@@ -66,9 +69,17 @@ export class Switches {
     this.set(noFaults);
   }
 
-  async waitForBank(bankId: number) {
+  waitForBank(bankId: number) {
+    return this.#waitWhile(() => this.now.slowBank === bankId);
+  }
+
+  waitForIssuer(kind: string) {
+    return this.#waitWhile(() => this.now.slowIssuer === kind);
+  }
+
+  async #waitWhile(isSlow: () => boolean) {
     const signal = AbortSignal.timeout(patience);
-    while (this.now.slowBank === bankId && !signal.aborted) {
+    while (isSlow() && !signal.aborted) {
       await once(this.#changes, 'change', { signal }).catch(() => undefined);
     }
   }

@@ -1,9 +1,9 @@
-/** Measures, on a slowed processor, how soon the first screen stands and how smoothly a long list scrolls. */
+/** Measures, on a slowed processor, how soon the first screen stands and whether the heavy screens stay smooth. */
 import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import type { Browser } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { build } from 'vite';
 import { serve } from '../sandbox/server';
 import { startBrowser } from '../tests/browser';
@@ -46,8 +46,37 @@ async function firstScreen(browser: Browser, address: string, path: string) {
   return result;
 }
 
-/** The longest task while a test page is scrolled, until this is there. */
-async function longestTask(browser: Browser, address: string, path: string, step: number, end: string) {
+/** A test page and what a person does on it. It has to stay smooth: no task of the page over 50 ms. */
+interface Scene {
+  name: string;
+  path: string;
+  act: (page: Page) => Promise<void>;
+}
+
+async function scroll(page: Page, step: number, end: string) {
+  await page.mouse.move(200, 400);
+  for (let turn = 0; turn < 100; turn++) {
+    await page.mouse.wheel(0, step);
+    await page.waitForTimeout(16);
+  }
+  await page.locator(end).waitFor();
+}
+
+const scenes: Scene[] = [
+  {
+    name: '10,000 rows scroll',
+    path: '/tests/pages/rows.html',
+    act: (page) => scroll(page, 400, 'text=گیرنده ۲۳۰'),
+  },
+  {
+    name: 'the chart of assets shrinks',
+    path: '/tests/pages/assets.html',
+    act: (page) => scroll(page, 20, '[style*="padding-bottom: 185px"]'),
+  },
+];
+
+/** The longest task of the page while somebody uses it. Browsers report none under 50 ms: then it is 0. */
+async function longestTask(browser: Browser, address: string, { path, act }: Scene) {
   const page = await slowPage(browser, address);
   await page.goto(path);
   await page.waitForFunction(() => document.querySelector('#root')!.textContent);
@@ -59,12 +88,7 @@ async function longestTask(browser: Browser, address: string, path: string, step
       type: 'longtask',
     });
   });
-  await page.mouse.move(200, 400);
-  for (let turn = 0; turn < 100; turn++) {
-    await page.mouse.wheel(0, step);
-    await page.waitForTimeout(16);
-  }
-  await page.locator(end).waitFor();
+  await act(page);
   const tasks = await page.evaluate(() => (globalThis as unknown as { tasks: number[] }).tasks);
   await page.context().close();
   return Math.max(0, ...tasks);
@@ -93,16 +117,6 @@ try {
   const sizes = await Promise.all(
     scripts.map(async (path) => gzipSync(await readFile(join(shipped.dist, path))).length),
   );
-  const { address } = pages.server;
-  const rows = await longestTask(browser, address, '/tests/pages/rows.html', 400, 'text=گیرنده ۲۳۰');
-  const assets = await longestTask(
-    browser,
-    address,
-    '/tests/pages/assets.html',
-    20,
-    '[style*="padding-bottom: 185px"]',
-  );
-
   const results = [
     {
       name: `First screen after ${Math.round(median(app))} ms, an empty page after ${Math.round(median(empty))} ms: times`,
@@ -110,9 +124,11 @@ try {
       limit: limits.firstScreen,
     },
     { name: 'Script at the start, kB gzip', value: sizes.reduce((a, b) => a + b, 0) / 1000, limit: limits.script },
-    { name: 'Longest task while 10,000 rows scroll, ms', value: rows, limit: limits.task },
-    { name: 'Longest task while the chart of assets shrinks, ms', value: assets, limit: limits.task },
   ];
+  for (const scene of scenes) {
+    const value = await longestTask(browser, pages.server.address, scene);
+    results.push({ name: `Longest task while ${scene.name}, ms`, value, limit: limits.task });
+  }
   for (const { name, value, limit } of results)
     console.log(`${value <= limit ? 'ok      ' : 'TOO MUCH'} ${name} ${value.toFixed(2)} (at most ${limit})`);
   process.exitCode = results.every(({ value, limit }) => value <= limit) ? 0 : 1;

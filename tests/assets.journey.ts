@@ -48,9 +48,9 @@ async function scrollToTop(page: Page) {
   await expect.poll(scrolled).toBe(false);
 }
 
-test('three banks and two credit lines: the total is their sum, and its chart makes room for the list', async () => {
+test('three banks and three credit lines: the total is their sum, and its chart makes room for the list', async () => {
   const page = await assetsOf('0012345775', '09121120001', [3, 11, 13]);
-  await expect.poll(() => rows(page).count()).toBe(5);
+  await expect.poll(() => rows(page).count()).toBe(6);
   const [total, ...parts] = await amounts(page);
   expect(parts.every((part) => part > 0)).toBe(true);
   expect(total).toBe(sum(parts));

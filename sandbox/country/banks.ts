@@ -35,7 +35,7 @@ const rows: [id: number, name: string, method: AuthorizationMethod][] = [
 ];
 
 /** The bank at which accounts are opened from inside the app. */
-const partnerBankId = 5;
+export const partnerBankId = 5;
 /** A bank that lets the app see balances but no movements. */
 const bankWithoutStatements = 17;
 

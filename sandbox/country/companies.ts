@@ -1,7 +1,19 @@
+import type { CompanyAnswer, CompanyCreditInfo } from '@/services/operations/credit';
 import { logo } from './logos';
 
+interface Company extends CompanyAnswer {
+  creditType: CompanyCreditInfo['creditType'];
+  /** How often a person can withdraw cash in a month. Without it there is no limit. */
+  cashOutLimitCount?: number;
+  /** The company knows a deposit of each person, to which it pays cash. */
+  knowsDeposits?: true;
+}
+
+/** The rials that a company takes for each begun million tomans of cash. */
+const commission = 190_000;
+
 /** Companies that grant their people a credit line. */
-export const companies = [
+export const companies: Company[] = [
   {
     id: 101,
     name: 'رودخانه',
@@ -10,7 +22,10 @@ export const companies = [
     profileColor: '#2F80C3',
     darkProfileColor: '#6FB3E8',
     withdrawEnabled: true,
-    withdrawCommissionFactor: 1.9,
+    withdrawCommissionFactor: commission,
+    creditType: 'DAILY_RECALCULATION',
+    cashOutLimitCount: 5,
+    knowsDeposits: true,
   },
   {
     id: 102,
@@ -21,6 +36,18 @@ export const companies = [
     darkProfileColor: '#7CCB9A',
     withdrawEnabled: false,
     withdrawCommissionFactor: 0,
+    creditType: 'MONTHLY_FIXED',
+  },
+  {
+    id: 103,
+    name: 'خورشید',
+    logo: logo('sun'),
+    darkLogo: logo('sun-dark'),
+    profileColor: '#C07A12',
+    darkProfileColor: '#F0BE5C',
+    withdrawEnabled: true,
+    withdrawCommissionFactor: commission,
+    creditType: 'MONTHLY_FIXED',
   },
 ];
 

@@ -1,4 +1,4 @@
-import { jalaaliMonthLength, toGregorian } from 'jalaali-js';
+import { jalaaliMonthLength, toGregorian, toJalaali } from 'jalaali-js';
 
 const tehran = 3.5 * 60 * 60 * 1000;
 
@@ -10,6 +10,13 @@ const day = 24 * hour;
 
 /** The first moment of a day ("2025-03-20") by Tehran's clock, or of one some days later. */
 export const startOfDay = (date: string, later = 0) => Date.parse(`${date}T00:00:00+03:30`) + later * day;
+
+/** The first moment of the Jalali month, and the day of the month, by Tehran's clock. */
+export function monthOf(time: number) {
+  const local = new Date(time + tehran);
+  const { jd } = toJalaali(local.getUTCFullYear(), local.getUTCMonth() + 1, local.getUTCDate());
+  return { start: startOfDay(local.toISOString().slice(0, 10), 1 - jd), day: jd };
+}
 
 /** The first moments, by Tehran's clock, of the first and the last day of a card's Jalali year and month ("0709"). */
 function daysOfExpiry(expires: string) {

@@ -1,6 +1,6 @@
 import { type Card, cardStatus, type Deposit } from '../ledger';
 import type { State, User } from '../State';
-import { type Bank, banks } from './banks';
+import { type Bank, banks, partnerBankId } from './banks';
 import { everydayHabits, savingsHabits } from './habits';
 import { historyOf } from './history';
 import { digitsOf, ibanOf, withCardCheckDigit } from './numbers';
@@ -12,6 +12,7 @@ interface Plan {
   /** Millions of rials. */
   balance: [from: number, to: number];
   withdrawType?: Deposit['withdrawType'];
+  isBlocked?: true;
   /** One for each card, with the fields that are not left to chance. */
   cards?: Partial<Card>[];
   ofChild?: true;
@@ -43,6 +44,11 @@ const special: Record<number, Plan[]> = {
   12: [
     { group: 'SHORT_ACCOUNT', balance: [90, 700], cards: [{}, { isNew: true, paysWithoutPin: true }] },
     { group: 'PASANDAZ', balance: [10, 50], cards: [{ isNew: true }] },
+  ],
+  // A second deposit that is blocked.
+  [partnerBankId]: [
+    { group: 'JARI_ACCOUNT', balance: [20, 90], cards: [{}] },
+    { group: 'PASANDAZ', balance: [10, 50], withdrawType: 'NONE', isBlocked: true },
   ],
   // Two owners, of whom one has two deposits, and a card that has expired.
   20: [
@@ -93,7 +99,10 @@ export function settle(state: State) {
 export function newDeposits(customer: string, bank: Bank, nextId: () => number) {
   const random = new Random(`${customer} at bank ${bank.id}`);
   const cif = { own: `1${random.digits(7)}`, child: `7${random.digits(7)}` };
-  return (special[bank.id] ?? usual).map((plan): Deposit => {
+  const plans = special[bank.id] ?? usual;
+  // At the partner bank some people have only one deposit: those whose last digit but one is even.
+  const hasOne = bank.id === partnerBankId && Number(customer.at(-2)) % 2 === 0;
+  return (hasOne ? plans.slice(0, 1) : plans).map((plan): Deposit => {
     const number = depositNumber(bank, random);
     return {
       type: 'DEPOSIT',
@@ -108,6 +117,7 @@ export function newDeposits(customer: string, bank: Bank, nextId: () => number) 
       withdrawType: plan.withdrawType ?? 'BE_TANHAYEE',
       balance: random.whole(plan.balance[0] * 100, plan.balance[1] * 100) * 10_000,
       blocked: 0,
+      ...(plan.isBlocked && { isBlocked: true }),
       cards: (plan.cards ?? []).map((card) => newCard(bank, card, random)),
       entries: [],
     };

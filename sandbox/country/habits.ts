@@ -134,10 +134,11 @@ export const savingsHabits: Habit[] = [[1, 1_500, 6_000, 'OTHER', 17, 'سود س
 const gateway = payment('CHARGE_WALLET_WITH_IPG', 'درگاه پرداخت', () => ({ type: 'IPG', value: 'PEC' }));
 
 export const walletHabits: Habit[] = [
-  [2, 500, 1_500, 'OTHER', 24, 'شارژ کیف پول', gateway],
-  [1, -1_500, -300, 'BILL_PAYMENT', 27, 'قبض آب', bill('WATER_BILL')],
-  [3, -200, -50, 'PURCHASE', 22, 'شارژ', recharge('MOBILE_RECHARGE')],
-  [1, -1_500, -500, 'OTHER', 24, 'برداشت از کیف پول', paidOut('WALLET_WITHDRAW', 'IBAN')],
+  [4, 500, 1_500, 'OTHER', 24, 'شارژ کیف پول', gateway],
+  [2, -1_500, -300, 'BILL_PAYMENT', 27, 'قبض آب', bill('WATER_BILL')],
+  [1, 100, 900, 'BILL_PAYMENT', 27, 'بازگشت قبض آب', bill('WATER_BILL', 'BILL_PAYMENT_REVERSE')],
+  [5, -200, -50, 'PURCHASE', 22, 'شارژ', recharge('MOBILE_RECHARGE')],
+  [2, -1_500, -500, 'OTHER', 24, 'برداشت از کیف پول', paidOut('WALLET_WITHDRAW', 'IBAN')],
 ];
 
 export const creditHabits: Habit[] = [

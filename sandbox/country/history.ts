@@ -4,13 +4,12 @@ import type { Random } from './Random';
 
 const minute = 60 * 1000;
 const day = 24 * 60;
-const days = 120;
 
-/** Makes up the entries of the last months. They end at today's balance, and it was never below zero. */
-export function historyOf(balance: number, habits: Habit[], scene: Scene, nextId: () => number): Entry[] {
+/** Makes up the entries of the last days. They end at today's balance, and it was never below zero. */
+export function historyOf(balance: number, habits: Habit[], scene: Scene, nextId: () => number, days = 120): Entry[] {
   const { random } = scene;
   const events = habits
-    .flatMap((habit) => timesOf(habit[0], random).map((at) => ({ habit, at })))
+    .flatMap((habit) => timesOf(habit[0], days, random).map((at) => ({ habit, at })))
     .sort((one, other) => other.at - one.at);
 
   const entries: Entry[] = [];
@@ -28,7 +27,7 @@ export function historyOf(balance: number, habits: Habit[], scene: Scene, nextId
 }
 
 /** Things that happen up to once a month keep their day of the month; the others are spread at random. */
-function timesOf(timesAMonth: Habit[0], random: Random) {
+function timesOf(timesAMonth: Habit[0], days: number, random: Random) {
   if (timesAMonth === 'just now') return [Date.now() - random.whole(2, 20) * minute];
   const gap = (30 * day) / timesAMonth;
   const first = random.whole(1, gap);

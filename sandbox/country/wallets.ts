@@ -1,11 +1,14 @@
-import type { CreditLine, Wallet } from '../ledger';
+import type { CreditLine, Deposit, Wallet } from '../ledger';
 import type { State, User } from '../State';
 import { bankById } from './banks';
 import { companies } from './companies';
-import { friendsOf, newDeposits } from './deposits';
+import { friendsOf, newDeposits, openDeposits } from './deposits';
 import { creditHabits, type Scene, walletHabits, withdrawalHabits } from './habits';
 import { historyOf } from './history';
 import { Random } from './Random';
+
+/** Enough for a second page of statements. */
+const seededEntries = 40;
 
 /** The user's cash wallet, opened when it is first needed. */
 export function walletOf(state: State, user: User): Wallet {
@@ -19,7 +22,7 @@ export function walletOf(state: State, user: User): Wallet {
     id: nextId(),
     customer: user.nationalId,
     balance,
-    entries: historyOf(balance, walletHabits, sceneOf(state, user, random), nextId),
+    entries: historyOf(balance, walletHabits, sceneOf(state, user, random), nextId).slice(-seededEntries),
   };
   state.accounts.push(wallet);
   return wallet;
@@ -36,7 +39,11 @@ export function openCreditLines(state: State, user: User) {
   const random = new Random(`credit of ${user.nationalId}`);
   const scene = sceneOf(state, user, new Random(`credit history of ${user.nationalId}`));
   const nextId = () => ++state.lastId;
-  for (const { id, withdrawEnabled } of companies) {
+  openDeposits(state, user, bankById(payoutBankId)!);
+  const payout = state.accounts.find(
+    (account) => account.type === 'DEPOSIT' && account.customer === user.nationalId && account.bankId === payoutBankId,
+  )!;
+  for (const { id, withdrawEnabled, knowsDeposits } of companies) {
     const balance = random.whole(100, 900) * 100_000;
     const habits = withdrawEnabled ? [...creditHabits, ...withdrawalHabits] : creditHabits;
     state.accounts.push({
@@ -45,13 +52,22 @@ export function openCreditLines(state: State, user: User) {
       companyId: id,
       customer: user.nationalId,
       balance,
-      entries: historyOf(balance, habits, scene, nextId),
+      entries: historyOf(balance, habits, scene, nextId, 365),
+      ...(knowsDeposits && { payoutDeposit: payout.id }),
     });
   }
 }
 
 /** Wallets and credit lines pay out to the person's first deposit at this bank, whether or not the app may see it. */
 const payoutBankId = 3;
+
+export function payoutDeposit(state: State, user: User) {
+  openDeposits(state, user, bankById(payoutBankId)!);
+  return state.accounts.find(
+    (account): account is Deposit =>
+      account.type === 'DEPOSIT' && account.customer === user.nationalId && account.bankId === payoutBankId,
+  )!;
+}
 
 const sceneOf = (state: State, { nationalId, mobile }: User, random: Random): Scene => ({
   ...{ random, nationalId, mobile, friends: friendsOf(state) },

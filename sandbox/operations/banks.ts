@@ -37,7 +37,7 @@ export function bankList(api: Api, sandbox: Sandbox) {
   }));
 
   api.user('GET /api/bank/:bankId/oauth/url', { fields: { bankId: whole } }, ({ user, data: { bankId } }) => {
-    if (!bankById(bankId)?.active) throw new Refusal('InvalidBankIdException');
+    if (!bankById(bankId)) throw new Refusal('InvalidBankIdException');
     const request = newToken();
     state.permissionRequests = state.permissionRequests.filter((other) => other.expires > Date.now());
     const expires = Date.now() + requestLifetime;
@@ -51,6 +51,11 @@ export function bankList(api: Api, sandbox: Sandbox) {
 
   api.user('DELETE /api/user/bank/:bankId', { fields: { bankId: whole } }, ({ user, data: { bankId } }) => {
     const deposits = user.connections.find((each) => each.bankId === bankId)?.deposits ?? [];
+    const isUsed = state.savedBills.some(
+      ({ nationalId, autoPaymentEnabled, source }) =>
+        nationalId === user.nationalId && autoPaymentEnabled && deposits.some(({ id }) => id === source?.depositId),
+    );
+    if (isUsed) throw new Refusal('hasAutoPaymentBill');
     if (deposits.some(({ id }) => id === user.defaultDeposit)) user.defaultDeposit = undefined;
     user.connections = user.connections.filter((each) => each.bankId !== bankId);
   });

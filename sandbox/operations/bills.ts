@@ -1,9 +1,6 @@
-import type { BillInquiryAnswer, BillPath, BillPaymentAnswer, BillTermType } from '@/services/operations/bill';
-import { type Bill, deadlineOf, debtsOf, gasBillId, hasTerms, type IssuerName, issuers } from '../country/bills';
-import { dateText } from '../country/dates';
-import type { Account } from '../ledger';
+import type { BillPath } from '@/services/operations/bill';
+import { type Bill, gasBillId, hasTerms, type IssuerName } from '../country/bills';
 import { assureSigned, signatureFields } from '../signatures';
-import type { User } from '../State';
 import type { Api, Route, Sandbox } from '../wire/Api';
 import { matching, optional, textIfGiven, type Values } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
@@ -37,7 +34,7 @@ const kinds: Record<BillPath, { issuer: IssuerName; field: keyof Named; rule: Re
 const otherIssuers: Record<string, IssuerName> = { 6: 'MUNICIPALITY_BILL', 9: 'DRIVING_OFFENCE_BILL' };
 
 /** The bill that a request is about. */
-function billOf(path: BillPath, named: Named): Bill {
+export function billOf(path: BillPath, named: Partial<Named>): Bill {
   const { issuer, field, rule } = kinds[path];
   const { payId, subscriptionId } = named;
   const isSubscription = path === 'gas' && !!subscriptionId;
@@ -51,9 +48,8 @@ function billOf(path: BillPath, named: Named): Bill {
 /** The kind as inquiries by payment id report it: "TAX", "MUNICIPALITY" … */
 const reportedKind = ({ issuer }: Bill) => issuer.replace('_BILL', '');
 
-const keyOf = ({ issuer, number, payId = '' }: Bill) => `${issuer} ${number} ${payId}`;
-
-const ways: [source: SourceKind, address: string, signedAs: string][] = [
+/** The accounts that bills are paid from, with the part of the address and the word in the signature that stand for them. */
+export const ways: [source: SourceKind, address: string, signedAs: string][] = [
   ['DEPOSIT', '', 'BILL_PAYMENT'],
   ['CREDIT', 'mavolin/', 'BILL_PAYMENT_WITH_MAVOLIN'],
   ['WALLET', 'wallet/', 'BILL_PAYMENT_WITH_WALLET'],
@@ -61,44 +57,17 @@ const ways: [source: SourceKind, address: string, signedAs: string][] = [
 
 /** Bills of water, gas, telephones and so on: asking what is owed, and paying it. */
 export function bills(api: Api, sandbox: Sandbox) {
-  const { state, ledger, switches } = sandbox;
+  const { state, issuers } = sandbox;
   const paths = Object.keys(kinds) as BillPath[];
 
-  /** What the issuer says is owed. Paying one term pays the whole bill. */
-  const askIssuer = (bill: Bill) => {
-    if (switches.now.failingIssuer === bill.path)
-      throw new Refusal('ZefServiceException', 'The issuer does not answer');
-    if (state.paidBills.includes(keyOf(bill))) throw new Refusal('BillHasAlreadyBeenPaidException');
-    return debtsOf(bill);
-  };
-
   for (const path of paths) {
-    api.user(inquiries[path], { fields: billFields }, ({ data }) => {
+    api.user(inquiries[path], { fields: billFields }, async ({ data }) => {
       const bill = billOf(path, data);
-      const { END_TERM, MID_TERM } = askIssuer(bill);
-      if (path === 'pay-id') return { amount: END_TERM.amount, billType: reportedKind(bill) };
-      const paymentDeadline = dateText(deadlineOf(bill));
-      return {
-        endTermBillInquiryDto: { ...END_TERM, paymentDeadline },
-        ...(MID_TERM && { midTermBillInquiryDto: { ...MID_TERM, paymentDeadline } }),
-      } satisfies BillInquiryAnswer;
+      const answer = await issuers.ask(bill);
+      if (path !== 'pay-id') return answer;
+      return { amount: answer.endTermBillInquiryDto.amount, billType: reportedKind(bill) };
     });
   }
-
-  /** Pays a bill from one of the user's accounts. */
-  const settle = (bill: Bill, term: BillTermType, from: Account, user: User, useUp: () => void): BillPaymentAnswer => {
-    const debt = askIssuer(bill)[term];
-    if (!debt || debt.amount <= 0) throw new Refusal('BillHasAlreadyBeenPaidException');
-    const { company, category, title } = issuers[bill.issuer];
-    const movement = {
-      ...{ from, to: ledger.till(company), amount: debt.amount, fee: debt.commission, orderedBy: user.nationalId },
-      ...({ kind: 'BILL_PAYMENT', category, description: title } as const),
-      payment: { type: 'BILL_PAYMENT', other: { type: bill.issuer, value: bill.given } } as const,
-    };
-    const traceNumber = ledger.move(movement, useUp);
-    state.paidBills.push(keyOf(bill));
-    return { traceNumber, paymentDate: dateText(Date.now()) };
-  };
 
   const fields = {
     ...{ ...billFields, ...sourceFields, ...signatureFields },
@@ -115,9 +84,11 @@ export function bills(api: Api, sandbox: Sandbox) {
         if (bill.payId && billType !== reportedKind(bill)) throw new Refusal('ValidationException');
         const term = hasTerms(path) && billTermType === 'MID_TERM' ? 'MID_TERM' : 'END_TERM';
         const details = [...(hasTerms(path) ? [term] : []), ...(bill.payId ? [bill.payId, billType] : [])];
-        const { account, id } = await sourceOf(source, api, sandbox, call);
-        const useUp = assureSigned(state, call, [signedAs, id, bill.given, ...details]);
-        return settle(bill, term, account, call.user, useUp);
+        return issuers.inTurn(bill, async () => {
+          const { account, id } = await sourceOf(source, api, sandbox, call);
+          const useUp = assureSigned(state, call, [signedAs, id, bill.given, ...details]);
+          return issuers.pay(bill, term, account, call.user.nationalId, useUp);
+        });
       });
     }
   }

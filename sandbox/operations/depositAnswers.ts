@@ -43,7 +43,7 @@ export const describe = (deposit: Deposit, own?: RegisteredDeposit) => ({
   iban: deposit.iban,
   nickname: own?.nickname ?? '',
   enabled: own?.isEnabled ?? false,
-  status: 'OPEN',
+  status: deposit.isBlocked ? 'BLOCK' : 'OPEN',
   withdrawType: deposit.withdrawType,
   depositGroupType: deposit.group,
   referenceCif: deposit.cif,

@@ -70,7 +70,7 @@ interface Side {
 const typeOf = ({ kind, payment }: Entry): string => payment?.type ?? StatementType[kind as keyof typeof StatementType];
 
 /** The user's own account: named by the card, if one was used. */
-function ownSide(account: Account, { pan }: Entry): Side {
+export function ownSide(account: Account, { pan }: Pick<Entry, 'pan'> = {}): Side {
   switch (account.type) {
     case 'DEPOSIT':
       return { type: pan ? 'CARD' : 'DEPOSIT', value: pan ?? account.number, bankId: account.bankId };

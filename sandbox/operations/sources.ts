@@ -11,7 +11,9 @@ import { addedBanks, describe, type Registered, registeredAt, registeredByNumber
 /** What can be paid from credit lines and wallets too. */
 const withCreditAndWallet = ['BILL_PAYMENT', 'MOBILE_RECHARGE'];
 /** What a card can't pay for. */
-const withoutCards = ['MOBILE_RECHARGE'];
+const withoutCards = ['MOBILE_RECHARGE', 'CHARGE_WALLET'];
+/** The kinds of payment gateways at which a wallet is charged with any card. */
+export const gateways = ['PEC'];
 
 /** The accounts and cards that a user can pay from. */
 export function sources(api: Api, { state, ledger }: Sandbox) {
@@ -43,6 +45,7 @@ export function sources(api: Api, { state, ledger }: Sandbox) {
       const { balance } = walletOf(state, user);
       yield { sourceDepositResponseDto: { wallets: [{ walletType: cashWallet.value, balance }] } };
     }
+    if (operation === 'CHARGE_WALLET') yield { sourceDepositResponseDto: { paymentGateways: gateways } };
     const bankIds = addedBanks(user).map(({ bankId }) => bankId);
     yield* api.askBanksFor(user, bankIds, (connection) => {
       const usable = registeredAt(ledger, connection).filter(

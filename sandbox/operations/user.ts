@@ -4,7 +4,13 @@ import { mobileNumber, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 
 /** The permissions of every user. A name joins the list when the app has the feature. */
-const permissions = ['getCategorizedStatements', 'getKartablReport', 'getBills', 'rechargeMobileWithMavolin'];
+const permissions = [
+  'getCategorizedStatements',
+  'getKartablReport',
+  'getBills',
+  'rechargeMobileWithMavolin',
+  'withdrawCredit',
+];
 
 /** The user's own account: phones, mobile number, leaving. */
 export function user(api: Api, { state, tickets }: Sandbox) {

@@ -91,11 +91,64 @@ async function showBills() {
   );
 }
 
+const inRials = (amount) => `${amount.toLocaleString('fa-IR')} ریال`;
+
+async function showShop() {
+  const { lines, waiting } = await ask('shop');
+  const select = byId('buy').elements.line;
+  const chosen = select.value;
+  select.replaceChildren(
+    ...lines.map(({ nationalId, companyId, name, balance }) => {
+      const value = `${nationalId} ${companyId}`;
+      return new Option(`${name}: ${inRials(balance)}`, value, false, value === chosen);
+    }),
+  );
+  byId('buy').hidden = !lines.length;
+  byId('purchases').replaceChildren(
+    ...waiting.map(({ id, amount, buyer }) => {
+      const code = element('input', '', 'number');
+      Object.assign(code, { inputMode: 'numeric', autocomplete: 'off', placeholder: 'کد خرید', required: true });
+      const form = element('form', [code, element('button', 'پرداخت')], 'shop');
+      form.addEventListener('submit', (event) => {
+        event.preventDefault();
+        void tellShop(`shop/${id}`, { code: code.value.trim() }, 'پرداخت شد.');
+      });
+      return element('div', [element('span', [element('b', inRials(amount)), element('span', buyer, 'quiet')]), form]);
+    }),
+  );
+}
+
+async function tellShop(path, body, success) {
+  const { errorCode, message } = await ask(path, body);
+  byId('shop-says').textContent = errorCode ? message : success;
+  if (!errorCode) void showShop();
+}
+
+byId('buy').addEventListener('submit', (event) => {
+  event.preventDefault();
+  const { line, amount } = event.target.elements;
+  const [nationalId, companyId] = line.value.split(' ');
+  void tellShop('shop', { nationalId, companyId, amount: amount.value }, 'خرید منتظر کد است.');
+});
+
+const issuers = [
+  ['هیچ‌کدام', ''],
+  ['آب', 'water'],
+  ['برق', 'electricity'],
+  ['گاز', 'gas'],
+  ['تلفن', 'telephone'],
+  ['موبایل', 'mobile'],
+  ['با شناسه پرداخت', 'pay-id'],
+];
+
 async function showSwitches() {
   const { switches, banks, operations } = await ask('switches');
   byId('refused').replaceChildren(new Option('هیچ‌کدام', ''), ...operations.map((route) => new Option(route)));
   for (const select of document.querySelectorAll('.banks')) {
     select.replaceChildren(new Option('هیچ‌کدام', ''), ...banks.map(({ id, name }) => new Option(name, id)));
+  }
+  for (const select of document.querySelectorAll('.issuers')) {
+    select.replaceChildren(...issuers.map(([title, kind]) => new Option(title, kind)));
   }
   for (const [name, value] of Object.entries(switches)) {
     const control = byId('switches').elements[name];
@@ -114,6 +167,10 @@ byId('revoke').addEventListener('change', ({ target }) => {
   void ask('switches', { revokeBank: Number(target.value) });
   target.value = '';
 });
+byId('month').addEventListener('click', ({ target }) => {
+  target.disabled = true;
+  void ask('month', {}).finally(() => (target.disabled = false));
+});
 byId('expire').addEventListener('click', () => void ask('switches', { expireLogins: true }));
 byId('reset').addEventListener('click', () => {
   if (confirm('همهٔ کاربران، پیامک‌ها و پرداخت‌ها پاک شوند؟')) void ask('reset', {}).then(() => location.reload());
@@ -122,8 +179,12 @@ byId('reset').addEventListener('click', () => {
 void showSwitches();
 void showPeople();
 void showBills();
+void showShop();
 void showMessages();
 setInterval(() => {
   if (!document.hidden) void showMessages();
 }, 1000);
-addEventListener('focus', () => void showPeople());
+addEventListener('focus', () => {
+  void showPeople();
+  void showShop();
+});

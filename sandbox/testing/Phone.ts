@@ -7,7 +7,7 @@ const base64 = (bytes: ArrayBuffer | Uint8Array) => Buffer.from(bytes as ArrayBu
 
 interface Request {
   body?: object;
-  sealed?: 'request' | 'both';
+  sealed?: 'request' | 'answer' | 'both';
   /** A body as it was sent before, cipher text and key included. */
   again?: Sent;
 }
@@ -64,7 +64,7 @@ export class Phone {
   async ask<Data = Record<string, unknown>>(route: string, request: Request = {}): Promise<Reply<Data>> {
     const { response, sent } = await this.#send(route, request);
     const text = await response.text();
-    const isSealed = request.sealed === 'both' && response.ok;
+    const isSealed = (request.sealed === 'answer' || request.sealed === 'both') && response.ok;
     return {
       status: response.status,
       sent,
@@ -148,7 +148,7 @@ export class Phone {
   async #send(route: string, { body, sealed, again }: Request) {
     const [method, path] = route.split(' ') as [string, string];
     const sent = again ?? {
-      body: sealed ? await this.#seal(JSON.stringify(body)) : JSON.stringify(body ?? {}),
+      body: sealed && sealed !== 'answer' ? await this.#seal(JSON.stringify(body)) : JSON.stringify(body ?? {}),
       headers: {
         'Content-Type': 'application/json; charset=UTF-8',
         'X-Platform-OS': 'android',

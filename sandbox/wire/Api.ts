@@ -3,6 +3,7 @@ import { Readable } from 'node:stream';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { asTheyCome } from '../asTheyCome';
 import { type Bank, bankById } from '../country/banks';
+import type { Issuers } from '../Issuers';
 import type { Ledger } from '../ledger';
 import { loginOf } from '../logins';
 import type { Connection, Device, Login, State, User } from '../State';
@@ -17,6 +18,7 @@ import { Refusal } from './Refusal';
 export interface Sandbox {
   state: State;
   ledger: Ledger;
+  issuers: Issuers;
   tickets: Tickets;
   switches: Switches;
   /** Where the app is open: banks send people back there. */

@@ -41,6 +41,12 @@ export const optional =
   (value) =>
     value === undefined || value === null || value === '' ? undefined : reader(value);
 
+/** For changes: null takes the old value away, and an absent field leaves it. */
+export const nullable =
+  <Value>(reader: Reader<Value>): Reader<Value | null | undefined> =>
+  (value) =>
+    value === null ? null : optional(reader)(value);
+
 export const list =
   <Value>(reader: Reader<Value>): Reader<Value[]> =>
   (value) => {

@@ -32,16 +32,20 @@ export interface CompanyAnswer {
 /** What a company grants in this month, and how much of it is left. */
 export interface CompanyCreditInfo {
   availableAmount: number;
+  /** The part that can be withdrawn as cash. */
   availableWithdrawAmount: number;
+  /** What has been used, also for purchases and bills. */
   cashOutDoneAmount: number;
-  cashOutLimitAmount: number;
-  cashOutLimitCount: number;
-  cashOutDoneCount: number;
-  minimumWithdrawalAmount: number;
-  withdrawCommissionPercent: number;
+  /** All credit of the month. */
+  cashOutLimitAmount?: number;
+  /** How often cash can be withdrawn in a month. Without it there is no limit. */
+  cashOutLimitCount?: number | null;
+  cashOutDoneCount?: number | null;
+  minimumWithdrawalAmount?: number | null;
+  withdrawCommissionPercent?: number;
   /** The first and last day of the Jalali month on which cash can be withdrawn. */
-  withdrawStartDayOfMonth: number;
-  withdrawEndDayOfMonth: number;
+  withdrawStartDayOfMonth?: number | null;
+  withdrawEndDayOfMonth?: number | null;
   withdrawEnabled: boolean;
   creditType: 'DAILY_RECALCULATION' | 'MONTHLY_FIXED';
   initialCredit?: number;
@@ -74,7 +78,8 @@ export interface OtpTransactionData {
   otpCreationPayload: string;
   otpLength: number;
   otpExpirationDurationSeconds: number;
-  remainingTtl: number;
+  /** Without it the code doesn't expire. */
+  remainingTtl?: number;
   issuanceSequence?: number;
   transactionType: 'MOBILE_RECHARGE' | 'CAR_SERVICES' | 'BILL_PAYMENT' | 'PURCHASE';
   amount: number;

@@ -1,0 +1,73 @@
+import type { BillTermType } from '@/services/operations/bill';
+import { bankById } from './country/banks';
+import { issuers } from './country/bills';
+import { notifyPhone } from './notifications';
+import { ownSide } from './operations/reports';
+import { issuedBill } from './operations/savedBills';
+import { type SourceKind, sourceOf } from './operations/sources';
+import type { BillSource, SavedBill } from './State';
+import type { Api, Sandbox } from './wire/Api';
+import { Refusal } from './wire/Refusal';
+
+const terms: BillTermType[] = ['END_TERM', 'MID_TERM'];
+
+const kindOf = ({ depositId, companyId }: BillSource): SourceKind =>
+  depositId ? 'DEPOSIT' : companyId ? 'CREDIT' : 'WALLET';
+
+/** A month goes by: all saved bills are issued anew, and those that pay themselves are paid. */
+export async function newMonth(api: Api, sandbox: Sandbox) {
+  for (const saved of sandbox.state.savedBills) {
+    try {
+      sandbox.issuers.issueAnew(issuedBill(saved));
+      if (saved.autoPaymentEnabled) await payAutomatically(saved, api, sandbox);
+    } catch (error) {
+      // This bill can't be paid: its issuer or the bank is away, or there is too little money. The others still can.
+      if (!(error instanceof Refusal)) throw error;
+    }
+  }
+  await sandbox.save();
+}
+
+function payAutomatically(saved: SavedBill, api: Api, sandbox: Sandbox) {
+  const { state, issuers: desk } = sandbox;
+  const { source = {}, autoPaymentMaxAmount: ceiling = Infinity } = saved;
+  const user = state.users.find(({ nationalId }) => nationalId === saved.nationalId)!;
+  const bill = issuedBill(saved);
+  return desk.inTurn(bill, async () => {
+    const debts = desk.debtsOf(bill);
+    const term = terms.find((each) => (debts[each]?.amount ?? 0) > 0);
+    if (!term) return;
+    const { amount, commission } = debts[term]!;
+    if (amount + commission > (ceiling || Infinity)) return;
+    const { account } = await sourceOf(kindOf(source), api, sandbox, {
+      user,
+      data: { depositId: undefined, companyId: undefined, walletType: undefined, ...source },
+    });
+    const { traceNumber, paymentDate } = desk.pay(bill, term, account, user.nationalId);
+    const { type, value, name, bankId } = ownSide(account);
+    notifyPhone(state, user, {
+      title: 'پرداخت خودکار قبض',
+      body: `${issuers[bill.issuer].title} «${saved.nickname}» پرداخت شد.`,
+      data: {
+        action: 'AUTO_BILL_PAYMENT',
+        params: {
+          amount,
+          date: paymentDate,
+          source: {
+            transferSourceType: type,
+            transferSource: value,
+            ...(name && { title: name }),
+            ...(bankId && { bank: { swiftCode: bankById(bankId)!.swiftCode } }),
+          },
+          destination: {
+            transferDestination: bill.given,
+            transferDestinationType: bill.issuer,
+            destinationOwnerName: saved.nickname,
+            transferType: 'BILL_PAYMENT',
+          },
+          trackingNumber: traceNumber,
+        },
+      },
+    });
+  });
+}
