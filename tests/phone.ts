@@ -34,7 +34,16 @@ export function bank() {
       return server.address;
     },
     /** A new phone, on which nothing is stored. */
-    async phone(options: { width?: number; height?: number; dark?: boolean; isIphone?: boolean } = {}) {
+    async phone(
+      options: {
+        width?: number;
+        height?: number;
+        dark?: boolean;
+        isIphone?: boolean;
+        /** The tours through a screen wait for the person. Otherwise they are skipped as soon as they start. */
+        takesTours?: boolean;
+      } = {},
+    ) {
       const context = await browser.newContext({
         baseURL: server.address,
         viewport: { width: options.width ?? 390, height: options.height ?? 844 },
@@ -46,7 +55,13 @@ export function bank() {
         ...(options.isIphone && { userAgent: iphone }),
       });
       context.setDefaultTimeout(10_000);
-      return context.newPage();
+      const page = await context.newPage();
+      const skip = page
+        .getByTestId(/tourGuideScrollViewId$/)
+        .getByRole('button')
+        .first();
+      if (!options.takesTours) await page.addLocatorHandler(skip, () => skip.click());
+      return page;
     },
     /** The code of the next text message to a number. Each message is read once. */
     code: (mobile: string) =>
@@ -60,6 +75,8 @@ export function bank() {
     /** Turns faults of the bank on and off: `{ slowBank: 3 }`, `{ away: true }`, `{ expireLogins: true }` … (`sandbox/switches.ts`). */
     switch: (changes: Record<string, unknown>) =>
       new Phone(server.address).ask('POST /sandbox/switches', { body: changes }),
+    /** Saved bills are issued anew, and those that pay themselves are paid. */
+    newMonth: () => new Phone(server.address).ask('POST /sandbox/month'),
     /**
      * A person who has signed up on another phone and added these banks. Signing up in a browser with the same national
      * id and number gives access to them.

@@ -142,6 +142,7 @@ export const walletHabits: Habit[] = [
 ];
 
 export const creditHabits: Habit[] = [
+  ['just now', -9_000, -3_000, 'PURCHASE', 19, 'خرید اعتباری', atPartner('CREDIT_PURCHASE', shop)],
   [2, -9_000, -1_000, 'PURCHASE', 19, 'خرید اعتباری', atPartner('CREDIT_PURCHASE', shop)],
   [1, -3_000, -500, 'BILL_PAYMENT', 27, 'قبض گاز', bill('GAS_BILL')],
   [1, -500, -50, 'PURCHASE', 22, 'شارژ', recharge('MOBILE_RECHARGE')],

@@ -109,7 +109,8 @@ function describeOrder({ account, entry }: { account: Account; entry: Entry }): 
     destinationOwnerName: destination.name ?? '',
     trackingNumber,
     description,
-    bank: bankOf(own),
+    // Money that comes back to a credit line comes from a deposit.
+    bank: bankOf(own) ?? bankOf(source),
     destinationBank: bankOf(destination),
     isRepeatable: !payment,
   };

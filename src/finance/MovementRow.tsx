@@ -7,7 +7,7 @@ import { MovementAmount, MovementTime } from '@/kit/MovementAmount';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
-import { CategoryIcon } from './CategoryIcon';
+import { CategoryIcon } from '@/kit/charts/CategoryIcon';
 import type { PFMCategoryEntry } from './categories';
 import type { Movement } from './movements';
 

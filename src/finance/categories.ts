@@ -1,4 +1,5 @@
 import { Colors, Icons } from '@/foundation';
+import type { CategoryEntry } from '@/kit/charts/CategoryListItem';
 import type { PFMStatementAnswer } from '@/services';
 
 const { pfm } = Colors;
@@ -36,14 +37,8 @@ export const PFM_CATEGORY = [
 
 const uncategorized = PFM_CATEGORY.find(({ name }) => name === 'SAYER')!;
 
-/** A category of a month, with its share of the month's total. */
-export interface PFMCategoryEntry {
+export interface PFMCategoryEntry extends CategoryEntry {
   id: number;
-  name: string;
-  icon: string;
-  color: string;
-  totalAmount: number;
-  percentage: number;
 }
 
 export interface PFMCategoryGroups {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Loads } from './Loads';
+import { Loads } from '@/model/Loads';
 import { groupCategories } from './categories';
 import { monthRequest } from './statement';
 

@@ -1,5 +1,5 @@
 import { type PFMDetailItem, type PFMStatementRequest, Services } from '@/services';
-import { Loads } from './Loads';
+import { Loads } from '@/model/Loads';
 
 export interface Movement extends PFMDetailItem {
   /** The server gives movements no id, so this is its place in the answer. */

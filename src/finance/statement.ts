@@ -1,6 +1,6 @@
 import { formatDate, jalaliMonthPeriod } from '@/foundation';
 import { type PFMStatementRequest, Services } from '@/services';
-import { Loads } from './Loads';
+import { Loads } from '@/model/Loads';
 import { type PFMCategoryGroups, groupCategories } from './categories';
 
 /** A month of the Jalali calendar, from 1 to 12. */

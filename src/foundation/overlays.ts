@@ -75,6 +75,7 @@ export const overlayNames = {
   modal: 'QorModal',
   inAppNotification: 'QorInAppNotification',
   confirm: 'Confirm',
+  tour: 'QorTour',
 } as const;
 
 const doubleTap = 100;

@@ -187,7 +187,7 @@ export const light = {
     active: '#E3F9F1',
     tourGuide: '#00000099',
     tourGuideOutSide: '#00000066',
-    bannerReceipt: ['#04ba82', '#00CA8C'],
+    bannerReceipt: ['#E9FAF4', '#C6F3E1'],
   },
   button: {
     text: {
@@ -307,7 +307,6 @@ export const lightWithContrast: ThemePalette = {
   ...light,
   inAppNotification: { ...light.inAppNotification, success: darkSuccess },
   text: { ...light.text, success: darkSuccess, againstPrimary: dark.text.againstPrimary },
-  background: { ...light.background, bannerReceipt: dark.background.bannerReceipt },
   button: {
     ...light.button,
     text: {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { Ref } from 'react';
+import { ActivityIndicator, StyleSheet, View, type ViewInstance } from 'react-native';
 import { Icons, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { MissingBanks } from '@/kit/MissingBanks';
@@ -18,6 +19,8 @@ const { emptyBanks } = TestIds.mainScreen.scrollView;
 const testIds = { testId: emptyBanks.id, buttonTestId: emptyBanks.addBank.id };
 
 interface Props {
+  /** The part with the amount and its name. */
+  zone: Ref<ViewInstance>;
   assets: AssetItem[];
   hasCredit: boolean;
   selection: Selection | undefined;
@@ -54,7 +57,7 @@ function shownAsset({ assets, selection, storedTotal, missing }: Props) {
 
 /** The text beside the chart: the amount, what it is the amount of, and the way to all banks. */
 export const AssetsDescription = observer(function AssetsDescription(props: Props) {
-  const { assets, hasCredit, storedTotal, isLoading, isIncomplete, onRefreshPress } = props;
+  const { zone, assets, hasCredit, storedTotal, isLoading, isIncomplete, onRefreshPress } = props;
   if (isLoading) {
     return (
       <View style={styles.lines}>
@@ -91,16 +94,18 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
   const { text } = getTheme();
   return (
     <View style={styles.words}>
-      <AmountView amount={amount} maskable maskableContentAlignment="flex-start" size={Metrics.fontSize['3XL']} />
-      <View style={styles.label}>
-        {color && <View style={[styles.bullet, { backgroundColor: color }]} />}
-        <View style={styles.name}>
-          <QorText numberOfLines={1} fontWeight="semiBold">
-            {color ? `${i18n.general.balance} ${name}` : name}
-          </QorText>
+      <View ref={zone} style={styles.sum}>
+        <AmountView amount={amount} maskable maskableContentAlignment="flex-start" size={Metrics.fontSize['3XL']} />
+        <View style={styles.label}>
+          {color && <View style={[styles.bullet, { backgroundColor: color }]} />}
+          <View style={styles.name}>
+            <QorText numberOfLines={1} fontWeight="semiBold">
+              {color ? `${i18n.general.balance} ${name}` : name}
+            </QorText>
+          </View>
+          <QorText style={[styles.currency, { color: text.secondary }]}>{`(${i18n.currencies.IRR})`}</QorText>
+          {isIncomplete && <ActivityIndicator size={14} color={text.success} />}
         </View>
-        <QorText style={[styles.currency, { color: text.secondary }]}>{`(${i18n.currencies.IRR})`}</QorText>
-        {isIncomplete && <ActivityIndicator size={14} color={text.success} />}
       </View>
       <MissingBanks banks={missing} />
       <QorView
@@ -122,6 +127,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
 const styles = StyleSheet.create({
   lines: { gap: 14 },
   words: { alignItems: 'flex-start', gap: 8 },
+  sum: { alignItems: 'flex-start', gap: 8, maxWidth: '100%' },
   label: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
   bullet: { width: 10, height: 10, borderRadius: 5 },
   name: { flexShrink: 1, minWidth: 0 },

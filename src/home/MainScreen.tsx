@@ -1,16 +1,19 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, Images, StorageUtils, TestIds, i18n } from '@/foundation';
 import { AddedBanksWidget } from '@/banks';
 import { QorImage } from '@/kit/QorImage';
 import { QorView } from '@/kit/QorView';
 import { BankUtils } from '@/model/BankUtils';
 import { User } from '@/model/User';
+import { onBankArrived } from '@/model/onBankArrived';
 import { BaseScreen, ScreenView, Screens, TopBar, navigateTo } from '@/shell';
 import { AssetsMenu } from './AssetsMenu';
 import { HomeBanner } from './HomeBanner';
 import { TotalAssetsWidget } from './TotalAssetsWidget';
+import { UsefullServices } from './services/UsefullServices';
+import { newZones, startHomeTour, startHomeTourOnce } from './tours';
 
 async function getBannerStatusFromStorage() {
   const level = await StorageUtils.getItem(Const.storageKeys.defineCustomerLevel).catch(() => null);
@@ -21,9 +24,20 @@ async function getBannerStatusFromStorage() {
 export const MainScreen = observer(
   class MainScreen extends BaseScreen {
     assets = createRef<InstanceType<typeof TotalAssetsWidget>>();
+    zones = newZones();
+    stopWatching = onBankArrived(() => startHomeTour(this.zones));
 
     override componentDidMount() {
       void getBannerStatusFromStorage();
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.stopWatching();
+    }
+
+    override onShow() {
+      void startHomeTourOnce(this.zones);
     }
 
     override render() {
@@ -56,21 +70,25 @@ export const MainScreen = observer(
                 style={styles.logo}
               />
             }
-            endActionButton={actions.map(({ icon, label, screen }) => ({
-              icon,
-              label,
-              onPress: () => navigateTo({ screen }),
-            }))}
+            endActionButton={[
+              ...actions.map(({ icon, label, screen }) => ({ icon, label, onPress: () => navigateTo({ screen }) })),
+              { icon: Icons.info, label: i18n.homeScreen.tourGuide.title, onPress: () => startHomeTour(this.zones) },
+            ]}
           />
           <ScrollView testID={TestIds.mainScreen.scrollView.id} showsVerticalScrollIndicator={false}>
-            <AddedBanksWidget
-              onLongPressStoryItem={(item) => this.assets.current?.selectOnStory(item)}
-              deactivePieChart={() => this.assets.current?.deselectChart()}
-            />
-            <TotalAssetsWidget ref={this.assets} />
+            <View ref={this.zones.assets}>
+              <View ref={this.zones.banks}>
+                <AddedBanksWidget
+                  onLongPressStoryItem={(item) => this.assets.current?.selectOnStory(item)}
+                  deactivePieChart={() => this.assets.current?.deselectChart()}
+                />
+              </View>
+              <TotalAssetsWidget ref={this.assets} zones={this.zones} />
+            </View>
             <AssetsMenu />
             <QorView bgColor="level4" style={styles.divider} />
             <HomeBanner />
+            <UsefullServices />
           </ScrollView>
         </ScreenView>
       );

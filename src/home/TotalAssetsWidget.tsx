@@ -11,6 +11,7 @@ import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
 import { LastAssets } from './LastAssets';
 import { type Selection, chartItems, creditAssets, healthyBanks, missingBanks, needsUpdate, totalOf } from './assets';
+import type { HomeZones } from './tours';
 
 interface State {
   selection?: Selection | undefined;
@@ -18,7 +19,7 @@ interface State {
 
 /** All that the person owns: the sum, and how it is spread over banks and credit lines. */
 export const TotalAssetsWidget = observer(
-  class TotalAssetsWidget extends Component<object, State> {
+  class TotalAssetsWidget extends Component<{ zones: HomeZones }, State> {
     override state: State = {};
     chart = createRef<InstanceType<typeof AssetChart>>();
     last = new LastAssets();
@@ -92,6 +93,7 @@ export const TotalAssetsWidget = observer(
           <View testID={TestIds.mainScreen.scrollView.totalAssetWidget.pieChart.id} style={styles.widget}>
             <Pressable tabIndex={-1} onPress={this.deselectChart} style={styles.words}>
               <AssetsDescription
+                zone={this.props.zones.balance}
                 assets={assets}
                 hasCredit={credits.length > 0}
                 selection={this.state.selection}
@@ -104,6 +106,7 @@ export const TotalAssetsWidget = observer(
             </Pressable>
             <AssetChart
               ref={this.chart}
+              zone={this.props.zones.chart}
               data={chartItems()}
               stored={shown?.slices}
               hasBanks={healthy.length > 0}

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Const, Metrics } from '@/foundation';
 import { QorView, type QorViewProps } from './QorView';
+import { css } from './css';
 
 /** The rounded surface that groups content. */
 export const CardView = observer(function CardView({
@@ -49,6 +50,7 @@ export const CardView = observer(function CardView({
 });
 
 const styles = StyleSheet.create({
-  face: { padding: Const.screenPaddingHorizontal },
+  // In a PDF that is shared, no page ends within a card.
+  face: { padding: Const.screenPaddingHorizontal, ...css({ breakInside: 'avoid' }) },
   clip: { overflow: 'hidden' },
 });

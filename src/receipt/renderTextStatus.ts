@@ -38,3 +38,7 @@ export function renderTextStatus(receiptType: string): string | undefined {
       return undefined;
   }
 }
+
+/** What a kind of payment is called; empty for a kind without a name. */
+export const kindOf = (receiptType = '') =>
+  (i18n.receipt.receiptType as Partial<Record<string, string>>)[receiptType] ?? '';

@@ -83,11 +83,14 @@ export const Screens = {
   transaction: {
     report: screen('TransactionReportScreen', () => import('@/statements/report/TransactionReportScreen')),
   },
-  billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/BillPreviewInquiryScreen')),
-  savedBills: screen('SavedBillsScreen', () => import('@/bills/SavedBillsScreen')),
-  inquiryAllBillsScreen: toCome('InquiryAllBillsScreen'),
+  billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/one/BillPreviewInquiryScreen')),
+  savedBills: screen('SavedBillsScreen', () => import('@/bills/saved/SavedBillsScreen')),
+  inquiryAllBillsScreen: screen('InquiryAllBillsScreen', () => import('@/bills/together/InquiryAllBillsScreen')),
   camera: toCome('CameraScreen'),
-  batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),
+  batchBillPaymentStatusScreen: screen(
+    'BatchBillPaymentStatusScreen',
+    () => import('@/bills/together/BatchBillPaymentStatusScreen'),
+  ),
   pfm: {
     main: screen('PfmScreen', async () => ({ PfmScreen: (await import('@/finance/PFMScreen')).PFMScreen })),
     detail: screen('PfmDetailScreen', async () => ({
@@ -95,13 +98,13 @@ export const Screens = {
     })),
   },
   credit: {
-    main: toCome('CreditScreen', () => i18n.credit.creditScreenTitle),
-    confirm: toCome('CreditConfirmScreen'),
-    transactions: toCome('CreditTransactionsScreen'),
-    summery: toCome('CreditSummeryReport'),
+    main: screen('CreditScreen', () => import('@/credit/CreditScreen')),
+    confirm: screen('CreditConfirmScreen', () => import('@/credit/cashOut/CreditConfirmScreen')),
+    transactions: screen('CreditTransactionsScreen', () => import('@/credit/transactions/CreditTransactionsScreen')),
+    summery: screen('CreditSummeryReport', () => import('@/credit/usage/CreditSummeryReport')),
   },
   sorvanik: {
-    main: toCome('SorvanikMainScreen'),
+    main: toCome('SorvanikMainScreen', () => i18n.sorvanik.sorvanik),
     groupProfile: toCome('SorvanikGroupProfileScreen'),
     groupMemberSelection: toCome('GroupMemberSelectionScreen'),
     memberShare: toCome('MemberShareScreen'),
@@ -118,13 +121,15 @@ export const Screens = {
     main: toCome('WidgetScreen'),
   },
   userServices: {
-    main: toCome('UserServicesScreen', () => i18n.bottomTabs.services),
+    main: screen('UserServicesScreen', () => import('@/home/services/UserServicesScreen')),
   },
   wallet: {
-    main: toCome('WalletScreen', () => i18n.wallet.title),
-    transaction: toCome('TransactionWalletScreen'),
-    confirm: toCome('WalletConfirmScreen'),
-    ibanList: toCome('ibanListScreen'),
+    main: screen('WalletScreen', () => import('@/wallet/WalletScreen')),
+    transaction: screen('TransactionWalletScreen', () => import('@/wallet/TransactionWalletScreen')),
+    confirm: screen('WalletConfirmScreen', () => import('@/wallet/WalletConfirmScreen')),
+    ibanList: screen('ibanListScreen', async () => ({
+      ibanListScreen: (await import('@/wallet/IbanListScreen')).IbanListScreen,
+    })),
   },
   recharge: {
     main: toCome('RechargeScreen', () => i18n.recharge.title),

@@ -14,6 +14,7 @@ export const Overlays = {
     ref: async () => (await import('@/kit/overlays/InAppNotification')).InAppNotification,
   },
   confirm: { name: overlayNames.confirm, ref: async () => (await import('@/kit/overlays/Confirm')).Confirm },
+  tour: { name: overlayNames.tour, ref: async () => (await import('@/kit/tour/TourGuide')).TourGuide },
 };
 
 export function registerOverlays() {
@@ -43,7 +44,8 @@ async function launched() {
   document.getElementById('splash')?.remove();
   registerSystemAppearanceListener();
   // Loads what the next screens need. Without a network, the message about that couldn't be loaded any more.
-  for (const load of [loadTexts, ...Object.values(Overlays).map(({ ref }) => ref)]) load().catch(console.warn);
+  const { modal, inAppNotification, confirm } = Overlays;
+  for (const load of [loadTexts, modal.ref, inAppNotification.ref, confirm.ref]) load().catch(console.warn);
 }
 
 export function registerApp() {

@@ -1,5 +1,1 @@
-export {
-  SkeletonTransactionSectionItem,
-  TRANSACTION_HEIGHT,
-  TransactionSectionItem,
-} from './report/TransactionSectionItem';
+export { TransactionList, noTransactions } from './report/TransactionList';

@@ -4,7 +4,7 @@ import { createRoot } from 'react-dom/client';
 import { StyleSheet, View } from 'react-native';
 import { DayList } from '@/kit/lists/DayList';
 import type { TransactionReportItem } from '@/services';
-import { TRANSACTION_HEIGHT, TransactionSectionItem } from '@/statements';
+import { TRANSACTION_HEIGHT, TransactionSectionItem } from '@/statements/report/TransactionSectionItem';
 
 // Twelve payments a day.
 const items = Array.from({ length: 10_000 }, (_, index): TransactionReportItem => ({

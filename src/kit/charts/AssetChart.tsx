@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react';
-import { Component } from 'react';
+import { Component, type Ref } from 'react';
+import { View, type ViewInstance } from 'react-native';
 import { Const, getTheme } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { CenterLogo } from './CenterLogo';
@@ -7,6 +8,8 @@ import { Donut } from './Donut';
 import { type AssetItem, assetSlices, type PieSlice } from './slices';
 
 interface Props {
+  /** Gets the chart's view, unless nothing is drawn. */
+  zone?: Ref<ViewInstance>;
   data: AssetItem[];
   /** Drawn in place of `data` while the balances can't be loaded. */
   stored?: PieSlice[] | undefined;
@@ -106,7 +109,7 @@ export const AssetChart = observer(
     };
 
     override render() {
-      const { hasBanks, loading, bankIsLoading } = this.props;
+      const { zone, hasBanks, loading, bankIsLoading } = this.props;
       const { mainData } = chartOf(this.props);
       if (!loading && !mainData.length && !hasBanks) return null;
       const chosen = mainData.find((slice) => keyOf(slice) === this.state.chosen);
@@ -115,16 +118,18 @@ export const AssetChart = observer(
       const faint = `color-mix(in srgb, ${text.success} 15%, ${background.surface})`;
       const owner = mainData.length === 1 ? mainData[0] : chosen;
       return (
-        <Donut
-          slices={mainData}
-          emptyColor={faint}
-          size={Const.screenWidth / 2.5}
-          isLoading={loading}
-          chosen={chosen}
-          onPress={this.press}
-        >
-          <CenterLogo item={loading || bankIsLoading ? undefined : owner} />
-        </Donut>
+        <View ref={zone}>
+          <Donut
+            slices={mainData}
+            emptyColor={faint}
+            size={Const.screenWidth / 2.5}
+            isLoading={loading}
+            chosen={chosen}
+            onPress={this.press}
+          >
+            <CenterLogo item={loading || bankIsLoading ? undefined : owner} />
+          </Donut>
+        </View>
       );
     }
   },

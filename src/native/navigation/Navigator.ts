@@ -260,9 +260,15 @@ export const Navigation = {
   async showOverlay(
     name: string,
     props: Record<string, unknown> = {},
-    options: { interceptTouchOutside?: boolean } = {},
+    options: {
+      interceptTouchOutside?: boolean;
+      /** Fails if another overlay takes the touches: the person may have opened it while this one was loaded. */
+      onlyAlone?: boolean;
+    } = {},
   ) {
     const scene = await sceneOf({ name, props });
+    if (options.onlyAlone && state.overlays.some(({ interceptTouchOutside }) => interceptTouchOutside))
+      throw new Error('Another overlay is open');
     runInAction(() => state.overlays.push({ scene, interceptTouchOutside: options.interceptTouchOutside ?? true }));
     return scene.id;
   },

@@ -104,6 +104,8 @@ export const TransferSourceScreen = observer(
 
     renderSources() {
       const { current, revokedBank, shown, tryAgain } = this.chooser;
+      // `LoadView` draws the records, and props can't be read there.
+      const { onSelectSource, isAccountsView = false } = this.props;
       if (current === SMART) return <SmartSource chooser={this.chooser} onSelect={this._onSelect} />;
       if (revokedBank) return <RevokedBankView bank={revokedBank} />;
       if (!shown) return <EmptyListView icon={Icons.deposit} />;
@@ -112,20 +114,23 @@ export const TransferSourceScreen = observer(
           load={{ state: shown.state, value: shown.value, refresh: tryAgain }}
           waiting={<SourceScreenSkleton />}
         >
-          {(records) => this.renderRecords(records)}
+          {(records) => this.renderRecords(records, { hasMenu: !onSelectSource, isAccountsView })}
         </LoadView>
       );
     }
 
-    renderRecords(records: MyselfContactInfo[]) {
+    renderRecords(
+      records: MyselfContactInfo[],
+      { hasMenu, isAccountsView }: { hasMenu: boolean; isAccountsView: boolean },
+    ) {
       const { cards, deposits, disabledDeposits } = this.chooser.sourcesOf(records);
-      const rows = { onSelect: this._onSelect, hasMenu: !this.props.onSelectSource };
+      const rows = { onSelect: this._onSelect, hasMenu };
       if (!cards.length && !deposits.length) return <EmptyListView icon={Icons.deposit} />;
       return (
         <ScrollView key={this.chooser.current} showsVerticalScrollIndicator={false} testID={ids.sectionList.id}>
           <MySelfRowSource sectionItems={cards} sectionType="CARD" {...rows} />
           <MySelfRowSource sectionItems={deposits} sectionType="DEPOSIT" {...rows} />
-          {this.props.isAccountsView && (
+          {isAccountsView && (
             <MySelfRowSource sectionItems={disabledDeposits} sectionType="DISABLED_DEPOSIT" {...rows} />
           )}
           <View style={styles.end} />

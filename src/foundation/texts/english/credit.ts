@@ -13,7 +13,7 @@ export const credit: English<typeof persian> & { credit: { monthlyCredit: string
     from: 'of',
     cashOutRequest: 'Withdrawal Request',
     cashOutTitle: 'Cash Withdrawal',
-    transactionTitle: 'Transactions',
+    transactionTitle: 'Usage',
     cashOUtAmountTitle: 'Withdrawal Amount',
     requestingAmount: 'Requested Amount',
     maximum: 'Maximum',

@@ -12,7 +12,7 @@ export const home: English<typeof persian> = {
       tokenIsNotValid: 'Bank ~~{0}~~ is deactivated for you. To reactivate, please log in to the bank again',
       normalBanksError: 'Problem retrieving bank information. Please "Update"',
     },
-    tourGuide: {},
+    tourGuide: { title: 'Get to know this page' },
     activation: 'Activation',
     refreshAll: 'Update',
     refresh: 'Reload',

@@ -40,6 +40,11 @@ export const receipt: English<typeof persian> & { receipt: { receiptType: { CRED
     dateAndTime: 'Date and Time',
     shareFromIban: 'From IBAN',
     shareFromDeposit: 'From Deposit',
+    fileReady: 'The file is ready',
+    fileSaved: 'The file was saved on your device',
+    fileFailed: 'The file could not be made. Please try again',
+    textCopied: 'Text copied',
+    textFailed: 'The text could not be shared',
   },
   status: {
     WAITING_OR_CREATED: 'Pending',

@@ -11,6 +11,7 @@ export const home = {
       normalBanksError: 'اطلاعات بانک دریافت نشد. لطفا «به‌روزرسانی» را بزنید',
     },
     tourGuide: {
+      title: 'آشنایی با این صفحه',
       next: 'بعدی',
       before: 'قبلی',
       finish: 'پایان',

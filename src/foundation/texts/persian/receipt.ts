@@ -45,6 +45,11 @@ export const receipt = {
     dateAndTime: 'تاریخ و زمان',
     shareFromIban: 'از شبا',
     shareFromDeposit: 'از سپرده',
+    fileReady: 'فایل آماده است',
+    fileSaved: 'فایل در دستگاه شما ذخیره شد',
+    fileFailed: 'فایل ساخته نشد. دوباره تلاش کنید',
+    textCopied: 'متن کپی شد',
+    textFailed: 'متن به اشتراک گذاشته نشد',
   },
   status: {
     WAITING_OR_CREATED: 'در انتظار',

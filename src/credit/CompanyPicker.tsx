@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { i18n } from '@/foundation';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { QorPicker } from '@/kit/fields/QorPicker';
+import { imageOfCompanies } from '@/model/companies';
+import type { CompanyAnswer } from '@/services';
+import type { CompanySharedState } from './CompanySharedState';
+
+/** Chooses the company whose credit is shown, where several grant it. */
+export const CompanyPicker = observer(function CompanyPicker({ credit }: { credit: CompanySharedState }) {
+  const companies = credit.companies.value!;
+  if (companies.length < 2) return null;
+  return (
+    <QorPicker
+      data={companies}
+      initialItemIndex={0}
+      modalTitle={i18n.credit.companyTitle}
+      disabled={credit.info.isLoading}
+      renderItem={PickerItem}
+      onSelectItem={credit.choose}
+    />
+  );
+});
+
+const PickerItem = ({ item: { id, name } }: { item: CompanyAnswer }) => (
+  <View style={styles.item}>
+    <QorImage png={imageOfCompanies(id)} style={styles.logo} />
+    <QorText numberOfLines={1} fontWeight="semiBold" style={styles.name}>
+      {name}
+    </QorText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  item: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  logo: { width: 30, height: 30, borderRadius: 15 },
+  name: { flexShrink: 1 },
+});

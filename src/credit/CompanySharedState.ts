@@ -1,0 +1,43 @@
+import { makeAutoObservable } from 'mobx';
+import { Credits } from '@/model/Credits';
+import { Load } from '@/model/Load';
+import { type CompanyAnswer, Services } from '@/services';
+
+/** The companies that grant credit on one credit screen, the chosen one, and what it grants this month. */
+export class CompanySharedState {
+  readonly companies = new Load(() => this.loadCompanies());
+  sharedCompany: CompanyAnswer | undefined;
+  readonly info = new Load((companyId: number) => Services.credit.company({ companyId }));
+
+  constructor(private readonly wanted?: number) {
+    makeAutoObservable<this, 'wanted'>(this, { wanted: false }, { autoBind: true });
+  }
+
+  async load() {
+    if (!(await this.companies.refresh())) return;
+    this.choose(this.companies.value![0]!);
+  }
+
+  /** A screen for one company knows it from the login. */
+  private async loadCompanies() {
+    const known = this.wanted === undefined ? undefined : Credits.getInstance().find(this.wanted);
+    if (known) {
+      const { companyId: id, companyName: name, profileDarkColor: darkProfileColor, ...rest } = known;
+      return [{ id, name, darkProfileColor, ...rest }];
+    }
+    const { companyList } = await Services.credit.companies({ fetchLogo: true });
+    if (!companyList?.length) throw new Error('No company grants credit');
+    return companyList;
+  }
+
+  choose(company: CompanyAnswer) {
+    if (company.id === this.sharedCompany?.id) return;
+    this.sharedCompany = company;
+    void this.info.start(company.id);
+  }
+
+  /** Cash may have been taken out, or a bill paid. */
+  update() {
+    if (this.sharedCompany) void this.info.refresh();
+  }
+}

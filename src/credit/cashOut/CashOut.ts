@@ -1,0 +1,80 @@
+import { Const, i18n, showNotification } from '@/foundation';
+import type { Bank, Deposit } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { onBankArrived } from '@/model/onBankArrived';
+import { chooseSource } from '@/payment/sources/chooseSource';
+import type { CompanyAnswer, CompanyCreditInfo, WithdrawPreviewResult } from '@/services';
+import { Screens, navigateTo } from '@/shell';
+import type { CashOutOrder } from './CashOutOrder';
+import { cashOutProblem } from './rules';
+import { showCashOutAmount } from './showCashOutAmount';
+import { showDefineCustomerModal } from './showDefineCustomerModal';
+
+type Request = Omit<CashOutOrder, 'destination'>;
+
+const { QuvbankId: partnerBankId } = Const.defineCustomer;
+
+/** The way from a credit line to cash on a deposit, up to the screen on which the person confirms it. */
+export class CashOut {
+  /** What the person wants, while they add the partner bank for it. */
+  private waiting: Request | undefined;
+  readonly stop = onBankArrived((bank) => {
+    if (bank.id !== partnerBankId || !this.waiting) return;
+    showNotification('success', i18n.defineCustomer.processInProgressScreen.resetPasswordAndAddBankMessage);
+    choosePartnerDeposit(this.waiting, bank);
+    this.waiting = undefined;
+  });
+
+  start(sharedCompany: CompanyAnswer, info: CompanyCreditInfo) {
+    this.waiting = undefined;
+    const problem = cashOutProblem(info);
+    if (problem) {
+      showNotification('warning', problem);
+      return;
+    }
+    showCashOutAmount(sharedCompany.id, info, (amount, preview) =>
+      this.findDestination({ sharedCompany, amount, maximumAmount: info.availableWithdrawAmount }, preview),
+    );
+  }
+
+  /** The money goes to the deposit that the company knows, or else to one at the partner bank. */
+  private findDestination(request: Request, preview: WithdrawPreviewResult) {
+    const { cashoutDepositNumber, cashoutIban, cashoutBankId: bankId, isDepositStatusValid } = preview;
+    const depositNumber = cashoutDepositNumber ?? cashoutIban;
+    if (depositNumber && bankId && isDepositStatusValid) {
+      const owner = preview.cashoutResourceOwnerName ?? '';
+      confirm({ ...request, preview, destination: { depositNumber, owner, bankId } });
+      return;
+    }
+    const bank = Banks.find(partnerBankId);
+    if (!bank) return;
+    if (bank.added && !bank.hasError && bank.hasDeposit && bank.refreshTokenIsValid) {
+      choosePartnerDeposit(request, bank);
+      return;
+    }
+    showDefineCustomerModal(bank, () => (this.waiting = request));
+  }
+}
+
+function choosePartnerDeposit(request: Request, { id: bankId, deposits }: Bank) {
+  const take = ({ id: depositId, depositNumber, nickname, referenceCustomerName = '' }: Deposit) =>
+    confirm({
+      ...request,
+      destination: { depositId, depositNumber, owner: nickname || referenceCustomerName, bankId },
+    });
+  const [only, ...others] = deposits;
+  if (only && !others.length) {
+    take(only);
+    return;
+  }
+  chooseSource({
+    operation: 'CREDIT_WITHDRAW',
+    isDestination: true,
+    isAccountsView: true,
+    selectedBank: bankId,
+    screenTitle: i18n.transferScreen.chooseDestination,
+    onSelectSource: ({ depositId }) => take(deposits.find(({ id }) => id === depositId)!),
+  });
+}
+
+const confirm = (order: CashOutOrder) => navigateTo({ screen: Screens.credit.confirm, props: order });

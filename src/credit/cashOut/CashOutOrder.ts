@@ -1,0 +1,18 @@
+import type { CompanyAnswer, WithdrawPreviewResult } from '@/services';
+
+/** Cash that a person wants from a credit line. The amounts are rials. */
+export interface CashOutOrder {
+  sharedCompany: Pick<CompanyAnswer, 'id' | 'name'>;
+  amount: number;
+  /** What can be taken out now. */
+  maximumAmount: number;
+  destination: {
+    /** Given where the person has chosen the deposit: the company has yet to learn of it. */
+    depositId?: number;
+    depositNumber: string;
+    owner: string;
+    bankId: number;
+  };
+  /** The commission, where the company has told it already. */
+  preview?: WithdrawPreviewResult;
+}

@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Const, TestIds, getTheme, i18n } from '@/foundation';
+import { QorText } from '@/kit/QorText';
+import { Row, rials } from '@/kit/Row';
+import { AmountInput } from '@/kit/fields/AmountInput';
+import type { CompanyCreditInfo } from '@/services';
+import { AnimatedLine } from '../AnimatedLine';
+
+/** How often and how much cash can be taken out, and the field for the amount. */
+export const EnterAmountCashOut = observer(function EnterAmountCashOut({
+  info: { cashOutLimitCount, cashOutDoneCount, availableWithdrawAmount, minimumWithdrawalAmount },
+  onChange,
+}: {
+  info: CompanyCreditInfo;
+  onChange: (amount: number) => void;
+}) {
+  const { allowedCashOutCount, maximumRequestingAmount } = i18n.credit;
+  return (
+    <View style={styles.body}>
+      {typeof cashOutLimitCount === 'number' && (
+        <Row label={allowedCashOutCount}>
+          <AllowedCount limit={cashOutLimitCount} done={Math.max(cashOutDoneCount ?? 0, 0)} />
+        </Row>
+      )}
+      <Row label={maximumRequestingAmount}>{rials(availableWithdrawAmount)}</Row>
+      <AmountInput
+        minimumAmount={minimumWithdrawalAmount ?? undefined}
+        iconColor={getTheme().text.success}
+        onChangeInput={onChange}
+      />
+    </View>
+  );
+});
+
+const fillTime = 300;
+const fillGap = 250;
+
+/** A short bar for each time that cash can be taken out in the month. Those that are used up are filled. */
+const AllowedCount = ({ limit, done }: { limit: number; done: number }) => (
+  <View testID={TestIds.credit.creditInfo.allowedCashOutCount.id} style={styles.count}>
+    <View style={styles.lines}>
+      {Array.from({ length: limit }, (_, index) => (
+        <AnimatedLine key={index} share={index < done ? 1 : 0} duration={fillTime} delay={index * fillGap} />
+      ))}
+    </View>
+    <QorText fontWeight="semiBold" numberOfLines={1}>
+      {`${done} ${i18n.credit.from} ${limit}`}
+    </QorText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  body: { paddingHorizontal: Const.screenPaddingHorizontal, paddingTop: 4, gap: 4 },
+  count: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  lines: { flexDirection: 'row', gap: 4, width: Const.screenWidth / 3 },
+});

@@ -1,0 +1,40 @@
+import type { ViewInstance } from 'react-native';
+import { overlayNames } from '@/foundation';
+import { Navigation } from '@/native';
+
+export interface TourStep {
+  /** The part of the screen that is lit. The step is left out if it isn't drawn. */
+  zone: { readonly current: ViewInstance | null };
+  text: string;
+  cornerRadius?: number;
+  /** How far the light reaches beyond the zone. */
+  maskOffset?: number;
+}
+
+export interface Tour {
+  steps: TourStep[];
+  onStart?: () => void;
+  /** The person has finished or skipped the tour. */
+  onStop?: () => void;
+  /** The text of the last button. */
+  onStopTitle?: string;
+}
+
+let isStarting = false;
+
+/**
+ * Leads the person over the screen: lights one zone after the other, with a text beside it. Nothing happens if none of
+ * the zones can be seen, or if a sheet has been opened meanwhile.
+ */
+export async function startTour(tour: Tour) {
+  // The second tap of a double tap must not start the tour once more.
+  if (isStarting) return;
+  isStarting = true;
+  try {
+    await Navigation.showOverlay(overlayNames.tour, { ...tour }, { onlyAlone: true });
+  } catch (error) {
+    console.warn('The tour could not start:', error);
+  } finally {
+    isStarting = false;
+  }
+}
