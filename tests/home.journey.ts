@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, comeBack, passcode, total } from './steps';
+import { allow, atHome, bankPage, button, comeBack, passcode, total } from './steps';
 
 const zef = bank();
 const spinner = (page: Page) => page.getByRole('progressbar');
@@ -35,15 +35,6 @@ async function add(page: Page, name: string) {
   await page.getByText(`صفحه خود بانک ${name} باز می‌شود`).waitFor();
   return bankPage(page, 'ورود اطلاعات بانکی');
 }
-
-async function bankPage(page: Page, action: string) {
-  const opened = page.context().waitForEvent('page');
-  await button(page, action).click();
-  const own = await opened;
-  await own.getByRole('button', { name: 'اجازه می‌دهم' }).waitFor();
-  return own;
-}
-const allow = (own: Page) => own.getByRole('button', { name: 'اجازه می‌دهم' }).click();
 
 test('banks are added through their own pages, and each shows its money as soon as it answers', async () => {
   const page = await atHome(zef, '0012345671', '09121110001');

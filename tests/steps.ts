@@ -54,6 +54,16 @@ export async function comeBack(page: Page) {
   await home(page);
 }
 
+/** Presses the button that leads to a bank's own page. */
+export async function bankPage(page: Page, action: string) {
+  const opened = page.context().waitForEvent('page');
+  await button(page, action).click();
+  const own = await opened;
+  await own.getByRole('button', { name: 'اجازه می‌دهم' }).waitFor();
+  return own;
+}
+export const allow = (own: Page) => own.getByRole('button', { name: 'اجازه می‌دهم' }).click();
+
 /** Moves a finger up or down, or from side to side, and stops before it lifts. */
 export async function swipe(page: Page, from: number, to: number, along: 'x' | 'y' = 'y') {
   const session = await page.context().newCDPSession(page);
