@@ -17,9 +17,10 @@ const types: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
-/** Adds the script that stands in for a phone's own features. It is not part of the built app. */
-export const withPhone = (page: string) =>
-  page.replace('<script type="module"', '<script src="/sandbox/phone/phone.js"></script><script type="module"');
+const phone = ['messages.js', 'contacts.js'].map((file) => `<script src="/sandbox/phone/${file}"></script>`).join('');
+
+/** Adds the scripts that stand in for a phone's own features. They are not part of the built app. */
+export const withPhone = (page: string) => page.replace('<script type="module"', `${phone}<script type="module"`);
 
 /** Serves the files of a folder under a path of their own. */
 export function serveFolder(server: FastifyInstance, prefix: string, folder: string) {

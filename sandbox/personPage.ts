@@ -3,7 +3,7 @@ import type { FastifyInstance } from 'fastify';
 import { serveFile, serveFolder } from './appFiles';
 import { bankById, banks } from './country/banks';
 import { sampleBills } from './country/bills';
-import { fullName, nameOf } from './country/people';
+import { fullName, mobilesOf, nameOf } from './country/people';
 import { newMonth } from './newMonth';
 import type { Api, Sandbox } from './wire/Api';
 import { Refusal } from './wire/Refusal';
@@ -25,10 +25,12 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
 
   server.get('/sandbox/people', () => {
     const users = state.users.map(({ nationalId }) => nationalId);
+    const mobileOf = (id: string) => state.users.find(({ nationalId }) => nationalId === id)?.mobile;
     return [...users, ...state.inhabitants.filter((nationalId) => !users.includes(nationalId))].map((nationalId) => ({
       nationalId,
       name: fullName(nameOf(nationalId)),
       isUser: users.includes(nationalId),
+      mobiles: [mobileOf(nationalId) ?? mobilesOf(nationalId)].flat(),
       deposits: ledger.deposits
         .filter(({ customer }) => customer === nationalId)
         .map(({ bankId, number, iban, cards }) => ({ bankId, bank: bankById(bankId)!.name, number, iban, cards })),

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, passcode, total } from './steps';
+import { atHome, button, openBills, passcode, total } from './steps';
 
 // No bill is asked for in two tests: whoever pays it, its issuer knows it as paid.
 const zef = bank();
@@ -15,9 +15,7 @@ async function atBills() {
   const page = await atHome(zef, nationalId, mobile);
   await button(page, 'نمایش مبلغ').click();
   const before = await total(page);
-  await page.getByRole('tab', { name: 'پروفایل' }).click();
-  await page.getByText('مدیریت اطلاعات').click();
-  await page.getByText('قبض‌های من').click();
+  await openBills(page);
   return { page, before };
 }
 

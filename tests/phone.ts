@@ -75,6 +75,8 @@ export function bank() {
     /** Turns faults of the bank on and off: `{ slowBank: 3 }`, `{ away: true }`, `{ expireLogins: true }` … (`sandbox/switches.ts`). */
     switch: (changes: Record<string, unknown>) =>
       new Phone(server.address).ask('POST /sandbox/switches', { body: changes }),
+    /** Saved bills are issued anew, and those that pay themselves are paid. */
+    newMonth: () => new Phone(server.address).ask('POST /sandbox/month'),
     /**
      * A person who has signed up on another phone and added these banks. Signing up in a browser with the same national
      * id and number gives access to them.

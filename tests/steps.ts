@@ -64,6 +64,13 @@ export async function bankPage(page: Page, action: string) {
 }
 export const allow = (own: Page) => own.getByRole('button', { name: 'اجازه می‌دهم' }).click();
 
+/** From the home tab to the person's bills. */
+export async function openBills(page: Page) {
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await page.getByText('مدیریت اطلاعات').click();
+  await page.getByText('قبض‌های من').click();
+}
+
 /** Moves a finger up or down, or from side to side, and stops before it lifts. */
 export async function swipe(page: Page, from: number, to: number, along: 'x' | 'y' = 'y') {
   const session = await page.context().newCDPSession(page);

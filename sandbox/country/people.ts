@@ -27,3 +27,11 @@ export function childOf(nationalId: string): Name {
   const random = new Random(`child of ${nationalId}`);
   return { firstname: random.pick(firstnames), lastname: nameOf(nationalId).lastname };
 }
+
+/** The mobile numbers of somebody, in the ways in which address books have them. Some people have two. */
+export function mobilesOf(nationalId: string) {
+  const random = new Random(`phone of ${nationalId}`);
+  const number = () =>
+    random.pick(['+98 912-', '+98 935-', '0901 ', '0921 ']) + `${random.digits(3)} ${random.digits(4)}`;
+  return random.whole(1, 3) === 1 ? [number(), number()] : [number()];
+}

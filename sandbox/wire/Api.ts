@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { Readable } from 'node:stream';
+import { setTimeout } from 'node:timers/promises';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { asTheyCome } from '../asTheyCome';
 import { type Bank, bankById } from '../country/banks';
@@ -209,7 +210,11 @@ export class Api {
     async function* stream() {
       if (first.done) return;
       yield first.value;
-      if (faults.cutStreams) throw new Error('The stream was cut, as the switch says');
+      if (faults.cutStreams) {
+        // A browser drops what comes together with the end of the connection.
+        await setTimeout(300);
+        throw new Error('The stream was cut, as the switch says');
+      }
       yield* parts;
     }
     return reply.type('application/x-ndjson; charset=utf-8').send(Readable.from(stream()));

@@ -7,4 +7,6 @@ export interface Bill {
   parameterValue: string;
   /** The payment id, for kinds that need both. */
   parameterValuePayId?: string;
+  /** The name under which the person has saved the bill. */
+  nickname?: string | undefined;
 }

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Const } from '@/foundation';
 import { type BillInquiryAnswer, type BillTermType, type BillType, Services, getException } from '@/services';
 import { Bills } from './Bills';
-import { NewBill } from './NewBill';
+import { NewBill } from './new/NewBill';
 import { askForDebts, firstDebt, isStillOwed, totalOf } from './debts';
 
 const answer = (billId: string, amount: unknown, commission?: number) =>
@@ -72,7 +72,12 @@ test('a bill that is paid by a payment id needs both', () => {
 });
 
 test('a saved bill is found by its number and kind', () => {
-  const saved = (id: number, billType: BillType, parameterValue: string) => ({ id, billType, parameterValue });
+  const saved = (id: number, billType: BillType, parameterValue: string) => ({
+    id,
+    billType,
+    parameterValue,
+    autoPaymentEnabled: false,
+  });
   Bills.getInstance().bills = [saved(1, 'GAS', '123'), saved(2, 'MUNICIPALITY', '123 ')];
   expect(Bills.findSavedBill('۱۲۳', 'OTHER')?.id).toBe(2);
   expect(Bills.findSavedBill('123', 'GAS')?.id).toBe(1);

@@ -1,4 +1,13 @@
-import { ExceptionKeys, type ApiException, type BillInquiryDto, type BillTermType, Services } from '@/services';
+import { i18n } from '@/foundation';
+import {
+  type ApiException,
+  type BillInquiryAnswer,
+  type BillInquiryDto,
+  type BillTermType,
+  ExceptionKeys,
+  Services,
+  textOfFailure,
+} from '@/services';
 import type { Bill } from './Bill';
 
 /** What is owed for a bill, or for one of its terms. */
@@ -21,17 +30,30 @@ export const firstDebt = (debts: Debt[]) => debts.find(isOwed);
 /** Asks the issuer what is owed. A bill that is paid has no debts. */
 export async function askForDebts(bill: Bill): Promise<Debt[]> {
   try {
-    const { endTermBillInquiryDto: end, midTermBillInquiryDto: middle } = await inquire(bill);
-    const hasTerms = bill.billType === 'TELEPHONE' || bill.billType === 'MOBILE';
-    return [
-      ...(end ? [debtOf(end, hasTerms && 'END_TERM')] : []),
-      ...(middle ? [debtOf(middle, hasTerms && 'MID_TERM')] : []),
-    ];
+    return debtsIn(await inquire(bill), bill);
   } catch (failure) {
-    if ((failure as ApiException).errorCode === ExceptionKeys.BillHasAlreadyBeenPaidException) return [];
+    if (isPaid((failure as ApiException).errorCode)) return [];
     throw failure;
   }
 }
+
+/** Issuers refuse to tell anything about a bill that is paid. */
+export const isPaid = (errorCode: string | undefined) => errorCode === ExceptionKeys.BillHasAlreadyBeenPaidException;
+
+export function debtsIn(answer: BillInquiryAnswer, { billType }: Bill): Debt[] {
+  const { endTermBillInquiryDto: end, midTermBillInquiryDto: middle } = answer;
+  const hasTerms = billType === 'TELEPHONE' || billType === 'MOBILE';
+  return [
+    ...(end ? [debtOf(end, hasTerms && 'END_TERM')] : []),
+    ...(middle ? [debtOf(middle, hasTerms && 'MID_TERM')] : []),
+  ];
+}
+
+/** Why an issuer could not be asked, in words for the person. */
+export const problemOf = (failure: unknown) =>
+  (failure as Partial<ApiException> | undefined)?.errorCode === ExceptionKeys.ZefServiceException
+    ? i18n.bill.billServiceProviderException
+    : textOfFailure(failure);
 
 /** Some issuers send amounts as texts, or no commission. */
 const whole = (amount: unknown) => Math.trunc(Number(amount)) || 0;

@@ -18,9 +18,12 @@ export const kindOf = ({ billType }: Bill, debt?: Debt) => (billType === 'OTHER'
 
 /** The name under which the person has saved a bill, or else its kind. */
 export const nameOf = (bill: Bill, debt?: Debt) =>
-  Bills.findSavedBill(bill.parameterValue, bill.billType)?.nickname || kindText(kindOf(bill, debt));
+  bill.nickname || Bills.findSavedBill(bill.parameterValue, bill.billType)?.nickname || kindText(kindOf(bill, debt));
 
 export const pictureOf = (bill: Bill, debt?: Debt) => BillUtils.billImage(kindOf(bill, debt), bill.parameterValue);
 
 /** The bill's own id, where the person has named the bill by something else. */
 export const idOf = ({ parameterValue }: Bill, { billId }: Debt) => (billId === parameterValue ? undefined : billId);
+
+export const termText = ({ term }: Debt) =>
+  term === 'MID_TERM' ? i18n.bill.midTermResponse : i18n.bill.endTermResponse;

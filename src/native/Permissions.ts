@@ -7,8 +7,11 @@ const known: Record<string, 'notifications' | 'microphone' | 'camera'> = {
   'android.permission.CAMERA': 'camera',
 };
 
-const state = async (permission: string) =>
-  known[permission] ? (await navigator.permissions.query({ name: known[permission] })).state : 'denied';
+async function state(permission: string) {
+  // Browsers have no such permission: the person decides by whom they choose in the browser's own list.
+  if (permission === 'android.permission.READ_CONTACTS') return 'granted';
+  return known[permission] ? (await navigator.permissions.query({ name: known[permission] })).state : 'denied';
+}
 
 async function ask(name: string | undefined) {
   if (name === 'notifications') {

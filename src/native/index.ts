@@ -5,6 +5,7 @@ export { Attribution } from './Attribution';
 export { BackHandler } from './BackHandler';
 export { Clipboard } from './Clipboard';
 export { Connectivity } from './Connectivity';
+export { ContactPicker, type PhoneContact } from './ContactPicker';
 export { CrashReporter } from './CrashReporter';
 export { DeviceInfo } from './DeviceInfo';
 export { ECDHCryptographyModule } from './ECDHCryptographyModule';

@@ -80,11 +80,14 @@ export const Screens = {
   transaction: {
     report: screen('TransactionReportScreen', () => import('@/statements/report/TransactionReportScreen')),
   },
-  billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/BillPreviewInquiryScreen')),
-  savedBills: screen('SavedBillsScreen', () => import('@/bills/SavedBillsScreen')),
-  inquiryAllBillsScreen: toCome('InquiryAllBillsScreen'),
+  billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/one/BillPreviewInquiryScreen')),
+  savedBills: screen('SavedBillsScreen', () => import('@/bills/saved/SavedBillsScreen')),
+  inquiryAllBillsScreen: screen('InquiryAllBillsScreen', () => import('@/bills/together/InquiryAllBillsScreen')),
   camera: toCome('CameraScreen'),
-  batchBillPaymentStatusScreen: toCome('BatchBillPaymentStatusScreen'),
+  batchBillPaymentStatusScreen: screen(
+    'BatchBillPaymentStatusScreen',
+    () => import('@/bills/together/BatchBillPaymentStatusScreen'),
+  ),
   pfm: {
     main: screen('PfmScreen', async () => ({ PfmScreen: (await import('@/finance/PFMScreen')).PFMScreen })),
     detail: screen('PfmDetailScreen', async () => ({

@@ -3,7 +3,7 @@ import type { Bank } from '@/model/Bank';
 import { Links } from '@/native';
 import { Services, textOfFailure } from '@/services';
 import { onResumeAppFromDeepLink } from '../synchronising/BankDeepLinkSync';
-import { showPageBlockedModal } from './showPageBlockedModal';
+import { showPageBlocked } from '@/kit/showPageBlocked';
 
 /** A link can still be on its way when the window that sent it has closed. */
 const lastLink = 1000;
@@ -56,6 +56,6 @@ async function open(bank: Bank, url: string) {
     listener.remove();
     bank.stopWaiting();
     // The browser has refused the window. It allows one that opens in a tap.
-    showPageBlockedModal(bank, () => void open(bank, url));
+    showPageBlocked(bank.name, () => void open(bank, url));
   }
 }

@@ -10,6 +10,8 @@ interface Props {
   initialValue?: Amount | undefined;
   onChangeInput?: ((amount: number) => void) | undefined;
   minimumAmount?: number | undefined;
+  /** What the amount is, where "amount" doesn't say enough. */
+  name?: string;
   readOnly?: boolean;
   iconColor?: string | undefined;
   hasMarginBottom?: boolean;
@@ -74,6 +76,7 @@ export const AmountInput = observer(
 
     override render() {
       const { readOnly = false, iconColor, hasMarginBottom, onFocus, onClearPress, testIdCollection } = this.props;
+      const { name } = this.props;
       return (
         <QorTextInput
           ref={this.field}
@@ -81,8 +84,8 @@ export const AmountInput = observer(
           securityCheck={false}
           value={grouped(this.digits)}
           onChangeText={this.change}
-          placeholder={i18n.transferScreen.amountPlaceholder}
-          name={i18n.general.amount}
+          placeholder={name ?? i18n.transferScreen.amountPlaceholder}
+          name={name ?? i18n.general.amount}
           postFix={i18n.currencies.IRR}
           startIcon={Icons.money}
           startIconColor={iconColor ?? getTheme().text.secondary}

@@ -12,11 +12,10 @@ import {
   showNotification,
   startOfDay,
 } from '@/foundation';
-import { CardView } from '../CardView';
 import { QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
-import { StyleUtils } from '../StyleUtils';
-import { WHEEL_ITEM_HEIGHT, Wheel } from './Wheel';
+import { Wheel } from './Wheel';
+import { WheelFrame } from './WheelFrame';
 import { type CalendarDay, calendar, fitting } from './calendar';
 
 type DateValue = Parameters<typeof parseDate>[0];
@@ -128,8 +127,7 @@ export class QorDatePicker extends Component<Props, { date: Date | undefined }> 
       sheet.forceUpdate();
     };
     return (
-      <CardView style={styles.wheels}>
-        <View style={[styles.middle, { borderColor: getTheme().general.primary }]} />
+      <WheelFrame>
         <Wheel
           name={i18n.homeScreen.day}
           items={days}
@@ -148,26 +146,11 @@ export class QorDatePicker extends Component<Props, { date: Date | undefined }> 
           selected={years.indexOf(year)}
           onSelect={(index) => turn({ year: years[index]! })}
         />
-      </CardView>
+      </WheelFrame>
     );
   }
 }
 
 const styles = StyleSheet.create({
   field: { marginBottom: 10, borderRadius: Metrics.radius.S },
-  wheels: {
-    flexDirection: StyleUtils.flexDirection(),
-    alignItems: 'center',
-    marginHorizontal: Metrics.padding.screen.horizontal,
-    gap: 10,
-  },
-  middle: {
-    position: 'absolute',
-    start: 0,
-    end: 0,
-    height: WHEEL_ITEM_HEIGHT + 1,
-    borderWidth: 1.5,
-    borderRadius: Metrics.radius.S,
-    pointerEvents: 'none',
-  },
 });

@@ -12,6 +12,8 @@ interface Props {
   items: readonly (string | number)[];
   selected: number;
   onSelect: (index: number) => void;
+  /** Takes a tapped item. Without it the wheel turns to that item. */
+  onPress?: (index: number) => void;
 }
 
 /** A scrolling list that stops with one item in the middle, which is the selected one. */
@@ -52,7 +54,7 @@ export class Wheel extends Component<Props> {
   };
 
   override render() {
-    const { name, items, selected } = this.props;
+    const { name, items, selected, onPress = (index: number) => this.turnTo(index) } = this.props;
     return (
       <View
         ref={this.box as never}
@@ -66,7 +68,7 @@ export class Wheel extends Component<Props> {
         style={styles.wheel}
       >
         {items.map((item, index) => (
-          <Pressable key={item} tabIndex={-1} onPress={() => this.turnTo(index)} style={styles.item}>
+          <Pressable key={item} tabIndex={-1} onPress={() => onPress(index)} style={styles.item}>
             <QorText
               fontWeight={index === selected ? 'extraBold' : 'regular'}
               style={[styles.text, index !== selected && styles.aside]}

@@ -10,7 +10,7 @@ import type { SourceScreenProps } from './TransferSourceScreen';
 
 interface Props
   extends
-    Pick<SourceScreenProps, 'operation' | 'selectedBank' | 'hasSmartSource' | 'screenTitle'>,
+    Pick<SourceScreenProps, 'operation' | 'selectedBank' | 'hasSmartSource' | 'screenTitle' | 'isAccountsView'>,
     Pick<Parameters<typeof ContactPickerView>[0], 'placeholder' | 'subTitle' | 'bgColor' | 'borderRadius'> {
   selectedContact: MyselfContactInfo | undefined;
   onSetSelectedContact: (source: MyselfContactInfo) => void;
@@ -29,6 +29,7 @@ export const SourcePicker = observer(function SourcePicker({
   operation,
   selectedBank,
   hasSmartSource = true,
+  isAccountsView = true,
   screenTitle = i18n.transferScreen.chooseSource,
   subTitle = selectedContact && kindOf(selectedContact),
   ...look
@@ -37,7 +38,7 @@ export const SourcePicker = observer(function SourcePicker({
     onPress?.();
     if (shouldCheckHasBanks && !BankUtils.getBankAvailable()) return;
     chooseSource({
-      isAccountsView: true,
+      isAccountsView,
       isModal: true,
       screenTitle,
       hasSmartSource,

@@ -122,6 +122,8 @@ export interface BatchBillPaymentEvent {
   id: number;
   exceptionOccurred: boolean;
   billPaymentResponseDto?: BillPaymentAnswer;
+  /** Why the bill was not paid, if the server tells it. */
+  exceptionParam?: { errorCode: string };
 }
 
 export interface BillDto {

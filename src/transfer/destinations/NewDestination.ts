@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
-import { change, ClipboardUtils, Const, StringUtils } from '@/foundation';
+import { change, ClipboardUtils, Const } from '@/foundation';
+import { typedNumber } from '@/kit/fields/typedNumber';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK } from '@/model/BANKS_INFO';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -12,8 +13,6 @@ export type NewKind = 'CARD' | 'DEPOSIT' | 'IBAN';
 /** Deposit numbers differ in length: the owner is asked for after this many milliseconds without typing. */
 export const TYPING_PAUSE = 500;
 
-const digitsOf = (text: string) => StringUtils.convertNumberToEnglish(text).replace(/\D/g, '');
-
 /** Cards and IBANs: how many digits they have, how they are found in a text, and which bank they are of. */
 const numbers = {
   CARD: {
@@ -23,7 +22,7 @@ const numbers = {
   },
   IBAN: {
     length: Const.maxIbanLength,
-    find: (text: string) => digitsOf(ClipboardUtils.getIban(text)),
+    find: ClipboardUtils.getIban,
     bankOf: (digits: string) => (digits.length > 4 ? Banks.getInstance().getBankByIban(digits) : undefined),
   },
 };
@@ -90,9 +89,8 @@ export class NewDestination {
   type(text: string) {
     if (this.kind === 'DEPOSIT') return;
     const { length, find } = numbers[this.kind];
-    const typed = digitsOf(text);
-    const digits = typed.length > length ? find(text) : typed;
-    if ((typed && !digits) || digits === this.digits) return;
+    const digits = typedNumber(text, length, find);
+    if (digits === undefined || digits === this.digits) return;
     this.forget();
     this.digits = digits;
     if (digits.length === length) void this.ask();

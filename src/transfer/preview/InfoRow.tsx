@@ -1,14 +1,15 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Icons, Metrics, StringUtils, i18n } from '@/foundation';
+import { Icons, StringUtils, i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
+import { TryAgain } from '@/kit/TryAgain';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import type { ContactInfo } from '@/model/Contacts';
 import type { Load } from '@/model/Load';
-import { NumberText } from '@/kit/NumberText';
+import { PartyRow } from '@/payment/PartyRow';
 import { numberProblem } from '../ownerOf';
 import type { TransferPartyInfo } from '../send/parties';
 
@@ -58,43 +59,20 @@ export const InfoRow = observer(function InfoRow({
     IBAN: i18n.general.iban,
   };
   return (
-    <View testID={testIds?.id} style={styles.row}>
-      <BankLogo swiftCode={bank?.swiftCode} />
-      <View style={styles.words}>
-        <QorText numberOfLines={1} isSecondary style={styles.small}>
-          {label}
-        </QorText>
-        {value.title && (
-          // A cut name could be somebody else's.
-          <QorText numberOfLines={4} fontWeight="semiBold">
-            {value.title}
-          </QorText>
-        )}
-        <View style={styles.number}>
-          <QorText style={styles.small}>{kinds[type ?? '']}</QorText>
-          <View style={styles.figures}>
-            <NumberText style={styles.small}>{record.getFormattedValue()}</NumberText>
-          </View>
-        </View>
-      </View>
-    </View>
+    <PartyRow
+      testId={testIds?.id}
+      logo={<BankLogo swiftCode={bank?.swiftCode} />}
+      label={label}
+      title={value.title}
+      kind={kinds[type ?? '']}
+      number={record.getFormattedValue()}
+    />
   );
 });
-
-export const TryAgain = ({ testId, onPress }: { testId: string | undefined; onPress: () => void }) => (
-  <QorView bgColor="transparent" activeOpacity={0.6} testId={testId} onPress={onPress} style={styles.tryAgain}>
-    <QorIcon icon={Icons.refresh} size={18} dynamicColor="darkSuccess" />
-    <QorText color="darkSuccess">{i18n.general.tryAgain}</QorText>
-  </QorView>
-);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 94, paddingVertical: 10 },
   words: { flex: 1, minWidth: 0, gap: 4 },
   waiting: { gap: 12 },
-  small: { fontSize: Metrics.fontSize.M },
-  number: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  figures: { flexShrink: 1, minWidth: 0 },
   errorDisc: { width: 50, height: 50, borderRadius: 25, alignItems: 'center', justifyContent: 'center' },
-  tryAgain: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, alignSelf: 'flex-start' },
 });

@@ -4,10 +4,10 @@ import { Metrics, StringUtils, TestIds, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { RadioCard } from '@/kit/fields/RadioCard';
 import { QorText } from '@/kit/QorText';
+import { TryAgain } from '@/kit/TryAgain';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { estimatedDateText } from '../send/estimatedDateText';
 import type { TransferTypeOption } from '../send/transferPreview';
-import { TryAgain } from './InfoRow';
 import type { PreviewSharedState } from './PreviewSharedState';
 
 const ids = TestIds.transferConfirmScreen.scrollView.transferTypePicker;

@@ -95,6 +95,7 @@ export const bills: English<typeof persian> = {
     failedAllPay: 'None of the bills could be paid',
     biometricTitle: 'Confirm Bill Payment',
     consent: 'Pay {0} rials for the bill: {1}',
+    groupConsent: 'Pay {0} rials for {1} bills',
     confirmAndPay: 'Confirm and Pay',
     askingWhetherPaid: 'The answer to the payment did not reach us. We ask the issuer whether the bill is paid.',
     stillOwed: 'The payment was not made: the issuer says that this bill is still owed.',

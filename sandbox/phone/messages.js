@@ -1,4 +1,4 @@
-// Features of a phone that a desktop browser lacks, by the same web standards. The sandbox adds this to the page.
+// A desktop browser receives no text messages. This fills in the web standard by which apps get codes from them.
 
 /** Text messages older than this were there before the app waited for one. */
 const fresh = 15_000;

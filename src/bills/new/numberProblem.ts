@@ -1,6 +1,6 @@
 import { StringUtils, i18n } from '@/foundation';
 import type { BillType } from '@/services';
-import { kindText, numberText } from './names';
+import { kindText, numberText } from '../names';
 
 /** What the number of a bill looks like. */
 interface Rule {

@@ -4,8 +4,8 @@ import { BankUtils } from '@/model/BankUtils';
 import { Contacts, MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
 import { type BillPaymentAnswer, Services } from '@/services';
-import type { Bill } from './Bill';
-import type { Debt } from './debts';
+import type { Bill } from '../Bill';
+import type { Debt } from '../debts';
 import { signedRequest } from './payBill';
 
 const signed = vi.hoisted(() => [] as string[]);

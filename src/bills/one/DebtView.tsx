@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Const, Metrics, formatDate, i18n } from '@/foundation';
 import { RadioCard } from '@/kit/fields/RadioCard';
 import { QorText } from '@/kit/QorText';
-import type { Bill } from './Bill';
-import { Row, rials } from './Row';
-import { type Debt, isOwed, totalOf } from './debts';
-import { idOf } from './names';
+import type { Bill } from '../Bill';
+import { Row, rials } from '@/kit/Row';
+import { type Debt, isOwed, totalOf } from '../debts';
+import { idOf, termText } from '../names';
 
 interface Props {
   bill: Bill;
@@ -14,8 +14,6 @@ interface Props {
   chosen: Debt;
   onChoose: (debt: Debt) => void;
 }
-
-const termText = ({ term }: Debt) => (term === 'MID_TERM' ? i18n.bill.midTermResponse : i18n.bill.endTermResponse);
 
 /** What is owed and until when. Where both terms of a bill can be paid, the person chooses one. */
 export const DebtView = observer(function DebtView({ bill, debts, chosen, onChoose }: Props) {

@@ -1,11 +1,11 @@
 import { type Sheet, TestIds, i18n, showModal } from '@/foundation';
-import type { Bill } from './Bill';
+import type { Bill } from '../Bill';
 import { GetNewBillId } from './GetNewBillId';
 import { type BillKind, NewBill } from './NewBill';
 
 /** The sheet in which a person types the number of a bill; `onBill` gets the bill once its number can be right. */
-export function showNewBill(kind: BillKind, onBill: (bill: Bill) => void) {
-  const newBill = new NewBill(kind);
+export function showNewBill(kind: BillKind, onBill: (bill: Bill) => void, number = '') {
+  const newBill = new NewBill(kind, number);
 
   const inquire = (sheet: Sheet) => {
     const bill = newBill.check();

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import type { Const } from '@/foundation';
 import type { BillType } from '@/services';
-import type { Bill } from './Bill';
+import type { Bill } from '../Bill';
 import { numberProblem } from './numberProblem';
 
 export type BillKind = (typeof Const.billsItem)[number];
@@ -12,12 +12,14 @@ const digitsIn = (text: string) => text.replace(/\D/g, '');
 /** What a person types to name a new bill. */
 export class NewBill {
   billType: BillType;
-  number = '';
   payId = '';
   /** The person has asked for the bill: from then on its fields say what is wrong with them. */
   private isChecked = false;
 
-  constructor(readonly kind: BillKind) {
+  constructor(
+    readonly kind: BillKind,
+    public number = '',
+  ) {
     this.billType = kind.type[0] as BillType;
     makeAutoObservable(this, { kind: false }, { autoBind: true });
   }

@@ -1,33 +1,42 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, StringUtils, i18n, showModal } from '@/foundation';
+import type { Amount } from '@/kit/fields/Amount';
 import { AmountInput } from '@/kit/fields/AmountInput';
-import { amountProblem } from '../amountProblem';
-import type { PreviewSharedState } from './PreviewSharedState';
 
-/** The sheet in which the amount of a transfer is changed. */
-export function showEditAmount(preview: PreviewSharedState) {
+interface Options {
+  title?: string;
+  amount: Amount;
+  /** Says why an amount can't be taken. Gets the text for a missing one. */
+  problemOf?: (amount: Amount, missing: string) => string | undefined;
+  onChange: (amount: Amount) => void;
+}
+
+const assureGiven = ({ value }: Amount, missing: string) => (value ? undefined : missing);
+
+/** The sheet in which the amount of a payment is changed before it is sent. */
+export function showEditAmount({ title = i18n.general.amount, amount, problemOf = assureGiven, onChange }: Options) {
   const input = createRef<InstanceType<typeof AmountInput>>();
   showModal({
-    title: i18n.general.amount,
+    title,
     innerView: () => (
       <View style={styles.body}>
-        <AmountInput ref={input} initialValue={preview.amount} />
+        <AmountInput ref={input} initialValue={amount} />
       </View>
     ),
     buttons: [
       {
         text: i18n.general.edit,
         onPress(sheet) {
-          const amount = input.current!.getAmount();
+          const changed = input.current!.getAmount();
           const { invalidRequiredInquiryValue } = i18n.bill;
           const missing = StringUtils.replacePlaceholders(invalidRequiredInquiryValue, i18n.general.amount).trim();
-          const problem = amountProblem(amount, missing);
+          const problem = problemOf(changed, missing);
           if (problem) {
             input.current!.showError(problem);
             return;
           }
-          if (amount.value !== preview.amount.value) preview.changeAmount(amount);
+          if (changed.value !== amount.value) onChange(changed);
           sheet.close();
         },
       },

@@ -1,8 +1,8 @@
 import { i18n } from '@/foundation';
-import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { openReceipt } from '@/payment/openReceipt';
-import { rials } from './Row';
-import { idOf, kindOf, kindText, numberText, pictureOf } from './names';
+import { rials } from '@/kit/Row';
+import { idOf, kindOf, kindText, numberText, pictureOf } from '../names';
+import { sourceItem } from '../sourceItem';
 import type { BillOrder } from './payBill';
 
 interface Proof {
@@ -15,18 +15,13 @@ export function openBillReceipt(
   { traceNumber, paymentDate }: Proof,
   rootComponentId: string | undefined,
 ) {
-  const { type = '', value, depositId, bank } = source;
   openReceipt({
     amount: debt.amount,
     date: paymentDate ?? new Date(),
     receiptType: 'BILL_PAYMENT',
     rootComponentId,
     infoItems: [
-      {
-        label: i18n.transferScreen.source,
-        value: ReceiptUtils.sourceValue(type, type === 'CREDIT' ? depositId : value),
-        logo: ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode, depositId),
-      },
+      sourceItem(source),
       { label: i18n.bill.billType, value: kindText(kindOf(bill, debt)), logo: pictureOf(bill, debt) },
       { label: numberText(bill.billType), value: bill.parameterValue },
       { label: i18n.bill.id, value: idOf(bill, debt) },

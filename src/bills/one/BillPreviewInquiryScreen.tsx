@@ -14,13 +14,16 @@ import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { Navigation } from '@/native';
 import { chooseSource } from '@/payment/sources/chooseSource';
-import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
-import type { Bill } from './Bill';
-import { BillHeader } from './BillHeader';
+import type { Bill } from '../Bill';
+import { BillHeader } from '../BillHeader';
+import { Bills } from '../Bills';
+import { SwitchRow } from '../SwitchRow';
 import { DebtView } from './DebtView';
-import { Row } from './Row';
-import { type Debt, askForDebts, firstDebt, isStillOwed } from './debts';
+import { Row } from '@/kit/Row';
+import { type Debt, askForDebts, firstDebt, isStillOwed, problemOf } from '../debts';
+import { showSaveBill } from '../saved/showBillName';
+import { showUnsave } from '../saved/showRemoval';
 import { showBillPayment } from './showBillPayment';
 
 interface Props {
@@ -34,6 +37,8 @@ interface State {
   chosen?: Debt | undefined;
   /** What was paid without an answer. What is owed now tells whether the payment was made. */
   unsettled?: Debt | undefined;
+  /** The bill was saved just now, though the list of saved bills could not be loaded then. */
+  isUnlisted?: boolean;
 }
 
 /** Asks the issuer of a bill what is owed, and leads on to paying it. */
@@ -62,6 +67,17 @@ export const BillPreviewInquiryScreen = observer(
         onSelectSource: (source) =>
           showBillPayment({ bill, debt, source }, { rootComponentId, onUnknown: () => this.askWhetherPaid(debt) }),
       });
+    };
+
+    get isSaved() {
+      const { billType, parameterValue } = this.props.bill;
+      return Boolean(this.state.isUnlisted || Bills.findSavedBill(parameterValue, billType));
+    }
+
+    toggleSaved = () => {
+      const { bill } = this.props;
+      if (this.isSaved) showUnsave(bill, () => this.setState({ isUnlisted: false }));
+      else showSaveBill(bill, () => this.setState({ isUnlisted: Bills.getInstance().list.hasFailed }));
     };
 
     askWhetherPaid(unsettled: Debt) {
@@ -104,6 +120,17 @@ export const BillPreviewInquiryScreen = observer(
                   <DebtView bill={bill} debts={debts} chosen={debt!} onChoose={(chosen) => this.setState({ chosen })} />
                 )}
               </LoadView>
+              {bill.billType !== 'OTHER' && (
+                <>
+                  <QorView bgColor="level4" style={styles.line} />
+                  <SwitchRow
+                    label={i18n.bill.favorite}
+                    isOn={this.isSaved}
+                    onPress={this.toggleSaved}
+                    testId={TestIds.bills.billPreviewScreen.addFavorite.id}
+                  />
+                </>
+              )}
             </CardView>
           </ScrollView>
         </ScreenView>
@@ -111,11 +138,6 @@ export const BillPreviewInquiryScreen = observer(
     }
   },
 );
-
-const problemOf = (failure: unknown) =>
-  (failure as Partial<ApiException> | undefined)?.errorCode === ExceptionKeys.ZefServiceException
-    ? i18n.bill.billServiceProviderException
-    : textOfFailure(failure);
 
 /** What has become of a payment that had no answer. */
 const PaymentNotice = observer(function PaymentNotice({

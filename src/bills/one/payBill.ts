@@ -1,12 +1,13 @@
-import { Const, StringUtils, i18n } from '@/foundation';
+import { StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { payOnce } from '@/payment/payOnce';
 import { type Consent, signPayment } from '@/payment/sign';
 import { sourceFields } from '@/payment/sources/sourceFields';
 import { type BillPaymentAnswer, type PayableBill, Services } from '@/services';
-import type { Bill } from './Bill';
-import { type Debt, totalOf } from './debts';
-import { nameOf } from './names';
+import type { Bill } from '../Bill';
+import { type Debt, totalOf } from '../debts';
+import { nameOf } from '../names';
+import { signedSource } from '../signedSource';
 
 /** What a person has confirmed. */
 export interface BillOrder {
@@ -39,19 +40,10 @@ export async function signedRequest(
   const { type, fields } = payable(bill, debt);
   const from = await sourceFields(source);
   // The bank makes the signed text from these fields, in this order.
-  const sign = (kind: string, sourceId: string | number) =>
-    signPayment(released, kind, sourceId, ...Object.values(fields));
+  const proof = await signPayment(released, ...signedSource(from), ...Object.values(fields));
   const { pay, creditPay } = Services.bill;
-  const { billPayment, billPaymentWithMavolin, billPaymentWithWallet } = Const.bill;
-  if ('companyId' in from) {
-    const proof = await sign(billPaymentWithMavolin, from.companyId);
-    return () => creditPay.pay({ ...fields, ...proof, ...from, type });
-  }
-  if ('walletType' in from) {
-    const proof = await sign(billPaymentWithWallet, from.walletType);
-    return () => pay.wallet({ ...fields, ...proof, ...from, type });
-  }
-  const proof = await sign(billPayment, from.depositId);
+  if ('companyId' in from) return () => creditPay.pay({ ...fields, ...proof, ...from, type });
+  if ('walletType' in from) return () => pay.wallet({ ...fields, ...proof, ...from, type });
   return () => pay[type === 'pay-id' ? 'payId' : type]({ ...fields, ...proof, ...from });
 }
 

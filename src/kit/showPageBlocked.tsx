@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Const, i18n, showModal } from '@/foundation';
-import { QorText } from '@/kit/QorText';
-import type { Bank } from '@/model/Bank';
+import { QorText } from './QorText';
 
-/** Offers to open a bank's page whose window the browser has refused. */
-export const showPageBlockedModal = (bank: Bank, openPage: () => void) =>
+/** Offers to open a page outside the app, whose window the browser has refused. */
+export const showPageBlocked = (title: string, openPage: () => void) =>
   showModal({
-    title: bank.name,
+    title,
     innerView: () => (
       <View style={styles.body}>
         <QorText numberOfLines={4} style={styles.text}>

@@ -5,7 +5,7 @@ import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { SingleSelect } from '@/kit/fields/SingleSelect';
 import type { BillType } from '@/services';
 import type { NewBill } from './NewBill';
-import { numberText } from './names';
+import { numberText } from '../names';
 
 /** The fields that name a new bill. */
 export const GetNewBillId = observer(function GetNewBillId({

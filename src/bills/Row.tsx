@@ -1,1 +1,0 @@
-export { Row, rials } from '@/kit/Row';

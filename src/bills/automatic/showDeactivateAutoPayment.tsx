@@ -1,0 +1,31 @@
+import { TestIds, i18n, showModal } from '@/foundation';
+import { Bills, type SavedBill } from '../Bills';
+import { BillSummary } from '../saved/BillSummary';
+import { runInSheet } from '../saved/runInSheet';
+
+/** Asks before a bill doesn't pay itself any more. */
+export const showDeactivateAutoPayment = (bill: SavedBill) =>
+  showModal({
+    title: i18n.bill.deactivateAutoPayment,
+    innerView: () => <BillSummary bill={bill} />,
+    buttons: [
+      {
+        text: i18n.general.yes,
+        type: 'delete',
+        testID: TestIds.bills.savedBillScreens.list.menu.items.deActiveAutoPayment.button.id,
+        onPress: (sheet) =>
+          runInSheet(sheet, () => Bills.getInstance().update(bill, off(bill)), {
+            success: i18n.bill.deactivateSuccessfully,
+          }),
+      },
+      { text: i18n.general.no, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+
+/** A credit line is offered again when automatic payment is switched on. */
+const off = ({ source }: SavedBill): Partial<SavedBill> => ({
+  autoPaymentEnabled: false,
+  autoPaymentDayOfMonth: undefined,
+  autoPaymentMaxAmount: undefined,
+  source: source?.type === 'CREDIT' ? source : undefined,
+});

@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Const, Icons, Metrics, type Sheet, TestIds, getTheme, i18n, showModal, showNotification } from '@/foundation';
+import { IconButton } from '@/kit/IconButton';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { Amount } from '@/kit/fields/Amount';
+import { AmountInput } from '@/kit/fields/AmountInput';
+import { Navigation } from '@/native';
+import { SourcePicker } from '@/payment/sources/SourcePicker';
+import { BaseScreen } from '@/shell';
+import { BillHeader } from '../BillHeader';
+import type { SavedBill } from '../Bills';
+import { runInSheet } from '../saved/runInSheet';
+import { AutoPayment } from './AutoPayment';
+import { showDatePickerModal } from './showDatePickerModal';
+
+const ids = TestIds.bills.savedBillScreens.list.switchButton.modalActive;
+
+/** The sheet in which a person lets a bill be paid automatically, or changes how. */
+export const showModalAutoPayment = (bill: SavedBill) => showSettings(new AutoPayment(bill));
+
+function showSettings(payment: AutoPayment) {
+  const { autoPaymentEnabled: isOn } = payment.bill;
+  const save = (sheet: Sheet) => {
+    if (!payment.source) return showNotification('error', i18n.bill.depositIsRequired);
+    void runInSheet(sheet, payment.save, {
+      success: isOn ? i18n.bill.editSuccessfully : i18n.bill.autoPaymentActivationSuccess,
+    });
+  };
+  const saveButton = { text: isOn ? i18n.general.edit : i18n.general.activate, testID: ids.button.id, onPress: save };
+  const leaveButton = {
+    text: i18n.general.return,
+    type: 'secondary' as const,
+    onPress: (sheet: Sheet) => sheet.close(),
+  };
+  showModal({
+    title: isOn ? i18n.bill.editAutoPayment : i18n.bill.activeAutoPayment,
+    innerView: (sheet) => (
+      <AutoPaymentInnerViewModal payment={payment} onChooseSource={() => leaveFor(sheet, payment)} />
+    ),
+    buttons: isOn ? [saveButton, leaveButton] : [saveButton],
+  });
+}
+
+/** Sheets lie above all screens, so this one makes room while a source is chosen. What was filled in stays. */
+function leaveFor(sheet: Sheet, payment: AutoPayment) {
+  sheet.close();
+  const return_ = Navigation.onAppear(BaseScreen.currentId!, () => {
+    return_.remove();
+    showSettings(payment);
+  });
+}
+
+const AutoPaymentInnerViewModal = observer(function AutoPaymentInnerViewModal({
+  payment,
+  onChooseSource,
+}: {
+  payment: AutoPayment;
+  onChooseSource: () => void;
+}) {
+  const { bill, day, maxAmount, source } = payment;
+  const { autoPayDay, evenBillIssued, everyMonth, choosDestination } = i18n.bill;
+  return (
+    <View testID={ids.id} style={styles.body}>
+      <BillHeader bill={bill} debt={undefined} />
+      <QorView
+        bgColor="surface"
+        brColor="level5"
+        aria-haspopup="dialog"
+        activeOpacity={0.7}
+        onPress={() => showDatePickerModal(payment)}
+        style={styles.day}
+      >
+        <QorText isSecondary>{autoPayDay}</QorText>
+        <QorText fontWeight="semiBold" style={styles.value}>
+          {day ? `${day} ${everyMonth}` : evenBillIssued}
+        </QorText>
+        <QorIcon icon={Icons.calendar} size={24} color={getTheme().general.primary} />
+      </QorView>
+      <SourcePicker
+        selectedContact={source}
+        onSetSelectedContact={payment.chooseSource}
+        onPress={onChooseSource}
+        isAccountsView={false}
+        operation="BILL_PAYMENT"
+        placeholder={choosDestination}
+      />
+      <View style={styles.ceiling}>
+        <View style={styles.amount}>
+          <AmountInput
+            initialValue={new Amount(maxAmount)}
+            onChangeInput={payment.setMaxAmount}
+            name={i18n.bill.maxAutoPaymentAmount}
+          />
+        </View>
+        <IconButton
+          icon={Icons.info}
+          label={i18n.bill.maxAutoPaymentAmountHint}
+          onPress={() => showNotification('info', i18n.bill.maxAutoPaymentAmountHint)}
+        />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  body: { paddingHorizontal: Const.screenPaddingHorizontal, gap: 14 },
+  day: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 60,
+    paddingHorizontal: Metrics.padding.input.horizontal,
+    borderRadius: Metrics.radius.S,
+  },
+  value: { flex: 1 },
+  ceiling: { flexDirection: 'row', alignItems: 'flex-start' },
+  amount: { flex: 1 },
+});

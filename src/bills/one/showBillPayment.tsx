@@ -1,0 +1,58 @@
+import { View } from 'react-native';
+import { TestIds, i18n, showModal } from '@/foundation';
+import { sendFromSheet } from '@/payment/sendFromSheet';
+import { textOfFailure } from '@/services';
+import { BillHeader } from '../BillHeader';
+import { PaymentSummary } from '../PaymentSummary';
+import { totalOf } from '../debts';
+import { type BillOrder, payBill } from './payBill';
+import { openBillReceipt } from './openBillReceipt';
+
+interface Opener {
+  /** The screen to return to from the receipt. */
+  rootComponentId: string | undefined;
+  /** No answer came: the bill may be paid or not. */
+  onUnknown: () => void;
+}
+
+/** The sheet in which a person confirms the payment of a bill. */
+export function showBillPayment(order: BillOrder, { rootComponentId, onUnknown }: Opener) {
+  showModal({
+    title: i18n.bill.payBills,
+    showHeader: false,
+    innerView: () => <PayBillModalInnerView order={order} />,
+    buttons: [
+      {
+        text: i18n.bill.confirmAndPay,
+        testID: TestIds.bills.billPayment.confirmButton.id,
+        onPress: sendFromSheet(async (sheet) => {
+          const outcome = await payBill(order);
+          if (outcome.state === 'notSent') {
+            const problem = outcome.failure ? textOfFailure(outcome.failure) : undefined;
+            sheet.setInnerView(() => <PayBillModalInnerView order={order} problem={problem} />);
+            return false;
+          }
+          sheet.close();
+          if (outcome.state === 'sent') openBillReceipt(order, outcome.proof, rootComponentId);
+          else onUnknown();
+          return true;
+        }),
+      },
+      { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+}
+
+const PayBillModalInnerView = ({
+  order: { bill, debt, source },
+  problem,
+}: {
+  order: BillOrder;
+  problem?: string | undefined;
+}) => (
+  <View testID={TestIds.bills.billPayment.id}>
+    <PaymentSummary amount={totalOf(debt)} source={source} problem={problem}>
+      <BillHeader bill={bill} debt={debt} />
+    </PaymentSummary>
+  </View>
+);

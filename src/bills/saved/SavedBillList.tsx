@@ -1,0 +1,69 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Icons, Metrics, TestIds, i18n } from '@/foundation';
+import { CardView } from '@/kit/CardView';
+import { IconButton } from '@/kit/IconButton';
+import { QorView } from '@/kit/QorView';
+import { EmptyListView } from '@/kit/lists/EmptyListView';
+import { QorFlatList } from '@/kit/lists/QorFlatList';
+import { BillHeader } from '../BillHeader';
+import type { SavedBill } from '../Bills';
+import { SwitchRow } from '../SwitchRow';
+import { showDeactivateAutoPayment } from '../automatic/showDeactivateAutoPayment';
+import { showModalAutoPayment } from '../automatic/showModalAutoPayment';
+import { showBillMenu } from './showBillMenu';
+
+const ids = TestIds.bills.savedBillScreens.list;
+
+/** The saved bills as cards. Each has a menu and the switch for automatic payment. */
+export const SavedBillList = observer(function SavedBillList({
+  bills,
+  onPress,
+}: {
+  bills: SavedBill[];
+  onPress: (bill: SavedBill) => void;
+}) {
+  return (
+    <QorFlatList
+      testID={ids.id}
+      data={bills}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => <BillCard bill={item} onPress={onPress} />}
+      ListEmptyComponent={<EmptyListView icon={Icons.billFill} />}
+    />
+  );
+});
+
+const BillCard = observer(function BillCard({
+  bill,
+  onPress,
+}: {
+  bill: SavedBill;
+  onPress: (bill: SavedBill) => void;
+}) {
+  const { autoPaymentEnabled } = bill;
+  return (
+    <CardView style={styles.card}>
+      <View style={styles.top}>
+        <QorView bgColor="transparent" activeOpacity={0.7} onPress={() => onPress(bill)} style={styles.bill}>
+          <BillHeader bill={bill} debt={undefined} />
+        </QorView>
+        <IconButton icon={Icons.menu} label={i18n.general.more} onPress={() => showBillMenu(bill)} />
+      </View>
+      <QorView bgColor="level4" style={styles.line} />
+      <SwitchRow
+        label={i18n.bill.autoPayment}
+        isOn={autoPaymentEnabled}
+        onPress={() => (autoPaymentEnabled ? showDeactivateAutoPayment(bill) : showModalAutoPayment(bill))}
+        testId={ids.switchButton.id}
+      />
+    </CardView>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 8, borderRadius: Metrics.radius.L },
+  top: { flexDirection: 'row', alignItems: 'center' },
+  bill: { flex: 1, minWidth: 0, paddingVertical: 8 },
+  line: { height: 1 },
+});

@@ -1,0 +1,150 @@
+import { observer } from 'mobx-react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Const, Icons, TestIds, getTheme, i18n, showModal } from '@/foundation';
+import { EdgeToEdge } from '@/kit/EdgeToEdge';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
+import { ErrorView } from '@/kit/lists/ErrorView';
+import { textOfFailure } from '@/services';
+import { BaseScreen, ScreenView, Screens } from '@/shell';
+import type { Bill } from '../Bill';
+import { BillFilter } from '../BillFilter';
+import { Bills, type SavedBill } from '../Bills';
+import { AddNewBill } from '../new/AddNewBill';
+import type { BillKind } from '../new/NewBill';
+import { showNewBill } from '../new/showNewBill';
+import { SavedBillList } from './SavedBillList';
+
+const ids = TestIds.bills.savedBillScreens;
+
+/** Where bills begin: those that the person has saved, and asking for a new one. */
+export const SavedBillsScreen = observer(
+  class SavedBillsScreen extends BaseScreen {
+    store = Bills.getInstance();
+    filter = new BillFilter();
+
+    override componentDidMount() {
+      if (!this.store.bills.length) void this.store.list.refresh();
+    }
+
+    /** A bill may have been saved that the list doesn't have yet. */
+    override onShow() {
+      if (this.store.list.hasFailed) void this.store.list.refresh();
+    }
+
+    askForBill = (bill: Bill) =>
+      this.navigateTo({ screen: Screens.billPreviewInquiry, props: { bill, rootComponentId: this.props.componentId } });
+
+    askForNewBill = (kind: BillKind) => showNewBill(kind, this.askForBill);
+
+    /** A bill with a payment id is saved without it, so the person has to type it. */
+    askForSavedBill = ({ billType, parameterValue }: SavedBill) => {
+      const kind = Const.billsItem.find(({ type }) => type.includes(billType));
+      if (kind?.name === 'payById') showNewBill(kind, this.askForBill, parameterValue);
+      else this.askForBill({ billType, parameterValue });
+    };
+
+    chooseKind = () =>
+      showModal({
+        title: i18n.bill.payBillDescription,
+        innerView: (sheet) => (
+          <View style={styles.sheet}>
+            <AddNewBill
+              onItemPress={(kind) => {
+                sheet.close();
+                this.askForNewBill(kind);
+              }}
+            />
+          </View>
+        ),
+      });
+
+    newBillButton = {
+      text: i18n.bill.newBill,
+      startIcon: Icons.add,
+      testID: ids.list.bottomButton.id,
+      onPress: this.chooseKind,
+    };
+
+    override render() {
+      const hasBills = this.store.bills.length > 0;
+      return (
+        <ScreenView
+          title={i18n.bill.bills}
+          testId={ids.id}
+          testIdCollection={ids}
+          hasPadding
+          footerButtons={hasBills ? [this.newBillButton] : null}
+        >
+          {hasBills ? this.renderBills() : this.renderNoBills()}
+        </ScreenView>
+      );
+    }
+
+    renderBills() {
+      const { bills } = this.store;
+      const { chips, key, choose, shows } = this.filter;
+      return (
+        <>
+          <EdgeToEdge>
+            <Chips items={chips} activeKey={key} onTabChange={choose} />
+          </EdgeToEdge>
+          <QorView
+            bgColor="transparent"
+            activeOpacity={0.6}
+            testId={ids.list.inquiryAll.id}
+            onPress={() =>
+              this.navigateTo({
+                screen: Screens.inquiryAllBillsScreen,
+                props: { kind: key, rootComponentId: this.props.componentId },
+              })
+            }
+            style={styles.all}
+          >
+            <QorText fontWeight="semiBold" color="darkSuccess">
+              {i18n.bill.inquiryAllBills}
+            </QorText>
+            <QorIcon icon={Icons.left} size={16} color={getTheme().text.darkSuccess} />
+          </QorView>
+          <SavedBillList bills={bills.filter(shows)} onPress={this.askForSavedBill} />
+        </>
+      );
+    }
+
+    renderNoBills() {
+      const { list } = this.store;
+      if (list.hasFailed) {
+        return <ErrorView message={textOfFailure(list.failure)} onTryAgain={() => void list.refresh()} />;
+      }
+      if (!list.value || list.isLoading) return <Waiting />;
+      return (
+        <ScrollView testID={ids.emptyView.id} contentContainerStyle={styles.content}>
+          <QorText fontWeight="semiBold" style={styles.title}>
+            {i18n.bill.payBillDescription}
+          </QorText>
+          <AddNewBill onItemPress={this.askForNewBill} />
+        </ScrollView>
+      );
+    }
+  },
+);
+
+const Waiting = () => (
+  <>
+    <ChipsSkeleton />
+    <QorSkeletonLine width={90} style={styles.all} />
+    {[0, 1, 2, 3, 4].map((each) => (
+      <QorSkeletonLine key={each} height={130} />
+    ))}
+  </>
+);
+
+const styles = StyleSheet.create({
+  content: { paddingVertical: Const.screenPaddingHorizontal, gap: 24 },
+  title: { textAlign: 'center' },
+  sheet: { padding: Const.screenPaddingHorizontal },
+  all: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, minHeight: 44 },
+});

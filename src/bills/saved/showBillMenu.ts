@@ -1,0 +1,39 @@
+import { Icons, ModalTypes, TestIds, getTheme, i18n, showModal } from '@/foundation';
+import type { SavedBill } from '../Bills';
+import { showDeactivateAutoPayment } from '../automatic/showDeactivateAutoPayment';
+import { showModalAutoPayment } from '../automatic/showModalAutoPayment';
+import { nameOf } from '../names';
+import { showRename } from './showBillName';
+import { showRemoval } from './showRemoval';
+
+/** What can be done with a saved bill. */
+export function showBillMenu(bill: SavedBill) {
+  const texts = i18n.bill;
+  const ids = TestIds.bills.savedBillScreens.list.menu.items;
+  const automatic = () => showModalAutoPayment(bill);
+  showModal({
+    type: ModalTypes.List,
+    title: `${texts.title} ${nameOf(bill)}`,
+    listData: [
+      { icon: Icons.linerEdit, title: texts.editTitle, testId: ids.editBill.id, onPress: () => showRename(bill) },
+      ...(bill.autoPaymentEnabled
+        ? [
+            { icon: Icons.linerEdit, title: texts.editAutoPayment, onPress: automatic },
+            {
+              icon: Icons.autoPaymentOff,
+              title: texts.cancelAutoPayment,
+              testId: ids.deActiveAutoPayment.id,
+              onPress: () => showDeactivateAutoPayment(bill),
+            },
+          ]
+        : [{ icon: Icons.autoPaymentOn, title: texts.activeAutoPayment, onPress: automatic }]),
+      {
+        icon: Icons.deleteOutline,
+        title: texts.removeFromBill,
+        color: getTheme().text.error,
+        testId: ids.delete.id,
+        onPress: () => showRemoval(bill),
+      },
+    ],
+  });
+}

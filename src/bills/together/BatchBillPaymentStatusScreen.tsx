@@ -1,0 +1,106 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Icons, StringUtils, TestIds, getTheme, i18n, showNotification } from '@/foundation';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { CardView } from '@/kit/CardView';
+import { ErrorView } from '@/kit/lists/ErrorView';
+import { QorFlatList } from '@/kit/lists/QorFlatList';
+import { Navigation } from '@/native';
+import { textOfFailure } from '@/services';
+import { BaseScreen, ScreenView } from '@/shell';
+import type { BillPart, GroupPayment } from './GroupPayment';
+import { PayItem } from './PayItem';
+import { openGroupReceipt } from './openGroupReceipt';
+
+interface Props {
+  /** Is under way already. */
+  payment: GroupPayment;
+  /** The screen to return to. */
+  rootComponentId: string | undefined;
+}
+
+const ids = TestIds.bills.billPayment.batch.statusScreen;
+
+/** Shows what becomes of each bill of a group, and pays those again that have failed. */
+export const BatchBillPaymentStatusScreen = observer(
+  class BatchBillPaymentStatusScreen extends BaseScreen<Props> {
+    override onBackPress() {
+      const { rootComponentId } = this.props;
+      if (rootComponentId) Navigation.popTo(rootComponentId).catch(() => this.navigatePop());
+      else this.navigatePop();
+    }
+
+    payAgain = async (parts: BillPart[]) => {
+      const outcome = await this.props.payment.pay(parts);
+      if (outcome.state !== 'notSent') return;
+      if (outcome.failure) showNotification('error', textOfFailure(outcome.failure));
+      else showNotification('info', i18n.bill.fingerPrintRequired);
+    };
+
+    renderItem = ({ item }: { item: BillPart }) => (
+      <PayItem
+        part={item}
+        onPayAgain={(part) => void this.payAgain([part])}
+        onAskAgain={(part) => void this.props.payment.askWhetherPaid([part])}
+      />
+    );
+
+    get footerButton() {
+      const { payment, rootComponentId } = this.props;
+      const testID = ids.bottomButton.id;
+      if (payment.isRunning) return { text: i18n.bill.inProgress, disabled: true, testID };
+      if (payment.paid.length) {
+        return { text: i18n.bill.showReceipt, testID, onPress: () => openGroupReceipt(payment, rootComponentId) };
+      }
+      return { text: i18n.general.return, type: 'secondary' as const, testID, onPress: () => this.onBackPress() };
+    }
+
+    override render() {
+      const { payment } = this.props;
+      return (
+        <ScreenView title={i18n.bill.payBatchBills} testId={ids.id} hasPadding footerButtons={[this.footerButton]}>
+          {payment.hasFailed ? (
+            <ErrorView message={i18n.bill.failedAllPay} onTryAgain={() => void this.payAgain(payment.parts)} />
+          ) : (
+            <>
+              <Summary payment={payment} />
+              <QorFlatList
+                data={payment.parts}
+                keyExtractor={({ bill }) => String(bill.id)}
+                renderItem={this.renderItem}
+              />
+            </>
+          )}
+        </ScreenView>
+      );
+    }
+  },
+);
+
+/** How many bills are paid so far. */
+const Summary = observer(function Summary({ payment: { paid, parts, isRunning } }: { payment: GroupPayment }) {
+  const { darkSuccess, secondWarning } = getTheme().text;
+  const color = paid.length === parts.length ? darkSuccess : secondWarning;
+  const count = StringUtils.replacePlaceholders(i18n.bill.batchSummeryPayment, paid.length, parts.length);
+  return (
+    <CardView>
+      <View role="status" style={styles.summary}>
+        {paid.length || !isRunning ? (
+          <>
+            <QorIcon icon={Icons.info} size={24} color={color} />
+            <QorText fontWeight="semiBold" style={{ color }}>
+              {count}
+            </QorText>
+          </>
+        ) : (
+          <QorText fontWeight="semiBold">{i18n.bill.paymentInProgress}</QorText>
+        )}
+      </View>
+    </CardView>
+  );
+});
+
+const styles = StyleSheet.create({
+  summary: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10 },
+});

@@ -1,0 +1,88 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Colors, Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { rials } from '@/kit/Row';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { BillHeader } from '../BillHeader';
+import { nameOf, termText } from '../names';
+import type { AskedBill } from './AskedBills';
+
+/** A bill, and what its issuer says is owed. A press selects it, or asks a failed one again. */
+export const BatchItemList = observer(function BatchItemList({
+  row,
+  onAskAgain,
+}: {
+  row: AskedBill;
+  onAskAgain: (row: AskedBill) => void;
+}) {
+  const { bill, state, debt, isSelected, toggle } = row;
+  const { text, background } = getTheme();
+  const hasFailed = state === 'failed';
+  return (
+    <QorView
+      bgColor="surface"
+      customBrColor={isSelected ? text.success : background.level4}
+      activeOpacity={0.8}
+      {...(hasFailed && { onPress: () => onAskAgain(row) })}
+      {...(debt && { onPress: toggle, role: 'checkbox', 'aria-checked': isSelected, 'aria-label': nameOf(bill) })}
+      style={styles.card}
+    >
+      <View style={styles.bill}>
+        <BillHeader bill={bill} debt={debt} />
+        <View style={styles.status}>
+          <Status row={row} />
+        </View>
+      </View>
+      {hasFailed && <QorIcon icon={Icons.error} size={24} color={text.error} />}
+      {debt && (
+        <View
+          style={[
+            styles.box,
+            isSelected ? { backgroundColor: text.success } : { borderColor: background.level6, borderWidth: 1 },
+          ]}
+        >
+          {isSelected && <QorIcon icon={Icons.tick} size={17} color={Colors.general.white} />}
+        </View>
+      )}
+    </QorView>
+  );
+});
+
+const Status = observer(function Status({ row: { state, debt } }: { row: AskedBill }) {
+  if (state === 'asking') return <QorSkeletonLine width={120} height={15} />;
+  if (state === 'failed') {
+    return (
+      <>
+        <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.orangeB} />
+        <QorText fontWeight="semiBold" style={{ color: getTheme().general.orangeB }}>
+          {i18n.bill.inquiryAgain}
+        </QorText>
+      </>
+    );
+  }
+  return (
+    <>
+      <QorText isSecondary>{`${i18n.bill.payable}${debt?.term ? ` (${termText(debt)})` : ''}:`}</QorText>
+      <QorText fontWeight="semiBold" {...(!debt && { color: 'darkSuccess' })}>
+        {debt ? rials(debt.amount) : i18n.bill.noDebt}
+      </QorText>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginBottom: 10,
+    padding: Const.screenPaddingHorizontal,
+    borderRadius: Metrics.radius.L,
+  },
+  bill: { flex: 1, minWidth: 0, gap: 8 },
+  status: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6, minHeight: 26 },
+  box: { width: 25, height: 25, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,95 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Icons, Images, getTheme, i18n } from '@/foundation';
+import { AnimationView } from '@/kit/AnimationView';
+import { CardView } from '@/kit/CardView';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { Row, rials } from '@/kit/Row';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { BillHeader } from '../BillHeader';
+import { idOf } from '../names';
+import type { BillPart } from './GroupPayment';
+
+interface Props {
+  part: BillPart;
+  onPayAgain: (part: BillPart) => void;
+  onAskAgain: (part: BillPart) => void;
+}
+
+/** One bill of a group, and what has become of its payment. */
+export const PayItem = observer(function PayItem({ part, onPayAgain, onAskAgain }: Props) {
+  const { bill, debt, state, traceNumber, problem } = part;
+  const { error, secondWarning } = getTheme().text;
+  const billId = idOf(bill, debt);
+  return (
+    <CardView>
+      <View style={styles.top}>
+        <View style={styles.bill}>
+          <BillHeader bill={bill} debt={debt} />
+        </View>
+        {state === 'paid' && (
+          <AnimationView source={Images.animations.success} duration={1500} style={styles.outcome} />
+        )}
+        {state === 'failed' && <QorIcon icon={Icons.failed} size={28} color={error} />}
+      </View>
+      <QorView bgColor="level4" style={styles.line} />
+      <Row label={i18n.general.amount}>{rials(debt.amount)}</Row>
+      {billId && <Row label={i18n.bill.id}>{billId}</Row>}
+      {state === 'running' && (
+        <Row label={i18n.payment.trackingNumber}>
+          <QorSkeletonLine width={120} />
+        </Row>
+      )}
+      {traceNumber && <Row label={i18n.payment.trackingNumber}>{traceNumber}</Row>}
+      {state === 'failed' && (
+        <Again reason={problem} color={error} text={i18n.general.tryAgain} onPress={() => onPayAgain(part)} />
+      )}
+      {state === 'unknown' && (
+        <Again
+          reason={i18n.payment.outcomeUnknownTitle}
+          color={secondWarning}
+          text={i18n.bill.inquiryAgain}
+          onPress={() => onAskAgain(part)}
+        />
+      )}
+    </CardView>
+  );
+});
+
+const Again = observer(function Again({
+  reason,
+  color,
+  text,
+  onPress,
+}: {
+  reason: string;
+  color: string;
+  text: string;
+  onPress: () => void;
+}) {
+  return (
+    <View style={styles.again}>
+      <QorText numberOfLines={3} style={[styles.reason, { color }]}>
+        {reason}
+      </QorText>
+      <QorView bgColor="transparent" activeOpacity={0.6} onPress={onPress} style={styles.button}>
+        <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.orangeB} />
+        <QorText fontWeight="semiBold" style={{ color: getTheme().general.orangeB }}>
+          {text}
+        </QorText>
+      </QorView>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  top: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  bill: { flex: 1, minWidth: 0 },
+  outcome: { width: 36, height: 36 },
+  line: { height: 1, marginTop: 12 },
+  again: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  reason: { flex: 1 },
+  button: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+});

@@ -1,0 +1,28 @@
+import { observer } from 'mobx-react';
+import { ClipboardUtils, Const, StringUtils, i18n } from '@/foundation';
+import { QorTextInput } from './QorTextInput';
+import { typedNumber } from './typedNumber';
+
+/** The field for an IBAN, whose "IR" is there from the start. A copied one is taken out of its text. */
+export const IbanInput = observer(function IbanInput({
+  digits,
+  onChange,
+  testID,
+}: {
+  /** Without "IR". */
+  digits: string;
+  onChange: (digits: string) => void;
+  testID?: string;
+}) {
+  return (
+    <QorTextInput
+      isNumber
+      forceLTR
+      postFix="IR"
+      placeholder={i18n.transferScreen.number.IBAN}
+      value={StringUtils.formatValue(digits, Const.ibanIRFormatTextInput)}
+      onChangeText={(text) => onChange(typedNumber(text, Const.maxIbanLength, ClipboardUtils.getIban) ?? digits)}
+      testID={testID}
+    />
+  );
+});

@@ -1,0 +1,151 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { bank } from './phone';
+import { atHome, button, comeBack, openBills, passcode } from './steps';
+
+// No bill is asked for in two tests: whoever pays it, its issuer knows it as paid.
+const zef = bank();
+
+let count = 0;
+/** Signs in somebody with money at a bank and these saved bills, and opens them. */
+async function atBills(...bills: [billType: string, parameterValue: string, nickname: string][]) {
+  count += 1;
+  const [nationalId, mobile] = [`001234${count}006`, `0912777000${count}`];
+  const phone = await zef.person([3], nationalId, mobile);
+  for (const [billType, parameterValue, nickname] of bills) {
+    await phone.ask('PUT /api/bill', { body: { billType, parameterValue, nickname } });
+  }
+  const page = await atHome(zef, nationalId, mobile);
+  await openBills(page);
+  return page;
+}
+
+const chip = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).filter({ visible: true });
+const source = (page: Page, name: string) => page.getByRole('button').filter({ hasText: name }).first();
+
+test('a bill is saved, renamed, found under its chip and removed, and the others stay', async () => {
+  const page = await atBills();
+  const save = async (kind: string, number: string, name: string) => {
+    await button(page, kind).click();
+    await page.getByRole('dialog').getByRole('textbox').fill(number);
+    await button(page, 'استعلام قبض').click();
+    await page.getByRole('switch', { name: 'ذخیره در قبض‌های من' }).click();
+    await page.getByRole('dialog').getByRole('textbox').fill(name);
+    await button(page, 'ذخیره').click();
+    await page.getByText(/ذخیره قبض .* انجام شد/).waitFor();
+    await page.keyboard.press('Escape');
+  };
+  await save('آب', '1234567890121', 'آب خانه');
+  await chip(page, 'آب').waitFor();
+  await button(page, 'قبض جدید').click();
+  await save('برق', '1234567890221', 'برق ویلا');
+
+  await chip(page, 'برق').click();
+  await expect.poll(() => page.getByText('آب خانه').filter({ visible: true }).count()).toBe(0);
+  await page.getByRole('button', { name: 'بیشتر' }).click();
+  await page.getByText('ویرایش عنوان').click();
+  await page.getByRole('dialog').getByRole('textbox').fill('برق مغازه');
+  await button(page, 'تایید').click();
+  await page.getByText('برق مغازه').first().waitFor();
+
+  await page.getByRole('button', { name: 'بیشتر' }).click();
+  await page.getByText('حذف از قبض‌های من').click();
+  await button(page, 'حذف').click();
+  // The last bill of the kind has gone: all are shown.
+  await page.getByText('آب خانه').first().waitFor();
+  expect(await chip(page, 'برق').count()).toBe(0);
+
+  await comeBack(page);
+  await openBills(page);
+  await page.getByText('آب خانه').waitFor();
+});
+
+const fiveBills: Parameters<typeof atBills> = [
+  ['WATER', '1234567890123', 'آب خانه'],
+  ['ELECTRICITY', '1234567890223', 'برق خانه'],
+  ['GAS', '1234563', 'گاز خانه'],
+  ['TELEPHONE', '02112345673', 'تلفن خانه'],
+  ['MOBILE', '09121234563', 'موبایل من'],
+];
+const row = (page: Page, name: string) => page.getByRole('checkbox', { name });
+/** Pays what is selected from the person's deposit, with these faults at the bank. */
+async function payAll(page: Page, faults = {}) {
+  await page.getByRole('button', { name: /^پرداخت .* ریال$/ }).click();
+  await source(page, 'سپرده کوتاه مدت').click();
+  await button(page, 'تایید و پرداخت').waitFor();
+  await zef.switch(faults);
+  await button(page, 'تایید و پرداخت').dblclick();
+  await passcode(page);
+}
+
+test('bills are asked for and paid together, one that is refused is paid again, and all stand on one receipt', async () => {
+  const page = await atBills(...fiveBills);
+  await zef.switch({ slowIssuer: 'water', failingIssuer: 'mobile' });
+  await page.getByText('استعلام همه').click();
+  await row(page, 'برق خانه').waitFor();
+  expect(await row(page, 'آب خانه').count()).toBe(0);
+  await button(page, 'در حال انجام').waitFor();
+  await zef.switch({ slowIssuer: '' });
+  await row(page, 'آب خانه').waitFor();
+  await page.getByText('استعلام مجدد').waitFor();
+
+  await payAll(page, { failingIssuer: 'gas' });
+  await page.getByText('۳ از ۴ قبض پرداخت شد').waitFor();
+  await zef.switch({ failingIssuer: '' });
+  await button(page, 'تلاش مجدد').click();
+  await passcode(page);
+  await page.getByText('۴ از ۴ قبض پرداخت شد').waitFor();
+  await button(page, 'مشاهده رسید').click();
+  for (const name of ['آب خانه', 'برق خانه', 'گاز خانه', 'تلفن خانه']) {
+    await page.getByText(name).filter({ visible: true }).last().waitFor();
+  }
+  await button(page, 'بستن').click();
+  await page.getByText('استعلام همه').click();
+  await row(page, 'موبایل من').waitFor();
+  await expect.poll(() => page.getByText('بدهی ندارید').count()).toBe(4);
+});
+
+test('after a group payment whose results were cut, the issuers tell which bills are paid', async () => {
+  const page = await atBills(
+    ['WATER', '1234567890124', 'آب خانه'],
+    ['ELECTRICITY', '1234567890224', 'برق خانه'],
+    ['GAS', '1234564', 'گاز خانه'],
+  );
+  await page.getByText('استعلام همه').click();
+  await row(page, 'گاز خانه').waitFor();
+  await payAll(page, { cutStreams: true });
+  // The issuers' answers are cut after the first one too.
+  await page.getByText('۲ از ۳ قبض پرداخت شد').waitFor();
+  expect(await button(page, 'تلاش مجدد').count()).toBe(0);
+  await zef.switch({ cutStreams: false });
+  await button(page, 'استعلام مجدد').click();
+  await page.getByText('۳ از ۳ قبض پرداخت شد').waitFor();
+});
+
+test('a new month pays the bill that pays itself, unless it is above its ceiling', async () => {
+  const page = await atBills(['WATER', '1234567890125', 'آب خانه'], ['ELECTRICITY', '1234567890225', 'برق ویلا']);
+  const automate = async (name: string, ceiling: string) => {
+    await chip(page, name.split(' ')[0]!).click();
+    await page.getByRole('switch').click();
+    const sheet = page.getByRole('dialog');
+    await sheet.getByRole('textbox').fill(ceiling);
+    await sheet.getByText('هنگام صدور قبض').click();
+    await page.getByRole('spinbutton').getByText('۱۲', { exact: true }).click();
+    await sheet.getByText('۱۲ هر ماه').waitFor();
+    await sheet.getByText('انتخاب مبدا پرداخت').click();
+    await source(page, 'سپرده کوتاه مدت').click();
+    // What was filled in before is still there.
+    await sheet.getByText('۱۲ هر ماه').waitFor();
+    expect(await sheet.getByRole('textbox').inputValue()).toBe(ceiling);
+    await button(page, 'فعال‌سازی').click();
+    await page.getByRole('switch', { checked: true }).waitFor();
+  };
+  await automate('آب خانه', '90,000,000');
+  await automate('برق ویلا', '1,000');
+  await zef.newMonth();
+  await chip(page, 'همه').click();
+  await page.getByText('استعلام همه').click();
+  await row(page, 'برق ویلا').waitFor();
+  await page.getByText('بدهی ندارید').waitFor();
+  expect(await row(page, 'آب خانه').count()).toBe(0);
+});
