@@ -45,6 +45,8 @@ export interface User {
   connections: Connection[];
   /** Id of the deposit that others pay to by the user's mobile number. */
   defaultDeposit?: number | undefined;
+  /** The services that the user has put first, as the app sent them. */
+  appLayout?: string;
   /** The IBANs to which the wallet pays out. */
   ibans?: string[];
   /** The key from which phone and server work out the codes of purchases, as base64. */

@@ -62,6 +62,21 @@ async function scroll(page: Page, step: number, end: string) {
   await page.locator(end).waitFor();
 }
 
+/** Drags a service in circles over the others for more than a second, and stops over the first row. */
+async function drag(page: Page) {
+  const item = page.getByRole('button', { name: 'خرید شارژ' });
+  const { x, y, width } = (await item.boundingBox())!;
+  const radius = width * 0.8;
+  await page.mouse.move(x + width / 2, y + width / 2);
+  await page.mouse.down();
+  for (let turn = 0; turn <= 75; turn++) {
+    const angle = (turn / 25) * Math.PI;
+    await page.mouse.move(x + width / 2 + Math.sin(angle) * radius, y + width / 2 - (1 - Math.cos(angle)) * radius);
+    await page.waitForTimeout(16);
+  }
+  if ((await item.boundingBox())!.y > y - radius) throw new Error('The service did not follow the finger');
+}
+
 const scenes: Scene[] = [
   {
     name: '10,000 rows scroll',
@@ -72,6 +87,11 @@ const scenes: Scene[] = [
     name: 'the chart of assets shrinks',
     path: '/tests/pages/assets.html',
     act: (page) => scroll(page, 20, '[style*="padding-bottom: 185px"]'),
+  },
+  {
+    name: 'a service is dragged over the others',
+    path: '/tests/pages/arrange.html',
+    act: drag,
   },
 ];
 
