@@ -158,13 +158,12 @@ test('a bank whose permission was withdrawn is added again, and the total no lon
 test("if the balances can't be loaded, the last complete ones are shown, with a note that they are old", async () => {
   const problem = 'خطا در دریافت بانک‌ها';
   await zef.person([3, 11], '0012345691', '09121110003');
-  await zef.switch({ cutStreams: true });
   const phone = await zef.phone();
   // The list of the person's banks can't be loaded either.
-  await phone.route('**/api/user/banks/all', (route) => route.abort());
+  await phone.route(/\/api\/user\/(totalBalanceSummary|banks\/all)$/, (route) => route.abort());
   const page = await atHome(zef, '0012345691', '09121110003', phone);
   await page.getByText(problem).waitFor();
-  await zef.switch({ cutStreams: false });
+  await phone.unrouteAll();
   await button(page, 'به‌روزرسانی').click();
   await page.getByText('موجودی کل').waitFor();
   await button(page, 'نمایش مبلغ').click();
