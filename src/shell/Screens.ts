@@ -132,10 +132,10 @@ export const Screens = {
     })),
   },
   recharge: {
-    main: toCome('RechargeScreen', () => i18n.recharge.title),
-    topup: toCome('TopUpScreen'),
-    confirm: toCome('RechargeConfirmScreen'),
-    internet: toCome('InternetScreen'),
+    main: screen('RechargeScreen', () => import('@/topups/RechargeScreen')),
+    topup: screen('TopUpScreen', () => import('@/topups/TopUpScreen')),
+    confirm: screen('RechargeConfirmScreen', () => import('@/topups/RechargeConfirmScreen')),
+    internet: screen('InternetScreen', () => import('@/topups/InternetScreen')),
   },
 };
 
