@@ -12,5 +12,5 @@ export function CameraView({ isResting = false, ...options }: CameraOptions & { 
     // The handlers are left out: new ones would turn the camera off and on.
     [isResting, options.facing],
   );
-  return <video ref={video} style={{ width: '100%', height: '100%', objectFit: 'cover' }} />;
+  return <video ref={video} muted style={{ width: '100%', height: '100%', objectFit: 'cover' }} />;
 }

@@ -41,21 +41,23 @@ export function showCamera(video: HTMLVideoElement, { facing = 'back', onPicture
           height: { ideal: 1080 },
         },
       });
-      if (mine !== turn) return end(opened);
+      if (mine !== turn) {
+        end(opened);
+        return;
+      }
       stream = opened;
       video.srcObject = opened;
+      if (onPicture) handOver(onPicture, mine);
     } catch (error) {
       const isRefused = ['NotAllowedError', 'SecurityError'].includes((error as Error).name);
       if (mine === turn) onProblem(isRefused ? 'refused' : 'missing');
-      return undefined;
     }
-    while (onPicture) {
-      await new Promise((next) => video.requestVideoFrameCallback(next));
-      if (mine !== turn) return undefined;
-      await onPicture(video);
-    }
-    return undefined;
   };
+
+  const handOver = (to: NonNullable<typeof onPicture>, mine: number) =>
+    video.requestVideoFrameCallback(() => {
+      if (mine === turn) void to(video).then(() => handOver(to, mine));
+    });
 
   const update = () => (AppState.current === 'active' ? void turnOn() : turnOff());
   const changes = AppState.addListener(update);
