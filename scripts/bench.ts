@@ -73,6 +73,16 @@ const scenes: Scene[] = [
     path: '/tests/pages/assets.html',
     act: (page) => scroll(page, 20, '[style*="padding-bottom: 185px"]'),
   },
+  {
+    name: 'a hundred bills are answered within a second',
+    path: '/tests/pages/bills.html',
+    act: async (page) => {
+      await page.evaluate(() => (globalThis as unknown as { answerBills: () => void }).answerBills());
+      // A locator would look through the page again and again, which counts as its own work.
+      await page.waitForTimeout(1500);
+      await page.locator('text=۵,۰۵۰,۰۰۰').waitFor();
+    },
+  },
 ];
 
 /** The longest task of the page while somebody uses it. Browsers report none under 50 ms: then it is 0. */
