@@ -62,6 +62,21 @@ async function scroll(page: Page, step: number, end: string) {
   await page.locator(end).waitFor();
 }
 
+/** Drags a service in circles over the others for more than a second, and stops over the first row. */
+async function drag(page: Page) {
+  const item = page.getByRole('button', { name: 'خرید شارژ' });
+  const { x, y, width } = (await item.boundingBox())!;
+  const radius = width * 0.8;
+  await page.mouse.move(x + width / 2, y + width / 2);
+  await page.mouse.down();
+  for (let turn = 0; turn <= 75; turn++) {
+    const angle = (turn / 25) * Math.PI;
+    await page.mouse.move(x + width / 2 + Math.sin(angle) * radius, y + width / 2 - (1 - Math.cos(angle)) * radius);
+    await page.waitForTimeout(16);
+  }
+  if ((await item.boundingBox())!.y > y - radius) throw new Error('The service did not follow the finger');
+}
+
 const scenes: Scene[] = [
   {
     name: '10,000 rows scroll',
@@ -78,10 +93,15 @@ const scenes: Scene[] = [
     path: '/tests/pages/bills.html',
     act: async (page) => {
       await page.evaluate(() => (globalThis as unknown as { answerBills: () => void }).answerBills());
-      // A locator would look through the page again and again, which counts as its own work.
+      // While a locator waits, it searches the page again and again, which would be measured too.
       await page.waitForTimeout(1500);
       await page.locator('text=۵,۰۵۰,۰۰۰').waitFor();
     },
+  },
+  {
+    name: 'a service is dragged over the others',
+    path: '/tests/pages/arrange.html',
+    act: drag,
   },
 ];
 

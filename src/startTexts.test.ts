@@ -13,7 +13,7 @@ const first = Object.keys(files).filter((file) => /^\.\/(index\.tsx|auth\/|kit\/
 /** Functions that only later screens call. */
 const later: Record<string, string[]> = {
   './foundation/constants/bills.ts': ['bill'],
-  './shell/Screens.ts': ['homeScreen', 'transaction', 'pfm', 'credit', 'wallet', 'recharge'],
+  './shell/Screens.ts': ['homeScreen', 'transaction', 'pfm', 'credit', 'sorvanik', 'wallet', 'recharge'],
 };
 
 const staticImport = /^(?:import|export)\s(?!type\s)(?:[^'";]*?\sfrom\s)?['"](@|\.{1,2})\/([^'"]+)['"]/gm;

@@ -3,18 +3,28 @@ import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 
-/** The permissions of every user. A name joins the list when the app has the feature. */
+/** The permissions of every user. */
 const permissions = [
   'getCategorizedStatements',
   'getKartablReport',
   'getBills',
   'rechargeMobileWithMavolin',
+  'getUserWallets',
+  'getAllSorvanikGroups',
   'withdrawCredit',
+  'getUserWallets',
+  'withdraw',
 ];
 
 /** The user's own account: phones, mobile number, leaving. */
 export function user(api: Api, { state, tickets }: Sandbox) {
   api.user('GET /api/user/permissions', {}, () => ({ services: permissions.map((name) => ({ name })) }));
+
+  api.user('GET /api/user/application-layout', {}, ({ user: { appLayout } }) => ({ appLayout }));
+
+  api.user('POST /api/user/application-layout', { fields: { appLayout: text } }, ({ user, data }) => {
+    user.appLayout = data.appLayout;
+  });
 
   api.user('GET /api/user/devices', {}, ({ user, device: current }) => ({
     devices: user.devices

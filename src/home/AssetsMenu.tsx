@@ -13,7 +13,7 @@ export const AssetsMenu = observer(function AssetsMenu() {
     <Menu
       list={[
         {
-          name: 'Transfer',
+          id: 'Transfer',
           title: i18n.homeScreen.smartTransfer,
           icon: Icons.transferV2,
           permissionName: true,
@@ -21,7 +21,7 @@ export const AssetsMenu = observer(function AssetsMenu() {
           testId: transferBtn.id,
         },
         {
-          name: Const.menus.CREDIT,
+          id: Const.menus.CREDIT,
           title: i18n.credit.creditScreenTitle,
           icon: Icons.autoPaymentOn,
           permissionName: User.getInstance().creditWallet === true,
@@ -29,7 +29,7 @@ export const AssetsMenu = observer(function AssetsMenu() {
           testId: creditBtn.id,
         },
         {
-          name: 'PFM',
+          id: Const.menus.PFM,
           title: i18n.pfm.title,
           icon: Icons.statusUp,
           permissionName: Const.permissions.pfm.categorizedStatement,

@@ -12,6 +12,7 @@ import { BaseScreen, ScreenView, Screens, TopBar, navigateTo } from '@/shell';
 import { AssetsMenu } from './AssetsMenu';
 import { HomeBanner } from './HomeBanner';
 import { TotalAssetsWidget } from './TotalAssetsWidget';
+import { UsefullServices } from './services/UsefullServices';
 import { newZones, startHomeTour, startHomeTourOnce } from './tours';
 
 async function getBannerStatusFromStorage() {
@@ -87,6 +88,7 @@ export const MainScreen = observer(
             <AssetsMenu />
             <QorView bgColor="level4" style={styles.divider} />
             <HomeBanner />
+            <UsefullServices />
           </ScrollView>
         </ScreenView>
       );

@@ -1,30 +1,23 @@
 import { observer } from 'mobx-react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Metrics, getTheme } from '@/foundation';
-import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { BankUtils } from '@/model/BankUtils';
+import { ServicePicture } from './services/ServicePicture';
+import type { MenuItem } from './services/menuItems';
 
-export interface MenuItem {
-  name: string;
-  title: string;
-  icon: string;
-  /** The name of the permission that it needs, or the answer itself. */
-  permissionName: boolean | string;
-  onPress: () => void;
-  testId: string;
-}
+type Entry = Omit<MenuItem, 'id' | 'name'> & { id: number | string };
 
 /** Up to three buttons side by side. One that the person has no permission for is pale and does nothing. */
-export const Menu = observer(function Menu({ list }: { list: MenuItem[] }) {
-  const { background, general } = getTheme();
+export const Menu = observer(function Menu({ list }: { list: Entry[] }) {
+  const { background } = getTheme();
   return (
     <View style={styles.row}>
-      {list.map(({ name, title, icon, permissionName, onPress, testId }, index) => {
+      {list.map(({ id, title, icon, isWidget, permissionName, onPress, testId }, index) => {
         const isAllowed = BankUtils.checkPermissions(permissionName);
         return (
           <Pressable
-            key={name}
+            key={id}
             role="button"
             testID={testId}
             disabled={!isAllowed}
@@ -32,7 +25,7 @@ export const Menu = observer(function Menu({ list }: { list: MenuItem[] }) {
             style={({ pressed }) => [styles.item, !isAllowed && styles.refused, pressed && styles.pressed]}
           >
             {index > 0 && <View style={[styles.divider, { backgroundColor: background.level4 }]} />}
-            <QorIcon icon={icon} size={26} color={general.primary} />
+            <ServicePicture icon={icon} isWidget={isWidget} size={26} />
             <QorText numberOfLines={1} fontWeight="extraBold" style={styles.title}>
               {title}
             </QorText>

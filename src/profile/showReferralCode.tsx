@@ -14,6 +14,8 @@ import {
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
+import { QorBanner } from '@/kit/share/QorBanner';
+import { showShare } from '@/kit/share/QorShare';
 import { User } from '@/model/User';
 
 /** Shows the code that friends can sign up with, or says that the person has none yet. */
@@ -23,13 +25,25 @@ export function showReferralCode() {
       title: i18n.profileScreen.moreOptions.referralCode,
       showHeader: false,
       innerView: () => <ReferralCode />,
+      buttons: [{ startIcon: Icons.share, text: i18n.share.share, onPress: shareReferralCode }],
     });
     return;
   }
   showNotification('info', i18n.referralCode.noReferralCodeDescription);
 }
 
-const ReferralCode = observer(function ReferralCode() {
+const shareReferralCode = () =>
+  showShare({
+    imageContent: () => (
+      <>
+        <ReferralCode isShared />
+        <QorBanner />
+      </>
+    ),
+    textContent: () => `${i18n.referralCode.referralCode} ${i18n.general.appName} : ${User.getInstance().referralCode}`,
+  });
+
+const ReferralCode = observer(function ReferralCode({ isShared = false }: { isShared?: boolean }) {
   const { referralCode = '' } = User.getInstance();
   const copy = () =>
     ClipboardUtils.set(referralCode, () => showNotification('success', i18n.referralCode.copyReferralCode));
@@ -47,9 +61,11 @@ const ReferralCode = observer(function ReferralCode() {
             {referralCode}
           </QorText>
         </View>
-        <Pressable role="button" aria-label={i18n.general.copy} onPress={copy} style={styles.copy}>
-          <QorIcon icon={Icons.copy} size={25} dynamicColor="success" />
-        </Pressable>
+        {!isShared && (
+          <Pressable role="button" aria-label={i18n.general.copy} onPress={copy} style={styles.copy}>
+            <QorIcon icon={Icons.copy} size={25} dynamicColor="success" />
+          </Pressable>
+        )}
       </View>
     </View>
   );

@@ -13,7 +13,7 @@ export function textShare({ title, receiptType, amount, infoItems, bunchyReceipt
     `${amountLabel}: ${StringUtils.formatAmount(Math.abs(amount ?? 0))} ${i18n.currencies.IRR}\n`,
     ...rows(infoItems),
     ...bunchyReceipts.flatMap((part) => ['\n', ...rows(part.infoItems)]),
-    `${dateLabel}: ${formatDate(date, Const.dateFormat.fullDayFullYear)}\n`,
+    date && `${dateLabel}: ${formatDate(date, Const.dateFormat.fullDayFullYear)}\n`,
     downloadLine(),
   ].join('');
 }

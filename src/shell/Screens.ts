@@ -34,7 +34,10 @@ export const Screens = {
   empty: firstScreen('Empty', () => import('./Empty')),
   auth: firstScreen('AuthScreen', () => import('@/auth/AuthScreen')),
   main: screen('MainScreen', () => import('@/home/MainScreen')),
-  favoriteTransactions: toCome('FavoriteTransactionsScreen', () => i18n.homeScreen.favoriteTransactions),
+  favoriteTransactions: screen(
+    'FavoriteTransactionsScreen',
+    () => import('@/transfer/favorites/FavoriteTransactionsScreen'),
+  ),
   welcome: firstScreen('WelcomeScreen', () => import('@/auth/WelcomeScreen')),
   bank: {
     home: screen('BanksScreen', () => import('@/banks/all/BanksScreen')),
@@ -101,7 +104,7 @@ export const Screens = {
     summery: screen('CreditSummeryReport', () => import('@/credit/usage/CreditSummeryReport')),
   },
   sorvanik: {
-    main: toCome('SorvanikMainScreen'),
+    main: toCome('SorvanikMainScreen', () => i18n.sorvanik.sorvanik),
     groupProfile: toCome('SorvanikGroupProfileScreen'),
     groupMemberSelection: toCome('GroupMemberSelectionScreen'),
     memberShare: toCome('MemberShareScreen'),
@@ -118,19 +121,21 @@ export const Screens = {
     main: toCome('WidgetScreen'),
   },
   userServices: {
-    main: toCome('UserServicesScreen', () => i18n.bottomTabs.services),
+    main: screen('UserServicesScreen', () => import('@/home/services/UserServicesScreen')),
   },
   wallet: {
-    main: toCome('WalletScreen', () => i18n.wallet.title),
-    transaction: toCome('TransactionWalletScreen'),
-    confirm: toCome('WalletConfirmScreen'),
-    ibanList: toCome('ibanListScreen'),
+    main: screen('WalletScreen', () => import('@/wallet/WalletScreen')),
+    transaction: screen('TransactionWalletScreen', () => import('@/wallet/TransactionWalletScreen')),
+    confirm: screen('WalletConfirmScreen', () => import('@/wallet/WalletConfirmScreen')),
+    ibanList: screen('ibanListScreen', async () => ({
+      ibanListScreen: (await import('@/wallet/IbanListScreen')).IbanListScreen,
+    })),
   },
   recharge: {
-    main: toCome('RechargeScreen', () => i18n.recharge.title),
-    topup: toCome('TopUpScreen'),
-    confirm: toCome('RechargeConfirmScreen'),
-    internet: toCome('InternetScreen'),
+    main: screen('RechargeScreen', () => import('@/topups/RechargeScreen')),
+    topup: screen('TopUpScreen', () => import('@/topups/TopUpScreen')),
+    confirm: screen('RechargeConfirmScreen', () => import('@/topups/RechargeConfirmScreen')),
+    internet: screen('InternetScreen', () => import('@/topups/InternetScreen')),
   },
 };
 

@@ -1,13 +1,21 @@
 import { Const, StorageUtils } from '@/foundation';
 import { User } from '@/model/User';
-import { CrashReporter, SecureStore } from '@/native';
+import { CrashReporter, DeviceInfo, SecureStore } from '@/native';
 import { type ReleasedLogin, signedLogin } from '@/services';
 import { callMainServices } from './callMainServices';
 
-const { ssn: nationalIdEntry, hiddenAmount } = Const.storageKeys;
+const { ssn: nationalIdEntry, hiddenAmount, latestAppVersion } = Const.storageKeys;
+
+/** The first login keeps the version that runs. From an older one, the home tab knows that the app has been updated. */
+async function keepVersion() {
+  if (!(await StorageUtils.getItem(latestAppVersion))) {
+    await StorageUtils.setItem(latestAppVersion, DeviceInfo.appVersion);
+  }
+}
 
 /** Logs in with the phone's signature and loads all that the home tabs need. */
 export async function completeLogin(credentials: ReleasedLogin) {
+  keepVersion().catch(console.warn);
   await SecureStore.setGenericPassword(nationalIdEntry, credentials.username, { service: nationalIdEntry });
   const answer = await signedLogin(credentials);
   const user = User.getInstance();

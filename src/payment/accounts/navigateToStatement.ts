@@ -1,9 +1,24 @@
-import { Const, StorageUtils } from '@/foundation';
+import { Const, StorageUtils, i18n, showNotification } from '@/foundation';
 import type { Bank, Deposit } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
 import { Screens, navigateTo } from '@/shell';
+import { findDeposit } from './findDeposit';
 
-/** Opens a deposit's statement. The next time, the home tab leads to it at once. */
+const { lastSelectedDepositNumber } = Const.storageKeys;
+
+/** Opens a deposit's statement. The next time, the services lead to it at once. */
 export function navigateToStatement(bank: Bank, { depositNumber }: Pick<Deposit, 'depositNumber'>) {
-  void StorageUtils.setItem(Const.storageKeys.lastSelectedDepositNumber, depositNumber);
+  void StorageUtils.setItem(lastSelectedDepositNumber, depositNumber);
   navigateTo({ screen: Screens.bank.statement, props: { bankId: bank.id, depositNumber } });
+}
+
+/** Opens the statement that was looked at last. If that deposit is gone, the screen shows the first one. */
+export async function openLastStatement() {
+  if (!Banks.hasBanks({ added: true, refreshTokenIsValid: true })) {
+    showNotification('warning', i18n.errors.noActiveBank);
+    return;
+  }
+  const depositNumber = await StorageUtils.getItem(lastSelectedDepositNumber).catch(() => null);
+  const props = depositNumber ? findDeposit(depositNumber) : undefined;
+  navigateTo({ screen: Screens.bank.statement, props });
 }

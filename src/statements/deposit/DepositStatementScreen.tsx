@@ -10,13 +10,14 @@ import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { Banks } from '@/model/Banks';
 import { MyselfContactInfo } from '@/model/Contacts';
+import { type ShownDeposit, findDeposit } from '@/payment/accounts/findDeposit';
 import { SourcePicker } from '@/payment/sources/SourcePicker';
 import { ownRecord } from '@/payment/sources/ownRecords';
 import { type ApiException, type DepositStatementItem, ExceptionKeys, textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { StatementRow, StatementRowSkeleton, heightOf } from './StatementRow';
 import { openStatementReceipt } from './receipt';
-import { STATEMENT_MONTHS, type ShownDeposit, createStatement, directionOptions, findDeposit } from './statement';
+import { STATEMENT_MONTHS, createStatement, directionOptions } from './statement';
 
 interface State {
   deposit: ShownDeposit | undefined;

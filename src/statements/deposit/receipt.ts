@@ -5,7 +5,7 @@ import { StatementType } from '@/model/Enumerations';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { openReceipt } from '@/payment/openReceipt';
 import type { DepositStatementItem } from '@/services';
-import type { ShownDeposit } from './statement';
+import type { ShownDeposit } from '@/payment/accounts/findDeposit';
 
 interface Side {
   type: 'CARD' | 'DEPOSIT' | 'IBAN';

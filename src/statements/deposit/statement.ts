@@ -1,29 +1,13 @@
 import { type ActiveFilters, type FilterOption, requestRange } from '@/kit/filters/ActiveFilters';
 import { i18n } from '@/foundation';
-import { Banks } from '@/model/Banks';
 import type { BillActionType } from '@/model/Enumerations';
 import { Pages } from '@/model/Pages';
+import type { ShownDeposit } from '@/payment/accounts/findDeposit';
 import { type DepositStatementItem, Services } from '@/services';
 
 /** The statement begins this far back, until other days are chosen. */
 export const STATEMENT_MONTHS = 1;
 const length = 10;
-
-export interface ShownDeposit {
-  bankId: number;
-  depositNumber: string;
-}
-
-/** Finds an enabled deposit of the added banks: that with this number, or the first. */
-export function findDeposit(depositNumber?: string): ShownDeposit | undefined {
-  for (const { id, deposits } of Banks.getBanks({ added: true })) {
-    const found = deposits.find(
-      (deposit) => deposit.enabled && (!depositNumber || deposit.depositNumber === depositNumber),
-    );
-    if (found) return { bankId: id, depositNumber: found.depositNumber };
-  }
-  return undefined;
-}
 
 export const directionOptions = (): FilterOption[] => {
   const { credit, debit } = i18n.depositStatementScreen.transactionType;

@@ -1,0 +1,112 @@
+import type { Locator, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { bank } from './phone';
+import { atHome, button } from './steps';
+
+const zef = bank();
+
+const names = ['صورتحساب', 'پرداخت قبض', 'Sorvanik', 'کیف پول', 'خرید شارژ', 'بسته اینترنت'] as const;
+const [statement, bills, groups, wallet, topUp, internet] = names;
+
+/** The services of the shown tab, in reading order. */
+async function services(page: Page) {
+  const places = await page
+    .getByRole('tabpanel')
+    .getByRole('button')
+    .filter({ visible: true, hasText: new RegExp(names.join('|')) })
+    .evaluateAll((buttons) =>
+      buttons.map((each) => ({ text: each.textContent, at: each.getBoundingClientRect().toJSON() as DOMRect })),
+    );
+  return places
+    .toSorted((a, b) => Math.round(a.at.y - b.at.y) || b.at.x - a.at.x)
+    .flatMap(({ text }) => names.filter((name) => text.endsWith(name)));
+}
+
+const service = (page: Page, name: string) => button(page, name).filter({ visible: true });
+
+/** Opens the services, without the hint that comes the first time. */
+async function openServices(page: Page) {
+  await page.getByRole('tab', { name: 'خدمات' }).click();
+  await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
+}
+
+const middle = async (item: Locator) => {
+  const { x, y, width, height } = (await item.boundingBox())!;
+  return { x: x + width / 2, y: y + height / 2 };
+};
+
+/** Drags with a finger, which first rests for so long. */
+async function drag(page: Page, from: { x: number; y: number }, to: { x: number; y: number }, rest = 0) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', from);
+  await page.waitForTimeout(rest);
+  for (let step = 1; step <= 10; step++) {
+    await touch('touchMove', {
+      x: from.x + ((to.x - from.x) * step) / 10,
+      y: from.y + ((to.y - from.y) * step) / 10,
+    });
+  }
+  await touch('touchEnd');
+  await session.detach();
+}
+
+test('a service that is dragged to the first row stands on the home tab, also on a new phone', async () => {
+  const { nationalId, mobile } = await zef.person([3], '0012346700', '09126700000');
+  const page = await atHome(zef, nationalId, mobile, await zef.phone({ width: 360, height: 640 }));
+  await expect.poll(() => services(page)).toEqual([statement, bills, groups]);
+  await openServices(page);
+  await expect.poll(() => services(page)).toEqual([statement, bills, groups, wallet, topUp, internet]);
+
+  const tile = await middle(service(page, topUp));
+  await drag(page, tile, { x: tile.x + 8, y: tile.y + 1 });
+  await drag(page, tile, await middle(service(page, bills)));
+  await expect.poll(() => services(page)).toEqual([statement, topUp, groups, wallet, bills, internet]);
+  await service(page, statement).press('ArrowDown');
+  await expect.poll(() => services(page)).toEqual([wallet, topUp, groups, statement, bills, internet]);
+  await page.getByRole('tab', { name: 'خانه' }).click();
+  await expect.poll(() => services(page)).toEqual([wallet, topUp, groups]);
+
+  const other = await atHome(zef, nationalId, mobile);
+  await expect.poll(() => services(other)).toEqual([wallet, topUp, groups]);
+});
+
+test('in a low window the services still scroll and open, and a finger that rests lifts one', async () => {
+  const { nationalId, mobile } = await zef.person([3], '0012346701', '09126700001');
+  const page = await atHome(zef, nationalId, mobile, await zef.phone({ width: 360, height: 420 }));
+  await openServices(page);
+  await expect.poll(() => services(page)).toEqual([statement, bills, groups, wallet, topUp, internet]);
+  const before = await middle(service(page, statement));
+  await drag(page, { x: before.x, y: before.y + 40 }, { x: before.x, y: before.y - 60 });
+  await expect.poll(async () => (await middle(service(page, statement))).y).toBeLessThan(before.y);
+  expect((await services(page))[0]).toBe(statement);
+
+  // Over the upper edge, the services scroll back to the first row.
+  const from = await middle(service(page, wallet));
+  await drag(page, from, { x: from.x, y: before.y - 20 }, 400);
+  await expect.poll(() => services(page)).toEqual([wallet, bills, groups, statement, topUp, internet]);
+  await service(page, wallet).tap();
+  await page.getByText('به زودی').waitFor();
+});
+
+test('the statement of the services is that of the deposit looked at last', async () => {
+  const { nationalId, mobile } = await zef.person([], '0012346702', '09126700002');
+  const withoutBank = await atHome(zef, nationalId, mobile);
+  await service(withoutBank, statement).click();
+  await withoutBank.getByText('بانک فعالی ندارید').waitFor();
+
+  await zef.person([3], nationalId, mobile);
+  const page = await atHome(zef, nationalId, mobile);
+  await page.getByText('بانک‌های من').waitFor();
+  const deposit = page.getByTestId(/fillView/).filter({ visible: true });
+  await service(page, statement).click();
+  const first = await deposit.innerText();
+  await deposit.click();
+  await page.getByRole('button').filter({ hasText: 'سپرده جاری' }).last().click();
+  await expect.poll(() => deposit.innerText()).not.toBe(first);
+  const chosen = await deposit.innerText();
+  await button(page, 'بازگشت').click();
+  await service(page, statement).click();
+  await expect.poll(() => deposit.innerText()).toBe(chosen);
+});

@@ -1,0 +1,143 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { bank } from './phone';
+import { atHome, button } from './steps';
+
+const zef = bank();
+
+/** Like the share sheet of a phone, which opens only soon after a tap. `closesSheet`: the person sends nothing. */
+function shareSheet() {
+  Object.assign(globalThis, { shared: [], closesSheet: false });
+  // The browser's own `userActivation` also counts each look that a test takes at the page.
+  let tap = -Infinity;
+  addEventListener('pointerup', () => (tap = performance.now()), true);
+  navigator.canShare = () => true;
+  navigator.share = async (what) => {
+    if (performance.now() - tap > 5000) throw new DOMException('No tap', 'NotAllowedError');
+    shared.push(what!);
+    if (closesSheet) throw new DOMException('Closed', 'AbortError');
+  };
+}
+declare global {
+  var shared: ShareData[];
+  var closesSheet: boolean;
+}
+
+async function phoneWithShareSheet() {
+  const phone = await zef.phone();
+  await phone.addInitScript(shareSheet);
+  return phone;
+}
+
+const panel = (page: Page) => page.getByRole('dialog', { name: 'اشتراک‌گذاری' });
+const choose = (page: Page, name: string) => panel(page).getByRole('button', { name, exact: true }).click();
+const message = (page: Page) => page.getByText(/ذخیره شد|کپی شد|ساخته نشد|گذاشته نشد/);
+const downloadLine = /^دانلود اپلیکیشن: https:.*\n$/;
+
+/** What the share sheet got, and of a picture the colour where the banner has to be. */
+async function shareOf(page: Page, count: number) {
+  await expect.poll(() => page.evaluate(() => shared.length)).toBe(count);
+  return page.evaluate(async () => {
+    const { text = '', files: [file] = [] } = shared.at(-1)!;
+    if (file?.type !== 'image/jpeg') return { text, name: file?.name ?? '', foot: [] };
+    const picture = await createImageBitmap(file);
+    const pen = new OffscreenCanvas(picture.width, picture.height).getContext('2d')!;
+    pen.drawImage(picture, 0, 0);
+    // Pictures are drawn 400 points wide, and the banner is 90 high.
+    const points = picture.width / 400;
+    const { data } = pen.getImageData(30 * points, picture.height - 60 * points, 1, 1);
+    return { text, name: file.name, foot: [...data.slice(0, 3)] };
+  });
+}
+
+test('a receipt and the referral code go out as text and as picture', async () => {
+  await zef.person([3], '0012348001', '09121230001');
+  const page = await atHome(zef, '0012348001', '09121230001', await phoneWithShareSheet());
+  const refused: string[] = [];
+  page.on('console', (line) => line.text().includes('Content Security Policy') && refused.push(line.text()));
+  await page
+    .getByTestId(/addedBanksWidgetId/)
+    .getByRole('button', { name: 'سامان' })
+    .click();
+  await button(page, 'بیشتر').first().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'مشاهده صورتحساب' }).click();
+  const movements = page.getByTestId(/statementCard/);
+  await movements.first().click();
+  await page.getByText('مانده پس از تراکنش').waitFor();
+  await button(page, 'اشتراک‌گذاری').click();
+
+  await choose(page, 'متن');
+  const { text } = await shareOf(page, 1);
+  expect(text).toMatch(/^اپلیکیشن Zef\n[^]*مبلغ: [\d,]+ ریال\n[^]*تاریخ: .* 14\d\d\nدانلود اپلیکیشن: https:.*\n$/);
+  expect(text).not.toContain('مانده');
+
+  // Somebody who closes the share sheet knows that nothing was sent.
+  await page.evaluate(() => (closesSheet = true));
+  for (const count of [2, 3]) {
+    await panel(page).getByRole('button', { name: 'عکس' }).dblclick();
+    const picture = await shareOf(page, count);
+    expect(picture.name).toMatch(/^zef_receipt_14\d\d_\d+_\d+_\.jpg$/);
+    expect(picture.text).toMatch(downloadLine);
+    // The banner is green and ends the picture: the balance stands on the screen only.
+    expect(picture.foot[1]).toBeGreaterThan(picture.foot[0]! + 5);
+  }
+  expect(await message(page).count()).toBe(0);
+
+  await page.keyboard.press('Escape');
+  await panel(page).waitFor({ state: 'detached' });
+  await button(page, 'بستن').click();
+  await button(page, 'بازگشت').last().click();
+  await button(page, 'بازگشت').last().click();
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await page.getByRole('button').filter({ hasText: 'کد معرف' }).click();
+  await button(page, 'اشتراک‌گذاری').click();
+  await choose(page, 'متن');
+  expect((await shareOf(page, 4)).text).toMatch(/^کد معرف اپلیکیشن Zef : \w+$/);
+  await choose(page, 'عکس');
+  await shareOf(page, 5);
+  expect(refused).toEqual([]);
+});
+
+test('a receipt of thirty bills becomes a PDF, which is saved where there is no share sheet', async () => {
+  const page = await zef.phone();
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto('/tests/pages/receipt.html');
+  await button(page, 'اشتراک‌گذاری').click();
+  await choose(page, 'متن');
+  await page.getByText('متن کپی شد').waitFor();
+  const text = await page.evaluate(() => navigator.clipboard.readText());
+  expect(text.match(/شناسه قبض: \d+\n/g)).toHaveLength(30);
+
+  // Only one message is shown at a time.
+  await message(page).waitFor({ state: 'detached' });
+  const saved = page.waitForEvent('download');
+  await choose(page, 'فایل PDF');
+  await page.getByText('فایل در دستگاه شما ذخیره شد').waitFor();
+  const file = await saved;
+  expect(file.suggestedFilename()).toMatch(/^ZEF_\d{13}\.pdf$/);
+  const pdf = await readFile(await file.path(), 'latin1');
+  expect(pdf.match(/\/Type\/Page\/Parent/g)).toHaveLength(11);
+});
+
+test('a file that took ten seconds waits for a tap, and one that could not be made is told', async () => {
+  const page = await phoneWithShareSheet();
+  await page.goto('/tests/pages/receipt.html');
+  await button(page, 'اشتراک‌گذاری').click();
+  await panel(page).waitFor();
+  await page.route('**/*.woff2', async (route) => {
+    await page.waitForTimeout(10_000);
+    await route.continue();
+  });
+  await choose(page, 'فایل PDF');
+  await page.getByText('فایل آماده است').waitFor({ timeout: 30_000 });
+  expect(await page.evaluate(() => shared.length)).toBe(0);
+  await choose(page, 'اشتراک‌گذاری');
+  expect((await shareOf(page, 1)).name).toMatch(/pdf$/);
+
+  await page.unroute('**/*.woff2');
+  await page.route('**/*.woff2', (route) => route.abort());
+  await choose(page, 'فایل PDF');
+  await page.getByText('فایل ساخته نشد').waitFor();
+  expect(await page.evaluate(() => shared.length)).toBe(1);
+});
