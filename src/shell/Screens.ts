@@ -34,7 +34,10 @@ export const Screens = {
   empty: firstScreen('Empty', () => import('./Empty')),
   auth: firstScreen('AuthScreen', () => import('@/auth/AuthScreen')),
   main: screen('MainScreen', () => import('@/home/MainScreen')),
-  favoriteTransactions: toCome('FavoriteTransactionsScreen', () => i18n.homeScreen.favoriteTransactions),
+  favoriteTransactions: screen(
+    'FavoriteTransactionsScreen',
+    () => import('@/transfer/favorites/FavoriteTransactionsScreen'),
+  ),
   welcome: firstScreen('WelcomeScreen', () => import('@/auth/WelcomeScreen')),
   bank: {
     home: screen('BanksScreen', () => import('@/banks/all/BanksScreen')),
@@ -129,10 +132,10 @@ export const Screens = {
     })),
   },
   recharge: {
-    main: toCome('RechargeScreen', () => i18n.recharge.title),
-    topup: toCome('TopUpScreen'),
-    confirm: toCome('RechargeConfirmScreen'),
-    internet: toCome('InternetScreen'),
+    main: screen('RechargeScreen', () => import('@/topups/RechargeScreen')),
+    topup: screen('TopUpScreen', () => import('@/topups/TopUpScreen')),
+    confirm: screen('RechargeConfirmScreen', () => import('@/topups/RechargeConfirmScreen')),
+    internet: screen('InternetScreen', () => import('@/topups/InternetScreen')),
   },
 };
 
