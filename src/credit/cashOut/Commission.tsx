@@ -31,7 +31,11 @@ export const Commission = observer(function Commission({
             )}
             {preview?.commission !== undefined && <Row label={commissionAmount}>{rials(preview.commission)}</Row>}
           </View>
-          {factor && <IconButton icon={Icons.info} label={hint.title} onPress={() => showInfoModal(factor)} />}
+          {factor && (
+            <View style={styles.info}>
+              <IconButton icon={Icons.info} label={hint.title} onPress={() => showInfoModal(factor)} />
+            </View>
+          )}
         </View>
         {preview?.commissionDescription && (
           <QorText isSecondary numberOfLines={4} style={styles.small}>
@@ -52,5 +56,7 @@ export const Commission = observer(function Commission({
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   row: { flex: 1, minWidth: 0 },
+  // The icon ends where the other lines do.
+  info: { marginEnd: -14 },
   small: { fontSize: Metrics.fontSize.S },
 });
