@@ -166,6 +166,28 @@ export interface FavoriteMobile {
   type?: string | undefined;
 }
 
+/** A transfer that a user has saved to send it again. */
+export interface FavoriteTransfer {
+  id: number;
+  /** National id of the user. */
+  nationalId: string;
+  title: string;
+  favoriteData: {
+    source: FavoriteParty;
+    destination: FavoriteParty;
+    amount: number | undefined;
+    transferType: string | undefined;
+    reasonCode?: string | undefined;
+    description?: string | undefined;
+  };
+}
+
+/** One side of a saved transfer. `type` tells by which number it is known. */
+interface FavoriteParty extends ContactValue {
+  type: string;
+  bankId: number | undefined;
+}
+
 export interface Message {
   to: string;
   text: string;
@@ -204,6 +226,8 @@ export interface State {
   orders: Order[];
   contacts: Contact[];
   favoriteMobiles: FavoriteMobile[];
+  /** The newest first. */
+  favoriteTransfers: FavoriteTransfer[];
   messages: Message[];
   pushMessages: PushMessage[];
   /** The answers to encrypted requests, by digest of the request. */
@@ -230,6 +254,7 @@ export function seed(): State {
     orders: [],
     contacts: [],
     favoriteMobiles: [],
+    favoriteTransfers: [],
     messages: [],
     pushMessages: [],
     keptAnswers: {},

@@ -14,6 +14,7 @@ import { contacts } from './operations/contacts';
 import { credit } from './operations/credit';
 import { deposits } from './operations/deposits';
 import { notifications } from './operations/notifications';
+import { favorites } from './operations/favorites';
 import { owners } from './operations/owners';
 import { partners } from './operations/partners';
 import { personalFinance } from './operations/personalFinance';
@@ -104,7 +105,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   for (const operations of [
     ...[signup, user, settings, partners],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit, purchases],
-    ...[owners, contacts, sources, transfers, cardTransfers, approvals, notifications],
+    ...[owners, contacts, sources, transfers, favorites, cardTransfers, approvals, notifications],
     ...[bills, savedBills, topUps, wallet],
   ]) {
     operations(api, sandbox);

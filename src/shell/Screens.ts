@@ -34,7 +34,10 @@ export const Screens = {
   empty: firstScreen('Empty', () => import('./Empty')),
   auth: firstScreen('AuthScreen', () => import('@/auth/AuthScreen')),
   main: screen('MainScreen', () => import('@/home/MainScreen')),
-  favoriteTransactions: toCome('FavoriteTransactionsScreen', () => i18n.homeScreen.favoriteTransactions),
+  favoriteTransactions: screen(
+    'FavoriteTransactionsScreen',
+    () => import('@/transfer/favorites/FavoriteTransactionsScreen'),
+  ),
   welcome: firstScreen('WelcomeScreen', () => import('@/auth/WelcomeScreen')),
   bank: {
     home: screen('BanksScreen', () => import('@/banks/all/BanksScreen')),

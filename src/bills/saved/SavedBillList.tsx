@@ -8,7 +8,7 @@ import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
 import { BillHeader } from '../BillHeader';
 import type { SavedBill } from '../Bills';
-import { SwitchRow } from '../SwitchRow';
+import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { showDeactivateAutoPayment } from '../automatic/showDeactivateAutoPayment';
 import { showModalAutoPayment } from '../automatic/showModalAutoPayment';
 import { showBillMenu } from './showBillMenu';
