@@ -52,6 +52,8 @@ export function bank({ hasCamera = false } = {}) {
         height?: number;
         dark?: boolean;
         isIphone?: boolean;
+        /** The person allows notifications. */
+        isNotified?: boolean;
         /** The tours through a screen wait for the person. Otherwise they are skipped as soon as they start. */
         takesTours?: boolean;
       } = {},
@@ -66,6 +68,7 @@ export function bank({ hasCamera = false } = {}) {
         isMobile: true,
         ...(hasCamera && { permissions: ['camera'] }),
         ...(options.isIphone && { userAgent: iphone }),
+        ...(options.isNotified && { permissions: ['notifications'] }),
       });
       context.setDefaultTimeout(10_000);
       const page = await context.newPage();
