@@ -216,3 +216,26 @@ test('all transactions can be scrolled through, and a failed load is tried again
   await page.getByText(figures(transactions[0]!.amount)).first().waitFor();
   while (!(await last.isVisible())) await swipe(page, 750, 150);
 });
+
+test('the preview of a cash-out explains the commission, and follows a change of the amount', async () => {
+  const page = await zef.phone();
+  await page.goto('/tests/pages/creditPreview.html');
+  const commission = (amount: number) => page.getByText(`${figures(amount)} ریال`, { exact: true }).waitFor();
+  await commission(190_000);
+  await button(page, 'راهنمای اعتبار').click();
+  await page
+    .getByRole('dialog')
+    .getByText(`${figures(190_000)} ریال کارمزد دریافت می‌شود`)
+    .waitFor();
+  await button(page, 'متوجه شدم').click();
+
+  await button(page, 'ویرایش مبلغ').click();
+  await page.getByRole('dialog').getByRole('textbox').fill('20000001');
+  await button(page, 'ویرایش').click();
+  await message(page, 'مبلغ وارد شده بیشتر از حد مجاز است');
+  await page.getByRole('dialog').getByRole('textbox').fill('20000000');
+  await button(page, 'ویرایش').click();
+  await commission(380_000);
+  await confirm(page, 20_000_000);
+  await receipt(page);
+});

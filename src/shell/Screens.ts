@@ -68,9 +68,7 @@ export const Screens = {
     },
     signup: toCome('DefineCustomerSignUpScreen'),
   },
-  preview: screen('PreviewConfirmWrapperScreen', async () => ({
-    PreviewConfirmWrapperScreen: (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
-  })),
+  preview: screen('PreviewConfirmWrapperScreen', () => import('@/transfer/preview/PreviewConfirmWrapperScreen')),
   receipt: screen('ReceiptScreen', () => import('@/receipt/ReceiptScreen')),
   profile: screen('ProfileScreen', () => import('@/profile/ProfileScreen')),
   activeDevices: screen('ActiveDevicesScreen', () => import('@/profile/ActiveDevicesScreen')),

@@ -86,6 +86,7 @@ const AutoPaymentInnerViewModal = observer(function AutoPaymentInnerViewModal({
         isAccountsView={false}
         operation="BILL_PAYMENT"
         placeholder={choosDestination}
+        bgColor="transparent"
       />
       <View style={styles.ceiling}>
         <View style={styles.amount}>
