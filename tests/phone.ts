@@ -40,6 +40,8 @@ export function bank() {
         height?: number;
         dark?: boolean;
         isIphone?: boolean;
+        /** The person allows notifications. */
+        isNotified?: boolean;
         /** The tours through a screen wait for the person. Otherwise they are skipped as soon as they start. */
         takesTours?: boolean;
       } = {},
@@ -53,6 +55,7 @@ export function bank() {
         hasTouch: true,
         isMobile: true,
         ...(options.isIphone && { userAgent: iphone }),
+        ...(options.isNotified && { permissions: ['notifications'] }),
       });
       context.setDefaultTimeout(10_000);
       const page = await context.newPage();

@@ -14,6 +14,7 @@ export { Keyboard } from './Keyboard';
 export { Links } from './Links';
 export { Permissions } from './Permissions';
 export { Platform } from './Platform';
+export { Push } from './Push';
 export { RSAModule } from './RSAModule';
 export { Screen } from './Screen';
 export { type Credentials, SecureStore } from './SecureStore';
