@@ -25,7 +25,7 @@ async function person(banks: number[], digit = 1) {
 }
 
 const toCredit = async (page: Page) => {
-  await page.getByTestId('android:id/creditBtnId').click();
+  await page.getByTestId('android:id/creditBtnId').filter({ hasText: 'اعتبار' }).click();
   await page.getByText('اعتبار باقی‌مانده', { exact: true }).waitFor();
 };
 
@@ -121,7 +121,7 @@ test('cash goes to the deposit that the company knows, and each limit is told in
   for (let done = after.cashOutDoneCount!; done < after.cashOutLimitCount!; done++) {
     await post(phone, 'credit/company/withdraw', { companyId: river.id, amount: 1_000_000 + done });
   }
-  await page.getByTestId('android:id/creditBtnId').click();
+  await toCredit(page);
   await button(page, 'برداشت نقدی').click();
   await message(page, 'تعداد برداشت‌های مجاز شما برای این ماه به اتمام رسیده است');
 });
@@ -215,4 +215,27 @@ test('all transactions can be scrolled through, and a failed load is tried again
   const last = page.getByText(figures(transactions.at(-1)!.amount)).last();
   await page.getByText(figures(transactions[0]!.amount)).first().waitFor();
   while (!(await last.isVisible())) await swipe(page, 750, 150);
+});
+
+test('the preview of a cash-out explains the commission, and follows a change of the amount', async () => {
+  const page = await zef.phone();
+  await page.goto('/tests/pages/creditPreview.html');
+  const commission = (amount: number) => page.getByText(`${figures(amount)} ریال`, { exact: true }).waitFor();
+  await commission(190_000);
+  await button(page, 'راهنمای اعتبار').click();
+  await page
+    .getByRole('dialog')
+    .getByText(`${figures(190_000)} ریال کارمزد دریافت می‌شود`)
+    .waitFor();
+  await button(page, 'متوجه شدم').click();
+
+  await button(page, 'ویرایش مبلغ').click();
+  await page.getByRole('dialog').getByRole('textbox').fill('20000001');
+  await button(page, 'ویرایش').click();
+  await message(page, 'مبلغ وارد شده بیشتر از حد مجاز است');
+  await page.getByRole('dialog').getByRole('textbox').fill('20000000');
+  await button(page, 'ویرایش').click();
+  await commission(380_000);
+  await confirm(page, 20_000_000);
+  await receipt(page);
 });

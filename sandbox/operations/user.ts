@@ -1,4 +1,4 @@
-import { endLogins } from '../logins';
+import { changeMobile, endLogins } from '../logins';
 import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
@@ -68,7 +68,7 @@ export function user(api: Api, { state, tickets }: Sandbox) {
     { fields: { newMobileNumber: mobileNumber, ticket: text } },
     ({ user, data: { newMobileNumber, ticket } }) => {
       tickets.use(purpose(user.nationalId, newMobileNumber), ticket);
-      user.mobile = newMobileNumber;
+      changeMobile(state, user, newMobileNumber);
     },
   );
 

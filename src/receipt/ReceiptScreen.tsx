@@ -98,6 +98,7 @@ const Balance = observer(function Balance({ balance }: { balance: number }) {
 const styles = StyleSheet.create({
   content: { paddingBottom: 20 },
   balance: {
+    marginTop: 10,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

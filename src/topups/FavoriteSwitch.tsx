@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Metrics, type Sheet, i18n, showConfirm, showModal, showNotification } from '@/foundation';
-import { QorView } from '@/kit/QorView';
-import { QorSwitch } from '@/kit/fields/QorSwitch';
+import { Const, type Sheet, i18n, showConfirm, showModal, showNotification } from '@/foundation';
+import { CardView } from '@/kit/CardView';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { User } from '@/model/User';
 import { textOfFailure } from '@/services';
 import type { Line } from './Purchase';
@@ -33,21 +33,10 @@ export const FavoriteSwitch = observer(function FavoriteSwitch({ line, entry }: 
     savedId
       ? showConfirm({ message: i18n.general.areYouSure, closeable: true, onConfirm: () => void remove(savedId) })
       : askForTitle(async (title) => setSavedId(await entry.addFavorite(title, line)));
-  const label = i18n.recharge.confirm.addFavoriteMobile;
   return (
-    <QorView
-      role="switch"
-      aria-checked={Boolean(savedId)}
-      aria-label={label}
-      bgColor="surface"
-      activeOpacity={0.8}
-      onPress={press}
-      style={styles.card}
-    >
-      <View aria-hidden>
-        <QorSwitch readonly isOn={Boolean(savedId)} label={label} />
-      </View>
-    </QorView>
+    <CardView>
+      <SwitchRow label={i18n.recharge.confirm.addFavoriteMobile} isOn={Boolean(savedId)} onPress={press} />
+    </CardView>
   );
 });
 
@@ -91,7 +80,4 @@ function askForTitle(save: (title: string) => Promise<void>) {
   });
 }
 
-const styles = StyleSheet.create({
-  card: { paddingVertical: 6, paddingHorizontal: Const.screenPaddingHorizontal, borderRadius: Metrics.radius.L },
-  body: { paddingHorizontal: Const.screenPaddingHorizontal },
-});
+const styles = StyleSheet.create({ body: { paddingHorizontal: Const.screenPaddingHorizontal } });

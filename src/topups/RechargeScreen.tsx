@@ -36,7 +36,7 @@ export const RechargeScreen = observer(
     override render() {
       const { title, internet, mobile } = i18n.recharge;
       return (
-        <ScreenView title={title} useTab defaultActiveTab={this.props.pageType === 'internet' ? 0 : 1}>
+        <ScreenView title={title} useTab {...(this.props.pageType === 'internet' && { defaultActiveTab: 0 })}>
           <PageView title={internet}>
             <NumberPage entry={this.entry} hasDataCards onChoose={this.buyPackage} />
           </PageView>

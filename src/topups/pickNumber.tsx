@@ -1,6 +1,7 @@
-import { AppUtils, Icons, ModalTypes, StringUtils, i18n, showModal, showNotification } from '@/foundation';
+import { AppUtils, Icons, ModalTypes, i18n, showModal, showNotification } from '@/foundation';
 import { AlertView } from '@/kit/overlays/AlertView';
 import { ContactPicker, type PhoneContact } from '@/native';
+import { mobileDigits } from './RechargeEntry';
 
 /** Lets the person choose a number from their phone's address book. */
 export async function pickNumber(onNumber: (number: string) => void) {
@@ -12,7 +13,7 @@ export async function pickNumber(onNumber: (number: string) => void) {
     return;
   }
   if (!contact) return;
-  const numbers = [...new Set(contact.numbers.map(StringUtils.getNormalizeMobileNumber))];
+  const numbers = [...new Set(contact.numbers.map(mobileDigits))];
   if (numbers.length > 1) {
     showModal({
       title: contact.name,

@@ -74,7 +74,8 @@ test('the field takes the digits of a mobile number and finds its operator', () 
     ['0912', '0912', 'MCI'],
     ['0940a', '0940', 'IRANCELL_DATA'],
     ['+98 912-345 6789', '09123456789', 'MCI'],
-    ['091234567890', '09123456789', 'MCI'],
+    ['\u202a+۹۸ (935) 123-4567\u202c', '09351234567', 'IRANCELL'],
+    ['093512345678', '09351234567', 'IRANCELL'],
     ['', '', undefined],
   ] as const) {
     entry.type(typed);
