@@ -3,7 +3,7 @@ import { change } from '@/foundation';
 import { Pages } from '@/model/Pages';
 import { forget, instanceOf } from '@/model/stores';
 import type { SorvanikGroup } from '@/services';
-import { groupsData } from './data';
+import { groupsData, type GroupsData } from './data';
 import { Group, type Id } from './Group';
 
 const PAGE_LENGTH = 10;
@@ -38,8 +38,31 @@ export class Sorvanik {
     return this.list.items;
   }
 
+  /** To be called when the list is seen again. */
+  refreshIfChanged() {
+    if (!this.groupNeedToUpdateFromServer && !this.list.hasFailed) return;
+    this.groupNeedToUpdateFromServer = false;
+    void this.list.refresh();
+  }
+
   getSorvanikById(id: Id) {
     return this.groups.find((group) => group.id === id);
+  }
+
+  /** Creates a group, and answers with it. Without an answer it exists, but the list could not be loaded. */
+  async createGroup(profile: Parameters<GroupsData['createGroup']>[0]) {
+    await groupsData().createGroup(profile);
+    return (await this.list.refresh()) ? this.groups[0] : undefined;
+  }
+
+  async deleteGroup(group: Group) {
+    await groupsData().deleteGroup({ groupId: group.id });
+    this.list.remove(group);
+  }
+
+  async leaveGroup(group: Group) {
+    await groupsData().leaveGroup({ groupId: group.id });
+    this.list.remove(group);
   }
 
   /** Open screens hold the group's object, so it stays and takes over the new record. */
