@@ -24,6 +24,8 @@ export interface Sandbox {
   switches: Switches;
   /** Where the app is open: banks send people back there. */
   appAddress: string;
+  /** Where the partners' own server is. */
+  partnersAddress: string;
   save(): Promise<void>;
 }
 

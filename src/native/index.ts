@@ -12,6 +12,7 @@ export { ECDHCryptographyModule } from './ECDHCryptographyModule';
 export { ExitAppModule, showClosed } from './ExitAppModule';
 export { Keyboard } from './Keyboard';
 export { Links } from './Links';
+export { PartnerPage, isForeignPage } from './PartnerPage';
 export { Permissions } from './Permissions';
 export { Platform } from './Platform';
 export { RSAModule } from './RSAModule';
