@@ -1,5 +1,6 @@
 import type { BillType } from '@/services/operations/bill';
 import type { MobileProvider } from '@/services/operations/recharge';
+import type { ActivityType, SorvanikActivity } from '@/services/operations/sorvanik';
 import { settle } from './country/deposits';
 import type { Order } from './country/orders';
 import type { Account } from './ledger';
@@ -166,6 +167,72 @@ export interface FavoriteMobile {
   type?: string | undefined;
 }
 
+/** A transfer that a user has saved to send it again. */
+export interface FavoriteTransfer {
+  id: number;
+  /** National id of the user. */
+  nationalId: string;
+  title: string;
+  favoriteData: {
+    source: FavoriteParty;
+    destination: FavoriteParty;
+    amount: number | undefined;
+    transferType: string | undefined;
+    reasonCode?: string | undefined;
+    description?: string | undefined;
+  };
+}
+
+/** One side of a saved transfer. `type` tells by which number it is known. */
+interface FavoriteParty extends ContactValue {
+  type: string;
+  bankId: number | undefined;
+}
+
+/** People who share their costs. They are known by their mobile numbers. */
+export interface CostGroup {
+  id: number;
+  title: string;
+  /** The icon's code in the app's font. */
+  logoCode: string;
+  creatorId: number;
+  /** Also those who have left: their part of the costs stays. */
+  members: CostMember[];
+  expenses: CostExpense[];
+  payments: CostPayment[];
+  /** Everything that was changed, the newest first. */
+  activities: { type: ActivityType; activity: SorvanikActivity }[];
+}
+
+export interface CostMember {
+  id: number;
+  nickname: string;
+  mobile: string;
+  hasLeft?: boolean;
+}
+
+export interface CostExpense {
+  id: number;
+  title: string;
+  category: string;
+  payerId: number;
+  shares: { memberId: number; amount: number; unit?: number | undefined }[];
+  /** As the phone sent it: the day is the one that the person chose. */
+  transactionDate: string;
+  createdAt: number;
+  /** Name of the photo of its receipt. */
+  photo?: string | undefined;
+}
+
+/** Money that one member has given another. */
+export interface CostPayment {
+  id: number;
+  payerId: number;
+  receiverId: number;
+  amount: number;
+  transactionDate: string;
+}
+
 export interface Message {
   to: string;
   text: string;
@@ -204,6 +271,10 @@ export interface State {
   orders: Order[];
   contacts: Contact[];
   favoriteMobiles: FavoriteMobile[];
+  /** The newest first. */
+  favoriteTransfers: FavoriteTransfer[];
+  /** The newest first. */
+  costGroups: CostGroup[];
   messages: Message[];
   pushMessages: PushMessage[];
   /** The answers to encrypted requests, by digest of the request. */
@@ -230,6 +301,8 @@ export function seed(): State {
     orders: [],
     contacts: [],
     favoriteMobiles: [],
+    favoriteTransfers: [],
+    costGroups: [],
     messages: [],
     pushMessages: [],
     keptAnswers: {},

@@ -17,7 +17,11 @@ const types: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
-const phone = ['messages.js', 'contacts.js'].map((file) => `<script src="/sandbox/phone/${file}"></script>`).join('');
+const phone = ['messages.js', 'contacts.js', 'notifications.js']
+  .map((file) => `<script src="/sandbox/phone/${file}"></script>`)
+  .join('');
+/** The phone's part of the service worker. */
+const phoneWorker = new URL('./phone/notifications.worker.js', import.meta.url);
 
 /** Adds the scripts that stand in for a phone's own features. They are not part of the built app. */
 export const withPhone = (page: string) => page.replace('<script type="module"', `${phone}<script type="module"`);
@@ -44,6 +48,7 @@ async function sendFile(reply: FastifyReply, folder: string, path: string) {
   reply.header('Cache-Control', file.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache');
   // Pages that the app shows in a frame have no origin of their own.
   if (type.startsWith('font/')) reply.header('Access-Control-Allow-Origin', '*');
+  if (file === '/sw.js') return reply.type(type).send(Buffer.concat([content, await readFile(phoneWorker)]));
   return reply.type(type).send(type.startsWith('text/html') ? withPhone(content.toString()) : content);
 }
 

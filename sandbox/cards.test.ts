@@ -99,3 +99,12 @@ test('the default deposit is chosen and cleared', async () => {
     expect(await chosen()).toBeUndefined();
   }
 });
+
+test("the country's people can be paid by their mobile numbers", async () => {
+  const people = (await phone.ask<{ isUser: boolean; mobiles: string[] }[]>('GET /sandbox/people')).data;
+  for (const { mobiles } of people.filter(({ isUser }) => !isUser)) {
+    const mobileNumber = mobiles[0]!.replace('+98 ', '0').replace(/\D/g, '');
+    const { data } = await phone.ask('POST /api/deposit/get-default-deposit', { body: { mobileNumber } });
+    expect(data, mobileNumber).toHaveProperty('depositNumber');
+  }
+});

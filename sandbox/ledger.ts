@@ -166,6 +166,11 @@ export class Ledger {
     return this.deposits.find((deposit) => deposit.bankId === bankId && digitsOf(deposit.number) === digits);
   }
 
+  /** A deposit number as its bank writes it. The app sends it without separators. */
+  asWritten(bankId: number | undefined, number: string) {
+    return this.depositByNumber(bankId ?? 0, number)?.number ?? number;
+  }
+
   depositByIban(iban: string) {
     return this.deposits.find((deposit) => deposit.iban === iban);
   }

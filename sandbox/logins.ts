@@ -43,6 +43,14 @@ export function loginOf(state: State, authorization = '') {
   return { login, user, device };
 }
 
+/** Gives a person another number, also in the groups that know them by it. */
+export function changeMobile(state: State, user: User, mobile: string) {
+  for (const member of state.costGroups.flatMap(({ members }) => members)) {
+    if (member.mobile === user.mobile) member.mobile = mobile;
+  }
+  user.mobile = mobile;
+}
+
 export function endLogins(state: State, user: User, device?: Device) {
   state.logins = state.logins.filter(
     (login) => login.nationalId !== user.nationalId || (device && login.deviceId !== device.id),

@@ -44,7 +44,7 @@ function payAutomatically(saved: SavedBill, api: Api, sandbox: Sandbox) {
       data: { depositId: undefined, companyId: undefined, walletType: undefined, ...source },
     });
     const { traceNumber, paymentDate } = desk.pay(bill, term, account, user.nationalId);
-    const { type, value, name, bankId } = ownSide(account);
+    const { type, value, bankId } = ownSide(account);
     notifyPhone(state, user, {
       title: 'پرداخت خودکار قبض',
       body: `${issuers[bill.issuer].title} «${saved.nickname}» پرداخت شد.`,
@@ -56,7 +56,6 @@ function payAutomatically(saved: SavedBill, api: Api, sandbox: Sandbox) {
           source: {
             transferSourceType: type,
             transferSource: value,
-            ...(name && { title: name }),
             ...(bankId && { bank: { swiftCode: bankById(bankId)!.swiftCode } }),
           },
           destination: {

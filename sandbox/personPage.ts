@@ -5,6 +5,7 @@ import { bankById, banks } from './country/banks';
 import { sampleBills } from './country/bills';
 import { fullName, mobilesOf, nameOf } from './country/people';
 import { newMonth } from './newMonth';
+import { isPushAction, sendExample, takePushMessages } from './notifications';
 import type { Api, Sandbox } from './wire/Api';
 import { Refusal } from './wire/Refusal';
 
@@ -63,6 +64,20 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
   server.post('/sandbox/month', async () => {
     await newMonth(api, sandbox);
     return {};
+  });
+
+  server.post('/sandbox/push/:id', async ({ url }) => {
+    const messages = takePushMessages(state, url);
+    if (messages.length) await save();
+    return messages;
+  });
+
+  server.post('/sandbox/notify', async (request) => {
+    const { action } = JSON.parse(String(request.body)) as { action: string };
+    if (!isPushAction(action)) throw new Refusal('ValidationException', `There is no action ${action}`);
+    const phones = sendExample(state, action);
+    await save();
+    return { phones };
   });
 
   server.post('/sandbox/reset', async () => {

@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import Fastify from 'fastify';
 import { serveFolder } from './appFiles';
@@ -14,6 +15,7 @@ import { contacts } from './operations/contacts';
 import { credit } from './operations/credit';
 import { deposits } from './operations/deposits';
 import { notifications } from './operations/notifications';
+import { favorites } from './operations/favorites';
 import { owners } from './operations/owners';
 import { partners as partnerOperations } from './operations/partners';
 import { personalFinance } from './operations/personalFinance';
@@ -22,6 +24,9 @@ import { reports } from './operations/reports';
 import { savedBills } from './operations/savedBills';
 import { settings } from './operations/settings';
 import { signup } from './operations/signup';
+import { sorvanik } from './operations/sorvanik';
+import { sorvanikBalances } from './operations/sorvanikBalances';
+import { sorvanikExpenses } from './operations/sorvanikExpenses';
 import { sources } from './operations/sources';
 import { statements } from './operations/statements';
 import { topUps } from './operations/topUps';
@@ -30,6 +35,7 @@ import { user } from './operations/user';
 import { wallet } from './operations/wallet';
 import { partnerSite } from './partnerSite';
 import { personPage } from './personPage';
+import { Photos } from './Photos';
 import { shop } from './shop';
 import { seed } from './State';
 import { Store } from './Store';
@@ -75,6 +81,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
     ledger,
     issuers: new Issuers(state, ledger, switches),
     tickets: new Tickets(state, switches),
+    photos: new Photos(join(data, 'photos')),
     appAddress: appAddress ?? '',
     partnersAddress: '',
     save: () => store.save(),
@@ -113,8 +120,9 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   for (const operations of [
     ...[signup, user, settings, partnerOperations],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit, purchases],
-    ...[owners, contacts, sources, transfers, cardTransfers, approvals, notifications],
+    ...[owners, contacts, sources, transfers, favorites, cardTransfers, approvals, notifications],
     ...[bills, savedBills, topUps, wallet],
+    ...[sorvanik, sorvanikExpenses, sorvanikBalances],
   ]) {
     operations(api, sandbox);
   }
@@ -124,7 +132,10 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   bankPages(server, sandbox);
   gatewayPage(server, sandbox);
   shop(server, sandbox);
-  personPage(server, sandbox, api, () => store.reset());
+  personPage(server, sandbox, api, async () => {
+    await store.reset();
+    await sandbox.photos.clear();
+  });
   serveFolder(server, '/sandbox/phone/', fileURLToPath(new URL('./phone', import.meta.url)));
   serveFolder(server, '/', dist);
 

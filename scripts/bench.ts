@@ -89,6 +89,16 @@ const scenes: Scene[] = [
     act: (page) => scroll(page, 20, '[style*="padding-bottom: 185px"]'),
   },
   {
+    name: 'a hundred bills are answered within a second',
+    path: '/tests/pages/bills.html',
+    act: async (page) => {
+      await page.evaluate(() => (globalThis as unknown as { answerBills: () => void }).answerBills());
+      // While a locator waits, it searches the page again and again, which would be measured too.
+      await page.waitForTimeout(1500);
+      await page.locator('text=۵,۰۵۰,۰۰۰').waitFor();
+    },
+  },
+  {
     name: 'a service is dragged over the others',
     path: '/tests/pages/arrange.html',
     act: drag,

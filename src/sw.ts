@@ -3,6 +3,8 @@ export type Precache = typeof __PRECACHE__;
 declare const self: ServiceWorkerGlobalScope;
 declare const __PRECACHE__: { version: string; files: string[] };
 const { version, files } = __PRECACHE__;
+/** Where the tapped notification is kept until the app asks for it. `native/Push.ts` uses the same names. */
+const tapped = { cache: 'tapped-notification', path: '/tapped' };
 
 self.addEventListener('install', (event) =>
   event.waitUntil(
@@ -20,7 +22,7 @@ const cached = (path: string, options?: MultiCacheQueryOptions) => caches.match(
 self.addEventListener('activate', (event) =>
   event.waitUntil(
     (async () => {
-      const others = (await caches.keys()).filter((key) => key !== version);
+      const others = (await caches.keys()).filter((key) => key !== version && key !== tapped.cache);
       let before: string | undefined;
       for (const key of others) if (await cached('/index.html', { cacheName: key })) before = key;
       for (const key of others) if (key !== before) await caches.delete(key);
@@ -42,3 +44,50 @@ self.addEventListener('fetch', (event) => {
     event.respondWith(cached(pathname).then((hit) => hit ?? fetch(request)));
   }
 });
+
+interface PushMessage {
+  notification?: { title?: string; body?: string };
+  data?: unknown;
+}
+
+/** The open pages of the app. Others at this address, such as the banks' own, don't count. */
+async function appPages() {
+  const pages = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  return pages.filter(({ url }) => new URL(url).pathname === '/');
+}
+
+async function show({ notification, data }: PushMessage) {
+  if (!notification) return;
+  const isOpen = (await appPages()).some(({ visibilityState }) => visibilityState === 'visible');
+  await self.registration.showNotification(notification.title ?? '', {
+    body: notification.body ?? '',
+    data,
+    icon: '/icon-192.png',
+    lang: 'fa',
+    dir: 'rtl',
+    // While the app is open, a newer notification replaces the older one. The phone still vibrates for it.
+    ...(isOpen && { tag: 'open-app', renotify: true }),
+    ...{ vibrate: [300] },
+  });
+}
+
+async function openApp(notification: Notification) {
+  notification.close();
+  const cache = await caches.open(tapped.cache);
+  await cache.put(tapped.path, Response.json(notification.data ?? {}));
+  const [page] = await appPages();
+  page?.postMessage('tapped');
+  await (page ? page.focus() : self.clients.openWindow('/'));
+}
+
+self.addEventListener('push', (event) => {
+  let message: PushMessage;
+  try {
+    message = event.data?.json() as PushMessage;
+  } catch {
+    return;
+  }
+  if (message) event.waitUntil(show(message));
+});
+
+self.addEventListener('notificationclick', (event) => event.waitUntil(openApp(event.notification).catch(console.warn)));

@@ -146,3 +146,19 @@ test('a pull loads all again, and without any bank left the screen offers to add
   await button(page, 'افزودن بانک').last().click();
   await page.getByText('سامان', { exact: true }).last().waitFor();
 });
+
+test('credit that could not be loaded does not pass for 0, and comes with an update', async () => {
+  const [nationalId, mobile] = ['0012345795', '09121120004'];
+  await zef.person([3], nationalId, mobile);
+  await zef.switch({ cutStreams: true });
+  const page = await atHome(zef, nationalId, mobile);
+  await openAssets(page);
+  await chart(page).getByText('بدون رودخانه، جوانه، خورشید').waitFor();
+  expect((await amounts(page)).length).toBe(2);
+  await zef.switch({ cutStreams: false });
+  await row(page, 'رودخانه').getByText('به‌روزرسانی').click();
+  await heading(page, 'بانک‌های نیازمند به‌روزرسانی').waitFor({ state: 'hidden' });
+  const [total, ...parts] = await amounts(page);
+  expect(parts.length).toBe(4);
+  expect(total).toBe(sum(parts));
+});

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, comeBack, passcode, total } from './steps';
+import { allow, atHome, bankPage, button, comeBack, passcode, total } from './steps';
 
 const zef = bank();
 const spinner = (page: Page) => page.getByRole('progressbar');
@@ -35,15 +35,6 @@ async function add(page: Page, name: string) {
   await page.getByText(`صفحه خود بانک ${name} باز می‌شود`).waitFor();
   return bankPage(page, 'ورود اطلاعات بانکی');
 }
-
-async function bankPage(page: Page, action: string) {
-  const opened = page.context().waitForEvent('page');
-  await button(page, action).click();
-  const own = await opened;
-  await own.getByRole('button', { name: 'اجازه می‌دهم' }).waitFor();
-  return own;
-}
-const allow = (own: Page) => own.getByRole('button', { name: 'اجازه می‌دهم' }).click();
 
 test('banks are added through their own pages, and each shows its money as soon as it answers', async () => {
   const page = await atHome(zef, '0012345671', '09121110001');
@@ -167,13 +158,12 @@ test('a bank whose permission was withdrawn is added again, and the total no lon
 test("if the balances can't be loaded, the last complete ones are shown, with a note that they are old", async () => {
   const problem = 'خطا در دریافت بانک‌ها';
   await zef.person([3, 11], '0012345691', '09121110003');
-  await zef.switch({ cutStreams: true });
   const phone = await zef.phone();
   // The list of the person's banks can't be loaded either.
-  await phone.route('**/api/user/banks/all', (route) => route.abort());
+  await phone.route(/\/api\/user\/(totalBalanceSummary|banks\/all)$/, (route) => route.abort());
   const page = await atHome(zef, '0012345691', '09121110003', phone);
   await page.getByText(problem).waitFor();
-  await zef.switch({ cutStreams: false });
+  await phone.unrouteAll();
   await button(page, 'به‌روزرسانی').click();
   await page.getByText('موجودی کل').waitFor();
   await button(page, 'نمایش مبلغ').click();

@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
@@ -11,8 +11,11 @@ import { startBrowser } from './browser';
 const iphone =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.4 Mobile/15E148 Safari/604.1';
 
-/** Starts a sandbox for a journey file. Its phones are browser contexts that share nothing. */
-export function bank() {
+/**
+ * Starts a sandbox for a journey file. Its phones are browser contexts that share nothing. With `hasCamera` they have a
+ * camera that sees what `film` gives it.
+ */
+export function bank({ hasCamera = false } = {}) {
   let browser: Browser;
   let server: Awaited<ReturnType<typeof serve>>;
   let data: string;
@@ -21,7 +24,7 @@ export function bank() {
   beforeAll(async () => {
     data = await mkdtemp(join(tmpdir(), 'zef-'));
     server = await serve({ dist: inject('dist'), data, port: 0 });
-    browser = await startBrowser();
+    browser = await startBrowser(hasCamera ? join(data, 'film.mjpeg') : undefined);
   });
   afterAll(async () => {
     await browser?.close();
@@ -33,6 +36,15 @@ export function bank() {
     get address() {
       return server.address;
     },
+    /** What the phones' camera sees from when it is next turned on: a page of HTML. Returns the picture. */
+    async film(html: string) {
+      const page = await browser.newPage({ viewport: { width: 1080, height: 1080 } });
+      await page.setContent(html);
+      const picture = await page.screenshot({ type: 'jpeg', quality: 90 });
+      await page.close();
+      await writeFile(join(data, 'film.mjpeg'), Buffer.concat([picture, picture]));
+      return picture;
+    },
     /** A new phone, on which nothing is stored. */
     async phone(
       options: {
@@ -40,6 +52,8 @@ export function bank() {
         height?: number;
         dark?: boolean;
         isIphone?: boolean;
+        /** The person allows notifications. */
+        isNotified?: boolean;
         /** The tours through a screen wait for the person. Otherwise they are skipped as soon as they start. */
         takesTours?: boolean;
       } = {},
@@ -52,7 +66,9 @@ export function bank() {
         timezoneId: 'Asia/Tehran',
         hasTouch: true,
         isMobile: true,
+        ...(hasCamera && { permissions: ['camera'] }),
         ...(options.isIphone && { userAgent: iphone }),
+        ...(options.isNotified && { permissions: ['notifications'] }),
       });
       context.setDefaultTimeout(10_000);
       const page = await context.newPage();

@@ -122,6 +122,16 @@ test('after a group payment whose results were cut, the issuers tell which bills
   await page.getByText('۳ از ۳ قبض پرداخت شد').waitFor();
 });
 
+test('a bill that was saved without its payment id asks for it', async () => {
+  const page = await atBills(['TAX', '1234567890183', 'مالیات مغازه']);
+  await page.getByText('مالیات مغازه').click();
+  const fields = page.getByRole('dialog').getByRole('textbox');
+  expect(await fields.first().inputValue()).toBe('1234567890183');
+  await fields.last().fill('7654321');
+  await button(page, 'استعلام قبض').click();
+  await button(page, 'انتخاب مبدا پرداخت').waitFor();
+});
+
 test('a new month pays the bill that pays itself, unless it is above its ceiling', async () => {
   const page = await atBills(['WATER', '1234567890125', 'آب خانه'], ['ELECTRICITY', '1234567890225', 'برق ویلا']);
   const automate = async (name: string, ceiling: string) => {

@@ -75,7 +75,7 @@ test('a receipt and the referral code go out as text and as picture', async () =
   // Somebody who closes the share sheet knows that nothing was sent.
   await page.evaluate(() => (closesSheet = true));
   for (const count of [2, 3]) {
-    await choose(page, 'عکس');
+    await panel(page).getByRole('button', { name: 'عکس' }).dblclick();
     const picture = await shareOf(page, count);
     expect(picture.name).toMatch(/^zef_receipt_14\d\d_\d+_\d+_\.jpg$/);
     expect(picture.text).toMatch(downloadLine);

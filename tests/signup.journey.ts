@@ -68,7 +68,7 @@ test('a closed choice of the passcode can be opened again and leads home, and a 
   });
   await choosePasscode(page);
   await home(page);
-  expect(await page.getByRole('dialog').count()).toBe(0);
+  expect(await page.locator('dialog').count()).toBe(0);
 });
 
 test('a known person moves to a second phone, and the first one is refused at its next login', async () => {

@@ -54,6 +54,16 @@ export async function comeBack(page: Page) {
   await home(page);
 }
 
+/** Presses the button that leads to a bank's own page. */
+export async function bankPage(page: Page, action: string) {
+  const opened = page.context().waitForEvent('page');
+  await button(page, action).click();
+  const own = await opened;
+  await own.getByRole('button', { name: 'اجازه می‌دهم' }).waitFor();
+  return own;
+}
+export const allow = (own: Page) => own.getByRole('button', { name: 'اجازه می‌دهم' }).click();
+
 /** From the home tab to the person's bills. */
 export async function openBills(page: Page) {
   await page.getByRole('tab', { name: 'پروفایل' }).click();

@@ -64,3 +64,16 @@ test('a tour leaves out what is not there', async () => {
   await tooltip(page).waitFor({ state: 'hidden' });
   await comeBack(page);
 });
+
+test('after an update, what is new is listed once', async () => {
+  const page = await atHome(zef, '0012345602', '09121140004');
+  const sheet = page.getByRole('dialog').getByText('تغییرات این نسخه');
+  await page.evaluate(() => localStorage.setItem('zef:latestAppVersion', '0.0.99'));
+  await page.reload();
+  await passcode(page);
+  await sheet.waitFor();
+  await button(page, 'بستن').click();
+  await comeBack(page);
+  await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
+  expect(await sheet.count()).toBe(0);
+});

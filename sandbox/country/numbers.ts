@@ -17,3 +17,7 @@ export function ibanOf(bankCode: string, account: string) {
 
 /** Deposit numbers are compared without the separators that a bank writes into them. */
 export const digitsOf = (number: string) => number.replace(/\D/g, '');
+
+/** A mobile number as "09…", in whatever form somebody has written it down. */
+export const mobileFrom = (text: string) =>
+  digitsOf(text.replace(/[۰-۹٠-٩]/g, (digit) => String(digit.charCodeAt(0) & 0xf))).replace(/^(0098|98|0)?/, '0');

@@ -25,9 +25,7 @@ export function contacts(api: Api, { state, ledger }: Sandbox) {
     bankId: number | undefined,
     replaces?: number,
   ): ContactValue => {
-    const value = given.depositNumber
-      ? { depositNumber: ledger.depositByNumber(bankId ?? 0, given.depositNumber)?.number ?? given.depositNumber }
-      : given;
+    const value = given.depositNumber ? { depositNumber: ledger.asWritten(bankId, given.depositNumber) } : given;
     const digits = keyOf(value);
     if (!digits) throw new Refusal('ValidationException');
     const isKnown = book.some(({ numbers }) =>

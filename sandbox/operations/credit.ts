@@ -52,7 +52,7 @@ export function credit(api: Api, { state, ledger }: Sandbox) {
         ...(cashOutLimitCount && { cashOutLimitCount }),
         cashOutDoneCount: cashOutsOf(line, start).length,
         minimumWithdrawalAmount: smallestCashOut,
-        withdrawCommissionPercent: withdrawCommissionFactor / (millionTomans / 100),
+        ...(withdrawEnabled && { withdrawCommissionPercent: withdrawCommissionFactor / (millionTomans / 100) }),
         withdrawStartDayOfMonth: 1,
         withdrawEndDayOfMonth: 31,
         withdrawEnabled,

@@ -1,3 +1,5 @@
+import { mobileFrom } from '../country/numbers';
+import { mobilesOf } from '../country/people';
 import { creditLinesOf } from '../country/wallets';
 import type { User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
@@ -82,13 +84,22 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
     },
   );
 
+  /** The people who live here from the start can be paid too, though they have no app. */
+  const depositOfInhabitant = (mobileNumber = '') => {
+    const owner = state.inhabitants.find((id) => mobilesOf(id).map(mobileFrom).includes(mobileNumber));
+    return ledger.deposits.find(({ customer }) => customer === owner);
+  };
+
   api.user(
     'POST /api/deposit/get-default-deposit',
     { fields: { mobileNumber: optional(mobileNumber) } },
     ({ user, data: { mobileNumber } }) => {
       const owner = mobileNumber ? state.users.find((each) => each.mobile === mobileNumber) : user;
-      if (!owner?.defaultDeposit) return {};
-      const { number, iban, bankId } = ledger.depositById(owner.defaultDeposit);
+      const deposit = owner
+        ? owner.defaultDeposit && ledger.depositById(owner.defaultDeposit)
+        : depositOfInhabitant(mobileNumber);
+      if (!deposit) return {};
+      const { number, iban, bankId } = deposit;
       return { depositNumber: number, iban, bankId };
     },
   );

@@ -2,7 +2,7 @@ import { createPublicKey } from 'node:crypto';
 import { fullName, nameOf } from '../country/people';
 import { Random } from '../country/Random';
 import { openCreditLines, walletOf } from '../country/wallets';
-import { isFresh, isSignedBy, newToken, startLogin } from '../logins';
+import { changeMobile, isFresh, isSignedBy, newToken, startLogin } from '../logins';
 import type { SignupToken, State, User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, nationalId, optional, text, whole } from '../wire/fields';
@@ -79,7 +79,7 @@ export function signup(api: Api, { state, tickets }: Sandbox) {
       const token = useSignupToken(state, data.token, data);
       const user = findUser(state, token.nationalId);
       if (!user) throw new Refusal('InvalidSignupTokenException');
-      user.mobile = token.mobile;
+      changeMobile(state, user, token.mobile);
       bind(state, user, token, data, request.headers['x-platform-os']);
     },
   );

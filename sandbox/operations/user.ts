@@ -1,4 +1,4 @@
-import { endLogins } from '../logins';
+import { changeMobile, endLogins } from '../logins';
 import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
@@ -13,6 +13,8 @@ const permissions = [
   'getAllSorvanikGroups',
   'getAllApplicationWidgets',
   'withdrawCredit',
+  'getUserWallets',
+  'withdraw',
 ];
 
 /** The user's own account: phones, mobile number, leaving. */
@@ -67,7 +69,7 @@ export function user(api: Api, { state, tickets }: Sandbox) {
     { fields: { newMobileNumber: mobileNumber, ticket: text } },
     ({ user, data: { newMobileNumber, ticket } }) => {
       tickets.use(purpose(user.nationalId, newMobileNumber), ticket);
-      user.mobile = newMobileNumber;
+      changeMobile(state, user, newMobileNumber);
     },
   );
 

@@ -171,6 +171,15 @@ byId('month').addEventListener('click', ({ target }) => {
   target.disabled = true;
   void ask('month', {}).finally(() => (target.disabled = false));
 });
+async function notify(action) {
+  const { phones } = await ask('notify', { action });
+  byId('notifications').querySelector('p').textContent = phones
+    ? `به ${phones.toLocaleString('fa-IR')} گوشی فرستاده شد.`
+    : 'هیچ گوشی‌ای اجازهٔ اعلان نداده است. وارد Zef شوید و اجازه دهید.';
+}
+byId('notifications').addEventListener('click', ({ target }) => {
+  if (target.value) void notify(target.value);
+});
 byId('expire').addEventListener('click', () => void ask('switches', { expireLogins: true }));
 byId('reset').addEventListener('click', () => {
   if (confirm('همهٔ کاربران، پیامک‌ها و پرداخت‌ها پاک شوند؟')) void ask('reset', {}).then(() => location.reload());

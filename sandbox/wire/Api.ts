@@ -5,12 +5,13 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { asTheyCome } from '../asTheyCome';
 import { type Bank, bankById } from '../country/banks';
 import type { Issuers } from '../Issuers';
+import type { Photos } from '../Photos';
 import type { Ledger } from '../ledger';
 import { loginOf } from '../logins';
 import type { Connection, Device, Login, State, User } from '../State';
 import type { Switches } from '../switches';
 import type { Tickets } from '../Tickets';
-import { Answer, type Result } from './Answer';
+import { Answer, type KeptAnswer, type Result } from './Answer';
 import { seal, sharedSecret, unseal } from './cipher';
 import { type Fields, record, type Values } from './fields';
 import { Refusal } from './Refusal';
@@ -22,6 +23,7 @@ export interface Sandbox {
   issuers: Issuers;
   tickets: Tickets;
   switches: Switches;
+  photos: Photos;
   /** Where the app is open: banks send people back there. */
   appAddress: string;
   /** Where the partners' own server is. */
@@ -41,8 +43,11 @@ interface Options<F extends Fields> {
    * mean that nothing has happened.
    */
   isPayment?: boolean | 'with an empty answer';
-  /** The same request gets the first one's answer again, and nothing moves. Requests that travel encrypted always do. */
-  answersRepeats?: boolean;
+  /**
+   * The same request gets the first one's answer again, and nothing moves. Requests that travel encrypted always do.
+   * 'briefly' is for what a person may want twice: only a browser repeats it within seconds.
+   */
+  answersRepeats?: boolean | 'briefly';
 }
 
 interface Call<F extends Fields = Fields> {
@@ -60,6 +65,7 @@ export type BankCall<F extends Fields = Fields> = UserCall<F> & { bank: Bank; co
 type Handler<C> = (call: C) => Result | Promise<Result>;
 
 const keepAnswersFor = 60 * 60 * 1000;
+const brieflyMeans = 5 * 1000;
 
 const isRequestSealed = ({ sealed }: Options<Fields>) => sealed === 'request' || sealed === 'both';
 const isAnswerSealed = ({ sealed }: Options<Fields>) => sealed === 'answer' || sealed === 'both';
@@ -163,10 +169,12 @@ export class Api {
     const { authorization, 'public-key': publicKey } = request.headers;
     const same = JSON.stringify([request.url, authorization, publicKey, request.body]);
     const key = createHash('sha256').update(same).digest('base64url');
+    const isGood = ({ at, status }: KeptAnswer) =>
+      options.answersRepeats !== 'briefly' || (status === 200 && at > Date.now() - brieflyMeans);
     const running = this.#running.get(key);
-    if (running) return running;
+    if (running && isGood(running.kept)) return running;
     const kept = state.keptAnswers[key];
-    if (kept?.parts.length) return Answer.again(kept);
+    if (kept?.parts.length && isGood(kept)) return Answer.again(kept);
 
     for (const [old, { at }] of Object.entries(state.keptAnswers)) {
       if (at > Date.now() - keepAnswersFor) continue;

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { Const } from '@/foundation';
+import { Const, change } from '@/foundation';
+import { MyselfContactInfo } from '@/model/Contacts';
 import { type BillInquiryAnswer, type BillTermType, type BillType, Services, getException } from '@/services';
-import { Bills } from './Bills';
+import { Bills, type SavedBill } from './Bills';
+import { AutoPayment } from './automatic/AutoPayment';
 import { NewBill } from './new/NewBill';
 import { askForDebts, firstDebt, isStillOwed, totalOf } from './debts';
 
@@ -82,4 +84,47 @@ test('a saved bill is found by its number and kind', () => {
   expect(Bills.findSavedBill('۱۲۳', 'OTHER')?.id).toBe(2);
   expect(Bills.findSavedBill('123', 'GAS')?.id).toBe(1);
   expect(Bills.findSavedBill('123', 'GAS_BY_BILL_ID')).toBeUndefined();
+});
+
+test('a new list replaces the records that it has, and leaves the others', () => {
+  const store = Bills.getInstance();
+  store.bills = [];
+  const record = (id: number, nickname: string) =>
+    ({ id, nickname, billType: 'WATER', parameterValue: `12345${id}` }) as const;
+  store.setBills([record(1, 'one'), record(2, 'two')]);
+  store.setBills([record(2, 'new'), record(3, 'three')]);
+  expect(store.bills.map(({ id, nickname }) => [id, nickname])).toEqual([
+    [1, 'one'],
+    [2, 'new'],
+    [3, 'three'],
+  ]);
+});
+
+test('a change names the source of automatic payment by exactly one field', async () => {
+  const update = vi.spyOn(Services.bill, 'update').mockResolvedValue();
+  const store = Bills.getInstance();
+  store.bills = [];
+  const depositDto = { id: 12, bankId: 3, depositNumber: '100-1' };
+  const bill = { id: 7, billType: 'WATER', parameterValue: '123456', nickname: 'خانه' } as const;
+  store.setBills([{ ...bill, autoPaymentEnabled: true, autoPaymentDayOfMonth: -1, depositDto }]);
+  const changed = async (changes: Partial<SavedBill>) => {
+    await store.update(store.bills[0]!, changes);
+    return update.mock.lastCall![0];
+  };
+  const settings = { id: '7', autoPaymentEnabled: true, autoPaymentDayOfMonth: null, autoPaymentMaxAmount: null };
+  expect(await changed({ nickname: 'ویلا ۲' })).toEqual({ ...settings, nickname: 'ویلا 2', depositId: '12' });
+
+  const form = new AutoPayment(store.bills[0]!);
+  form.chooseSource(change(new MyselfContactInfo(), { type: 'CREDIT', depositId: 101 }));
+  form.setMaxAmount(500_000);
+  await form.save();
+  expect(await changed({ nickname: 'خانه' })).toEqual({
+    ...{ ...settings, nickname: 'خانه', companyId: '101' },
+    autoPaymentMaxAmount: 500_000,
+  });
+  expect(await changed({ autoPaymentEnabled: false })).toEqual({
+    id: '7',
+    nickname: 'خانه',
+    autoPaymentEnabled: false,
+  });
 });

@@ -8,13 +8,11 @@ import { imageOfCompanies } from '@/model/companies';
 import type { CompanyAnswer } from '@/services';
 import type { CompanySharedState } from './CompanySharedState';
 
-/** Chooses the company whose credit is shown, where several grant it. */
+/** Chooses the company whose credit is shown. */
 export const CompanyPicker = observer(function CompanyPicker({ credit }: { credit: CompanySharedState }) {
-  const companies = credit.companies.value!;
-  if (companies.length < 2) return null;
   return (
     <QorPicker
-      data={companies}
+      data={credit.companies.value!}
       initialItemIndex={0}
       modalTitle={i18n.credit.companyTitle}
       disabled={credit.info.isLoading}

@@ -7,6 +7,7 @@ import { BankUtils } from '@/model/BankUtils';
 import type { CompanyAnswer, CompanyCreditInfo } from '@/services';
 import { Screens, navigateTo } from '@/shell';
 import type { CashOut } from './cashOut/CashOut';
+import { onGenerateOtpPress } from './otp/onGenerateOtpPress';
 
 interface Props {
   info: CompanyCreditInfo;
@@ -18,6 +19,11 @@ const ids = TestIds.credit.requestButton;
 
 /** What can be done with a credit line. */
 const actionsOf = ({ info, company, cashOut }: Props) => [
+  {
+    icon: Icons.password,
+    label: i18n.credit.otpGenerate.otpGenerate,
+    onPress: () => void onGenerateOtpPress(),
+  },
   {
     icon: Icons.statusUp,
     label: i18n.credit.transactionTitle,

@@ -18,6 +18,8 @@ export const config = {
   FIREBASE_DATABASE_URL: text('FIREBASE_DATABASE_URL'),
   FIREBASE_ANDROID_APP_ID: text('FIREBASE_ANDROID_APP_ID'),
   FIREBASE_IOS_APP_ID: text('FIREBASE_IOS_APP_ID'),
+  /** The public key of the server's push messages (VAPID). Most browsers take none without it. */
+  PUSH_PUBLIC_KEY: text('PUSH_PUBLIC_KEY'),
   ADTRACE_APP_TOKEN: text('ADTRACE_APP_TOKEN'),
   ADTRACE_EVENT_SIGNUP: text('ADTRACE_EVENT_SIGNUP'),
   ADTRACE_EVENT_ADDBANK: text('ADTRACE_EVENT_ADDBANK'),

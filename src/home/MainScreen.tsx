@@ -8,10 +8,14 @@ import { QorView } from '@/kit/QorView';
 import { BankUtils } from '@/model/BankUtils';
 import { User } from '@/model/User';
 import { onBankArrived } from '@/model/onBankArrived';
+import { Push } from '@/native';
 import { BaseScreen, ScreenView, Screens, TopBar, navigateTo } from '@/shell';
 import { AssetsMenu } from './AssetsMenu';
 import { HomeBanner } from './HomeBanner';
 import { TotalAssetsWidget } from './TotalAssetsWidget';
+import { NotificationUtils } from './notifications/NotificationUtils';
+import { registerForPush } from './notifications/registerForPush';
+import { _showNewUpdateChangeList } from './showNewUpdateChangeList';
 import { UsefullServices } from './services/UsefullServices';
 import { newZones, startHomeTour, startHomeTourOnce } from './tours';
 
@@ -26,18 +30,28 @@ export const MainScreen = observer(
     assets = createRef<InstanceType<typeof TotalAssetsWidget>>();
     zones = newZones();
     stopWatching = onBankArrived(() => startHomeTour(this.zones));
+    taps = Push.onTapped(() => void NotificationUtils.openTapped());
 
     override componentDidMount() {
       void getBannerStatusFromStorage();
+      void registerForPush();
     }
 
     override componentWillUnmount() {
       super.componentWillUnmount();
       this.stopWatching();
+      this.taps.remove();
     }
 
     override onShow() {
-      void startHomeTourOnce(this.zones);
+      void this.greet();
+    }
+
+    /** One thing at a time: the notification that has opened the app, what is new, or the tour. */
+    async greet() {
+      if (await NotificationUtils.openTapped()) return;
+      if (await _showNewUpdateChangeList()) return;
+      await startHomeTourOnce(this.zones);
     }
 
     override render() {

@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { Icons, Metrics, StringUtils, getTheme, i18n } from '@/foundation';
-import type { Bank } from '@/model/Bank';
 import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 
 /** Stands under a total, and names the banks whose money it lacks. */
-export const MissingBanks = observer(function MissingBanks({ banks }: { banks: Bank[] }) {
+export const MissingBanks = observer(function MissingBanks({ banks }: { banks: { name: string }[] }) {
   if (!banks.length) return null;
   const names = banks.map((bank) => bank.name).join('، ');
   return (

@@ -4,6 +4,8 @@ import { makeAutoObservable } from 'mobx';
 export class Company {
   /** The available credit hasn't arrived yet. */
   reload = true;
+  /** The available credit has arrived at least once. */
+  isKnown = false;
 
   constructor(
     public companyId = 0,

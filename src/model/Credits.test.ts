@@ -33,6 +33,14 @@ it('gives colours and logos by theme, and the light one where a dark one is miss
   ]);
 });
 
+it('tells a balance that could not be loaded from one of 0', () => {
+  const unknown = () => store.getCompaniesAsBanksScheme().map(({ hasError }) => hasError);
+  expect(unknown()).toEqual([false, false, false]);
+  store.updateAvailableCredit(5, 0);
+  store.stopLoading();
+  expect(unknown()).toEqual([true, false, true]);
+});
+
 it('takes each balance as it arrives, and what is spent off it', () => {
   store.updateAvailableCredit(2, 1000);
   store.updateBalances(2, 300);

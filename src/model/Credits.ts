@@ -33,6 +33,8 @@ export class Credits {
       name: company.companyName,
       color: getThemeName() === Const.theme.light ? company.profileColor : company.profileDarkColor,
       reload: company.reload,
+      /** Its balance could not be loaded. */
+      hasError: !company.isKnown && !company.reload,
     }));
   }
 
@@ -51,12 +53,17 @@ export class Credits {
   /** Takes what was just spent off a company's credit, until the server sends its own figure. */
   updateBalances(companyId: number, amount: number) {
     const company = this.find(companyId);
-    if (company) company.availableCredit -= amount;
+    if (company?.isKnown) company.availableCredit -= amount;
   }
 
   updateAvailableCredit(companyId: number, availableCredit: number) {
     const company = this.find(companyId);
-    if (company) change(company, { availableCredit, reload: false });
+    if (company) change(company, { availableCredit, reload: false, isKnown: true });
+  }
+
+  /** The companies' credit is loaded again. */
+  startLoading() {
+    for (const company of this.componies) company.reload = true;
   }
 
   /** No company's credit is awaited any more. */

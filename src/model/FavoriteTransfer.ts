@@ -1,4 +1,3 @@
-import { makeAutoObservable } from 'mobx';
 import type { SourceTypeNames, TransferTypeNames } from './Enumerations';
 
 /** Where the money comes from: `pan` or `depositNumber`, as `type` says. */
@@ -30,15 +29,9 @@ export interface FavoriteTransferBase {
   description?: string;
 }
 
-/** A transfer that the user saved to run it again. Records of the server's answer have the same fields. */
-export class FavoriteTransfer {
-  id?: number;
-  title?: string;
-  favoriteData: FavoriteTransferBase = { source: {}, destination: {}, currency: 'IRR' };
-  /** Its edit form was left open while the user picks a source or destination on another screen. */
-  updateFavoriteTransferFormIsFilling?: boolean = false;
-
-  constructor() {
-    makeAutoObservable(this);
-  }
+/** A transfer that the user saved to send it again. */
+export interface FavoriteTransfer {
+  id: number;
+  title: string;
+  favoriteData: FavoriteTransferBase;
 }

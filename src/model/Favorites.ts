@@ -4,10 +4,8 @@ import { forget, instanceOf } from './stores';
 
 /** The user's favourite transfers. */
 export class Favorites {
-  /** Newest additions first: records of the server's answer beside those made in the app. */
+  /** The newest first. */
   transfers: FavoriteTransfer[] = [];
-  /** Tells the favourites list to draw again. */
-  needToUpdate = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
@@ -33,10 +31,5 @@ export class Favorites {
 
   static getItemById(id: number | undefined) {
     return Favorites.getInstance().transfers.find((item) => item.id === id);
-  }
-
-  static setItemTitle(id: number, title: string) {
-    const item = Favorites.getItemById(id);
-    if (item) item.title = title;
   }
 }

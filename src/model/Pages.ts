@@ -22,7 +22,7 @@ export class Pages<Item, Filter = void> extends Load<Rows<Item>, Filter> {
     private readonly keyOf: (item: Item) => unknown,
   ) {
     super(async (filter) => this.joined({ items: [], hasMore: false, received: 0 }, await ask(0, filter)));
-    makeObservable(this, { items: computed, hasMore: computed, more: actionBound });
+    makeObservable(this, { items: computed, hasMore: computed, more: actionBound, remove: actionBound });
   }
 
   get items() {
@@ -46,6 +46,13 @@ export class Pages<Item, Filter = void> extends Load<Rows<Item>, Filter> {
       this.value = this.joined(before, page);
       return true;
     });
+  }
+
+  /** Takes out a row that the server has deleted. The next page then begins one row earlier. */
+  remove(item: Item) {
+    if (!this.value?.items.includes(item)) return;
+    const { items, received, hasMore } = this.value;
+    this.value = { items: items.filter((each) => each !== item), received: received - 1, hasMore };
   }
 
   /** New rows at the server's top move all others down, so the next page can repeat rows that are here already. */

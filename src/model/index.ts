@@ -5,5 +5,5 @@ export { BankUtils } from './BankUtils';
 export { Banks } from './Banks';
 export { System } from './System';
 export { User } from './User';
-export { FavoriteTransfer } from './FavoriteTransfer';
+export type { FavoriteTransfer } from './FavoriteTransfer';
 export { Favorites } from './Favorites';

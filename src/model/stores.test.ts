@@ -7,7 +7,6 @@ import { Banks } from './Banks';
 import { Company } from './Company';
 import { Contact, Contacts } from './Contacts';
 import { Credits } from './Credits';
-import { FavoriteTransfer } from './FavoriteTransfer';
 import { Favorites } from './Favorites';
 import { Kartabls } from './Kartabls';
 import { destroyStores } from './stores';
@@ -21,7 +20,7 @@ it('leaves nothing of a person for the next one', () => {
   Contacts.getInstance().initMyself();
   Credits.getInstance().componies = [new Company(1, 'first')];
   Credits.getInstance().userSecretKey = 'secret-of-first';
-  Favorites.addItem(change(new FavoriteTransfer(), { id: 1, title: 'first' }));
+  Favorites.addItem({ id: 1, title: 'first', favoriteData: { source: {}, destination: {} } });
   const inbox = Kartabls.getInstance();
   inbox.add(11, [{ kartablId: 1, status: 'APPROVED', description: 'first' }]);
   System.getInstance().serverAddress = 'https://bank.example';

@@ -10,7 +10,14 @@ const known: Record<string, 'notifications' | 'microphone' | 'camera'> = {
 async function state(permission: string) {
   // Browsers have no such permission: the person decides by whom they choose in the browser's own list.
   if (permission === 'android.permission.READ_CONTACTS') return 'granted';
+  // Nobody refuses a camera that isn't there: the camera view says that it is missing.
+  if (permission === 'android.permission.CAMERA' && !(await hasCamera())) return 'granted';
   return known[permission] ? (await navigator.permissions.query({ name: known[permission] })).state : 'denied';
+}
+
+async function hasCamera() {
+  const devices = await navigator.mediaDevices.enumerateDevices();
+  return devices.some(({ kind }) => kind === 'videoinput');
 }
 
 async function ask(name: string | undefined) {

@@ -5,7 +5,7 @@ import type { Amount } from '@/kit/fields/Amount';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 
-/** The amount of a payment before it is sent, in figures and in words, with a pencil to change it. */
+/** The amount of a payment before it is sent, in figures and in words. */
 export const AmountRow = observer(function AmountRow({
   amount,
   isFixed = false,
@@ -14,7 +14,8 @@ export const AmountRow = observer(function AmountRow({
 }: {
   amount: Amount;
   isFixed?: boolean;
-  onEdit: () => void;
+  /** Adds a pencil. */
+  onEdit?: () => void;
   testId?: string;
 }) {
   const { text } = getTheme();
@@ -30,15 +31,17 @@ export const AmountRow = observer(function AmountRow({
         <QorText isSecondary style={styles.label}>
           {i18n.currencies.IRR}
         </QorText>
-        <Pressable
-          role="button"
-          aria-label={`${i18n.general.edit} ${i18n.general.amount}`}
-          disabled={isFixed}
-          onPress={onEdit}
-          style={styles.edit}
-        >
-          <QorIcon icon={Icons.linerEdit} size={20} color={isFixed ? text.secondary : text.success} />
-        </Pressable>
+        {onEdit && (
+          <Pressable
+            role="button"
+            aria-label={`${i18n.general.edit} ${i18n.general.amount}`}
+            disabled={isFixed}
+            onPress={onEdit}
+            style={styles.edit}
+          >
+            <QorIcon icon={Icons.linerEdit} size={20} color={isFixed ? text.secondary : text.success} />
+          </Pressable>
+        )}
       </View>
       <QorText isSecondary numberOfLines={3} style={styles.words}>
         {amount.inWords}

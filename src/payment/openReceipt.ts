@@ -1,3 +1,4 @@
+import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Screens, navigateTo } from '@/shell';
 
 /** One line of a receipt; one with neither value nor title is left out. */
@@ -28,6 +29,10 @@ export interface ReceiptProps {
   bunchyReceipts?: BunchyReceipt[];
   /** What was left on the deposit. */
   balance?: number | null;
+  /** What is saved of the transfer. Without it, the receipt doesn't offer to save it. */
+  favoriteModel?: FavoriteTransferBase | undefined;
+  /** The saved transfer that this one was sent from. */
+  favoriteId?: number | undefined;
   repeatTransferTransaction?: (isMountedRef: { current: boolean }) => Promise<void>;
   /** Where closing leads: this screen, or the root of the stack, or the screen before. */
   rootComponentId?: string | undefined;

@@ -9,6 +9,7 @@ import { downloadLine } from '@/kit/share/shareText';
 import { Navigation } from '@/native';
 import type { ReceiptProps } from '@/payment/openReceipt';
 import { BaseScreen, ScreenView } from '@/shell';
+import { AddToFavorite } from '@/transfer';
 import { Receipt } from './Receipt';
 import { textShare } from './textShare';
 
@@ -51,7 +52,7 @@ export const ReceiptScreen = observer(
 
     override render() {
       const { isRepeating } = this.state;
-      const { balance, repeatTransferTransaction } = this.props;
+      const { balance, repeatTransferTransaction, favoriteModel, favoriteId } = this.props;
       const share = {
         startIcon: Icons.share,
         text: i18n.share.share,
@@ -77,6 +78,7 @@ export const ReceiptScreen = observer(
             <Receipt {...this.props} />
             {/* What stands from here on is only on the screen, never in what is shared. */}
             {balance !== undefined && balance !== null && <Balance balance={balance} />}
+            {favoriteModel && <AddToFavorite favoriteModel={favoriteModel} itemId={favoriteId} />}
           </ScrollView>
         </ScreenView>
       );
@@ -96,6 +98,7 @@ const Balance = observer(function Balance({ balance }: { balance: number }) {
 const styles = StyleSheet.create({
   content: { paddingBottom: 20 },
   balance: {
+    marginTop: 10,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -34,7 +34,10 @@ export const Screens = {
   empty: firstScreen('Empty', () => import('./Empty')),
   auth: firstScreen('AuthScreen', () => import('@/auth/AuthScreen')),
   main: screen('MainScreen', () => import('@/home/MainScreen')),
-  favoriteTransactions: toCome('FavoriteTransactionsScreen', () => i18n.homeScreen.favoriteTransactions),
+  favoriteTransactions: screen(
+    'FavoriteTransactionsScreen',
+    () => import('@/transfer/favorites/FavoriteTransactionsScreen'),
+  ),
   welcome: firstScreen('WelcomeScreen', () => import('@/auth/WelcomeScreen')),
   bank: {
     home: screen('BanksScreen', () => import('@/banks/all/BanksScreen')),
@@ -68,9 +71,7 @@ export const Screens = {
     },
     signup: toCome('DefineCustomerSignUpScreen'),
   },
-  preview: screen('PreviewConfirmWrapperScreen', async () => ({
-    PreviewConfirmWrapperScreen: (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
-  })),
+  preview: screen('PreviewConfirmWrapperScreen', () => import('@/transfer/preview/PreviewConfirmWrapperScreen')),
   receipt: screen('ReceiptScreen', () => import('@/receipt/ReceiptScreen')),
   profile: screen('ProfileScreen', () => import('@/profile/ProfileScreen')),
   activeDevices: screen('ActiveDevicesScreen', () => import('@/profile/ActiveDevicesScreen')),
@@ -104,18 +105,18 @@ export const Screens = {
     summery: screen('CreditSummeryReport', () => import('@/credit/usage/CreditSummeryReport')),
   },
   sorvanik: {
-    main: toCome('SorvanikMainScreen', () => i18n.sorvanik.sorvanik),
+    main: screen('SorvanikMainScreen', () => import('@/sorvanik/groups/SorvanikMainScreen')),
     groupProfile: toCome('SorvanikGroupProfileScreen'),
     groupMemberSelection: toCome('GroupMemberSelectionScreen'),
-    memberShare: toCome('MemberShareScreen'),
-    detail: toCome('SorvanikDetailScreen'),
+    memberShare: toCome('MemberShareScreen', () => i18n.sorvanik.memberShare.title),
+    detail: screen('SorvanikDetailScreen', () => import('@/sorvanik/SorvanikDetailScreen')),
     expense: toCome('AddExpenseScreen'),
     splitter: toCome('ShareSplitterScreen'),
     conspectus: toCome('ConspectusExpensesScreen'),
     expenseDetail: toCome('ExpenseDetailScreen'),
     balanceAction: toCome('BalanceActionScreen'),
     paymentList: toCome('PaymentListScreen'),
-    activity: toCome('ActivityScreen'),
+    activity: toCome('ActivityScreen', () => i18n.sorvanik.activity.title),
   },
   widget: {
     main: screen('WidgetScreen', () => import('@/partners/WidgetScreen')),
@@ -124,16 +125,18 @@ export const Screens = {
     main: screen('UserServicesScreen', () => import('@/home/services/UserServicesScreen')),
   },
   wallet: {
-    main: toCome('WalletScreen', () => i18n.wallet.title),
-    transaction: toCome('TransactionWalletScreen'),
-    confirm: toCome('WalletConfirmScreen'),
-    ibanList: toCome('ibanListScreen'),
+    main: screen('WalletScreen', () => import('@/wallet/WalletScreen')),
+    transaction: screen('TransactionWalletScreen', () => import('@/wallet/TransactionWalletScreen')),
+    confirm: screen('WalletConfirmScreen', () => import('@/wallet/WalletConfirmScreen')),
+    ibanList: screen('ibanListScreen', async () => ({
+      ibanListScreen: (await import('@/wallet/IbanListScreen')).IbanListScreen,
+    })),
   },
   recharge: {
-    main: toCome('RechargeScreen', () => i18n.recharge.title),
-    topup: toCome('TopUpScreen'),
-    confirm: toCome('RechargeConfirmScreen'),
-    internet: toCome('InternetScreen'),
+    main: screen('RechargeScreen', () => import('@/topups/RechargeScreen')),
+    topup: screen('TopUpScreen', () => import('@/topups/TopUpScreen')),
+    confirm: screen('RechargeConfirmScreen', () => import('@/topups/RechargeConfirmScreen')),
+    internet: screen('InternetScreen', () => import('@/topups/InternetScreen')),
   },
 };
 

@@ -11,6 +11,7 @@ import { BaseScreen, type ScreenProps, ScreenView, Screens, navigateTo } from '@
 import { chooseSource } from '@/payment/sources/chooseSource';
 import { DestinationPicker } from './destinations/DestinationPicker';
 import type { PreviewProps } from './preview/PreviewConfirmScreen';
+import { FavoriteTransactionsWidget } from './favorites/FavoriteTransactionsWidget';
 import { amountProblem } from './amountProblem';
 
 const ids = TestIds.transferScreen;
@@ -82,6 +83,7 @@ export const TransferScreen = observer(
             <View style={styles.top}>
               <QorImage svg={Images.transfer} style={styles.picture} />
             </View>
+            <FavoriteTransactionsWidget />
             <View style={styles.form}>
               <QorText fontWeight="semiBold">{i18n.bottomTabs.transfer}</QorText>
               <QorText fontWeight="light" isSecondary style={styles.hint}>
@@ -106,8 +108,9 @@ export const TransferScreen = observer(
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
-  top: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', marginBottom: 20 },
-  picture: { width: '50%', aspectRatio: 1 },
+  // The picture leaves room for the fields on a small phone.
+  top: { flexGrow: 1, flexBasis: 100, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: '50%', flexGrow: 1, flexBasis: 0, maxHeight: Const.screenWidth / 2 },
   form: { marginHorizontal: Const.screenPaddingHorizontal },
   hint: { marginBottom: 15 },
   amount: { marginTop: 15 },

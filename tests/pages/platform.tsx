@@ -17,10 +17,13 @@ const drawNavigation = () => {
   Navigation.registerOverlay('Plain sheet', async () => Plain);
   root.render(<NavigationHost />);
 };
-Object.assign(globalThis, { platform, drawWebView, drawNavigation });
+const drawCamera = (props: ComponentProps<typeof platform.CameraView>) =>
+  root.render(<platform.CameraView {...props} />);
+Object.assign(globalThis, { platform, drawCamera, drawWebView, drawNavigation });
 
 declare global {
   var platform: typeof import('@/native');
+  var drawCamera: (props: ComponentProps<typeof platform.CameraView>) => void;
   var drawNavigation: () => void;
   var drawWebView: (props: ComponentProps<typeof WebView>) => void;
 }

@@ -14,6 +14,7 @@ import { css } from '@/kit/css';
 import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { Credits } from '@/model/Credits';
 import { Screens, addBank, navigateTo } from '@/shell';
 import { type Asset, type CreditAsBankItem, type assetSections, isCredit, keyOf } from './assets';
 
@@ -131,7 +132,12 @@ const BankItemView = observer(function BankItemView({ item, onPress }: { item: B
   );
 });
 
-const CreditItemAsBankList = ({ item: { id, name, balances, reload } }: { item: CreditAsBankItem }) => (
+function updateCredits() {
+  Credits.getInstance().startLoading();
+  Banks.getInstance().markStale();
+}
+
+const CreditItemAsBankList = ({ item: { id, name, balances, reload, hasError } }: { item: CreditAsBankItem }) => (
   <Row
     logo={
       <QorView bgColor="surface" brColor="level4" style={styles.company}>
@@ -139,26 +145,36 @@ const CreditItemAsBankList = ({ item: { id, name, balances, reload } }: { item: 
       </QorView>
     }
     name={name}
-    onPress={() => navigateTo({ screen: Screens.credit.main, props: { companyId: id } })}
+    onPress={() => (hasError ? updateCredits() : navigateTo({ screen: Screens.credit.main, props: { companyId: id } }))}
   >
-    <Balance amount={balances.withdrawalBalance} loading={reload} />
+    {hasError ? <UpdateText /> : <Balance amount={balances.withdrawalBalance} loading={reload} />}
   </Row>
 );
 
 /** What a bank holds, or what is to be done for it to be known. */
 const BankItemEndInnerView = observer(function BankItemEndInnerView({ bank }: { bank: Bank }) {
   const { isActivationsLoading, backFromDeepLinkSuccess, refreshTokenIsValid, hasError, reload, balances } = bank;
-  const { text, inAppNotification } = getTheme();
+  const { text } = getTheme();
   if (isActivationsLoading || backFromDeepLinkSuccess) return <Loading visible width={80} height={40} />;
   if (!hasError) return <Balance amount={balances.withdrawalBalance} currency={balances.currency} loading={reload} />;
   if (reload) return <ActivityIndicator size={18} color={text.success} />;
+  if (refreshTokenIsValid) return <UpdateText />;
+  return (
+    <QorText fontWeight="semiBold" color="darkSuccess" testId={addedBanksList.bankItemView.endPart.text.id}>
+      {i18n.general.activate}
+    </QorText>
+  );
+});
+
+/** Stands in place of a balance that could not be loaded. */
+const UpdateText = observer(function UpdateText() {
   return (
     <QorText
       fontWeight="semiBold"
       testId={addedBanksList.bankItemView.endPart.text.id}
-      style={{ color: refreshTokenIsValid ? inAppNotification.warning : text.darkSuccess }}
+      style={{ color: getTheme().inAppNotification.warning }}
     >
-      {refreshTokenIsValid ? i18n.homeScreen.errors.receiveBalanceError : i18n.general.activate}
+      {i18n.homeScreen.errors.receiveBalanceError}
     </QorText>
   );
 });

@@ -9,7 +9,6 @@ import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { css } from '@/kit/css';
 import { BarChart, type BarChartItem } from '@/kit/charts/BarChart';
-import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { type Asset, resolveChartData } from './assets';
 
@@ -22,8 +21,8 @@ const { amountChart } = TestIds.bankScreen;
 
 interface Props {
   assets: Asset[];
-  /** The banks that the total lacks. */
-  missing: Bank[];
+  /** What the total lacks. */
+  missing: Asset[];
   /** Some bank has yet to answer. */
   isLoading: boolean;
   /** A bar is held. */

@@ -17,12 +17,15 @@ export const keyOf = (asset: Asset) => (isCredit(asset) ? String(asset.id) : ass
 const largestFirst = (assets: Asset[]) =>
   assets.toSorted((one, other) => other.balances.withdrawalBalance - one.balances.withdrawalBalance);
 
-const credits = () => Credits.getInstance().getCompaniesAsBanksScheme();
+const credits = ({ hasError }: { hasError: boolean }) =>
+  Credits.getInstance()
+    .getCompaniesAsBanksScheme()
+    .filter((credit) => credit.hasError === hasError);
 const healthyBanks = () =>
   Banks.getBanks({ added: true, hasError: false, refreshTokenIsValid: true, hasDeposit: true });
 
 /** What the total is the sum of. */
-export const countedAssets = (): Asset[] => [...healthyBanks(), ...credits()];
+export const countedAssets = (): Asset[] => [...healthyBanks(), ...credits({ hasError: false })];
 
 /** Everything that the person has, by its state. A bank stands in one section only. */
 export function assetSections() {
@@ -31,14 +34,16 @@ export function assetSections() {
     ...banks.filter((bank) => bank.backFromDeepLinkSuccess),
     ...banks.filter((bank) => bank.isActivationsLoading && !bank.hasError && !bank.hasDeposit),
   ];
-  const active = [...new Set([...coming, ...largestFirst([...healthyBanks(), ...credits().reverse()])])];
+  const active = [
+    ...new Set([...coming, ...largestFirst([...healthyBanks(), ...credits({ hasError: false }).reverse()])]),
+  ];
   const others = banks.filter((bank) => bank.added && !active.includes(bank));
   return {
     active,
     /** Their authorisation was revoked. */
     inactive: others.filter((bank) => !bank.refreshTokenIsValid),
     /** Their balance couldn't be loaded. */
-    outdated: others.filter((bank) => bank.refreshTokenIsValid && bank.hasError),
+    outdated: [...others.filter((bank) => bank.refreshTokenIsValid && bank.hasError), ...credits({ hasError: true })],
   };
 }
 

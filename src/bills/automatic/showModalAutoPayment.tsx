@@ -12,7 +12,7 @@ import { SourcePicker } from '@/payment/sources/SourcePicker';
 import { BaseScreen } from '@/shell';
 import { BillHeader } from '../BillHeader';
 import type { SavedBill } from '../Bills';
-import { runInSheet } from '../saved/runInSheet';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import { AutoPayment } from './AutoPayment';
 import { showDatePickerModal } from './showDatePickerModal';
 
@@ -86,6 +86,7 @@ const AutoPaymentInnerViewModal = observer(function AutoPaymentInnerViewModal({
         isAccountsView={false}
         operation="BILL_PAYMENT"
         placeholder={choosDestination}
+        bgColor="transparent"
       />
       <View style={styles.ceiling}>
         <View style={styles.amount}>

@@ -18,7 +18,7 @@ import { BaseScreen, ScreenView } from '@/shell';
 import type { Bill } from '../Bill';
 import { BillHeader } from '../BillHeader';
 import { Bills } from '../Bills';
-import { SwitchRow } from '../SwitchRow';
+import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { DebtView } from './DebtView';
 import { Row } from '@/kit/Row';
 import { type Debt, askForDebts, firstDebt, isStillOwed, problemOf } from '../debts';

@@ -4,11 +4,11 @@ import { Icons, Metrics, TestIds, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { QorView } from '@/kit/QorView';
+import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
 import { BillHeader } from '../BillHeader';
 import type { SavedBill } from '../Bills';
-import { SwitchRow } from '../SwitchRow';
 import { showDeactivateAutoPayment } from '../automatic/showDeactivateAutoPayment';
 import { showModalAutoPayment } from '../automatic/showModalAutoPayment';
 import { showBillMenu } from './showBillMenu';
@@ -48,7 +48,9 @@ const BillCard = observer(function BillCard({
         <QorView bgColor="transparent" activeOpacity={0.7} onPress={() => onPress(bill)} style={styles.bill}>
           <BillHeader bill={bill} debt={undefined} />
         </QorView>
-        <IconButton icon={Icons.menu} label={i18n.general.more} onPress={() => showBillMenu(bill)} />
+        <View testID={ids.menu.id} style={styles.menu}>
+          <IconButton icon={Icons.menu} label={i18n.general.more} onPress={() => showBillMenu(bill)} />
+        </View>
       </View>
       <QorView bgColor="level4" style={styles.line} />
       <SwitchRow
@@ -65,5 +67,7 @@ const styles = StyleSheet.create({
   card: { paddingVertical: 8, borderRadius: Metrics.radius.L },
   top: { flexDirection: 'row', alignItems: 'center' },
   bill: { flex: 1, minWidth: 0, paddingVertical: 8 },
+  // The dots stand near the card's edge, though a finger has room around them.
+  menu: { marginEnd: -14 },
   line: { height: 1 },
 });

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, TestIds, getTheme, i18n, showModal } from '@/foundation';
+import { CardView } from '@/kit/CardView';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { textOfFailure } from '@/services';
@@ -135,9 +136,16 @@ export const SavedBillsScreen = observer(
 const Waiting = () => (
   <>
     <ChipsSkeleton />
-    <QorSkeletonLine width={90} style={styles.all} />
-    {[0, 1, 2, 3, 4].map((each) => (
-      <QorSkeletonLine key={each} height={130} />
+    {[0, 1, 2, 3].map((each) => (
+      <CardView key={each}>
+        <View style={styles.waiting}>
+          <QorSkeletonCircle diameter={50} />
+          <View style={styles.lines}>
+            <QorSkeletonLine width={110} />
+            <QorSkeletonLine width={170} />
+          </View>
+        </View>
+      </CardView>
     ))}
   </>
 );
@@ -146,5 +154,7 @@ const styles = StyleSheet.create({
   content: { paddingVertical: Const.screenPaddingHorizontal, gap: 24 },
   title: { textAlign: 'center' },
   sheet: { padding: Const.screenPaddingHorizontal },
+  waiting: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 88 },
+  lines: { gap: 12 },
   all: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, minHeight: 44 },
 });

@@ -2,10 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { Const, type Sheet, StringUtils, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { textOfFailure } from '@/services';
 import type { Bill } from '../Bill';
 import { Bills, type SavedBill } from '../Bills';
 import { kindText } from '../names';
-import { runInSheet } from './runInSheet';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 
 interface Question {
   title: string;
@@ -77,7 +78,7 @@ export const showRename = (bill: SavedBill) =>
         ? sheet.close()
         : runInSheet(sheet, () => Bills.getInstance().update(bill, { nickname }), {
             success: i18n.bill.renameSuccessfully,
-            failure: i18n.bill.renameFailed,
+            textOf: (failure) => textOfFailure(failure, i18n.bill.renameFailed),
           }),
   });
 

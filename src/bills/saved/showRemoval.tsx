@@ -3,7 +3,7 @@ import { AlertView } from '@/kit/overlays/AlertView';
 import type { Bill } from '../Bill';
 import { Bills, type SavedBill } from '../Bills';
 import { BillSummary } from './BillSummary';
-import { runInSheet } from './runInSheet';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 
 const remove = (sheet: Sheet, work: () => Promise<unknown>) =>
   runInSheet(sheet, work, { success: i18n.bill.removeSavedBillSuccessfully });

@@ -84,7 +84,7 @@ export class GroupPayment {
         const send = await this.signedRequest(parts, released);
         return () => {
           onSent?.();
-          return this.follow(send(), parts);
+          return this.takeResults(send(), parts);
         };
       },
       proofOf: () => true,
@@ -104,7 +104,7 @@ export class GroupPayment {
     return () => batch({ ...request, ...from });
   }
 
-  private async follow(results: Stream<BatchBillPaymentEvent>, parts: BillPart[]) {
+  private async takeResults(results: Stream<BatchBillPaymentEvent>, parts: BillPart[]) {
     start(parts);
     await follow(results, (event) => parts.find(({ bill }) => bill.id === event.id)?.takeResult(event));
     await this.askWhetherPaid(parts.filter(({ state }) => state === 'running'));

@@ -61,7 +61,7 @@ export const InquiryAllBillsScreen = observer(
         onPress: this.pay,
       };
       return (
-        <ScreenView title={i18n.bill.bills} testId={ids.id} hasPadding footerButtons={[payButton]}>
+        <ScreenView title={i18n.bill.bills} testId={ids.id} hasPadding footerButtons={hasFailed ? null : [payButton]}>
           {hasFailed ? (
             <ErrorView message={i18n.bill.errorInInquiryBills} onTryAgain={() => void askAll()} />
           ) : (

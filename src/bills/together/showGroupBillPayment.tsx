@@ -4,6 +4,7 @@ import { Colors, Icons, Metrics, TestIds, getTheme, i18n, showModal, showNotific
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
+import { Row, rials } from '@/kit/Row';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { textOfFailure } from '@/services';
@@ -22,10 +23,12 @@ export function showGroupBillPayment(
   rootComponentId: string | undefined,
 ) {
   const payment = new GroupPayment(bills, source);
+  const commission = bills.reduce((sum, { debt }) => sum + debt.commission, 0);
   const content = (problem?: string) => () => (
     <View testID={ids.id}>
       <PaymentSummary amount={totalOfAll(bills)} source={source} problem={problem}>
         <Bills bills={bills} />
+        {commission > 0 && <Row label={i18n.bill.commissionAmount}>{rials(commission)}</Row>}
       </PaymentSummary>
     </View>
   );

@@ -2,7 +2,7 @@ import type { CompanyAnswer, WithdrawPreviewResult } from '@/services';
 
 /** Cash that a person wants from a credit line. The amounts are rials. */
 export interface CashOutOrder {
-  sharedCompany: Pick<CompanyAnswer, 'id' | 'name'>;
+  sharedCompany: Pick<CompanyAnswer, 'id' | 'name' | 'withdrawCommissionFactor'>;
   amount: number;
   /** What can be taken out now. */
   maximumAmount: number;

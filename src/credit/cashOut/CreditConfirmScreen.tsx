@@ -1,29 +1,35 @@
 import { observer } from 'mobx-react';
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { type ButtonSpec, Const, Metrics, i18n, showNotification } from '@/foundation';
+import { ScrollView, StyleSheet } from 'react-native';
+import { type ButtonSpec, Const, i18n, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
 import { Loading } from '@/kit/Loading';
-import { NumberText } from '@/kit/NumberText';
-import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Row, rials } from '@/kit/Row';
-import { QorSkeletonLine } from '@/kit/Skeleton';
+import { rials } from '@/kit/Row';
 import { OwnerLogo } from '@/kit/charts/OwnerLogo';
+import { Amount } from '@/kit/fields/Amount';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { Banks } from '@/model/Banks';
 import { Load } from '@/model/Load';
 import { getTitleOfCompany } from '@/model/companies';
+import { AmountRow } from '@/payment/AmountRow';
 import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
+import { PartyRow } from '@/payment/PartyRow';
+import { showEditAmount } from '@/payment/showEditAmount';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
-import { type WithdrawPreviewResult, textOfFailure } from '@/services';
+import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import type { CashOutOrder } from './CashOutOrder';
+import { Commission } from './Commission';
 import { cashOutPreview } from './cashOutPreview';
 import { cashOutFailure, finishCashOut, sendCashOut, withoutSlashes } from './sendCashOut';
 
+interface Props extends CashOutOrder {
+  canChangeAmount?: boolean;
+}
+
 interface State {
+  amount: number;
   isSending: boolean;
   /** Nobody knows whether the cash was paid: it can't be sent again from here. */
   isUnknown: boolean;
@@ -31,32 +37,49 @@ interface State {
 
 /** The last look at a cash-out before it is sent. */
 export const CreditConfirmScreen = observer(
-  class CreditConfirmScreen extends BaseScreen<CashOutOrder, State> {
-    override state = { isSending: false, isUnknown: false };
+  class CreditConfirmScreen extends BaseScreen<Props, State> {
+    override state = { amount: this.props.amount, isSending: false, isUnknown: false };
     preview = new Load(async () => {
-      const { preview, sharedCompany, amount } = this.props;
+      const { amount, preview, sharedCompany } = this.order;
       return preview ?? cashOutPreview(sharedCompany.id, amount);
     });
+
+    get order(): CashOutOrder {
+      return { ...this.props, amount: this.state.amount };
+    }
 
     override componentDidMount() {
       void this.preview.refresh();
     }
 
+    changeAmount = ({ value: amount }: Amount) => this.setState({ amount }, () => void this.preview.start());
+
+    editAmount = () =>
+      showEditAmount({
+        amount: new Amount(this.state.amount),
+        problemOf: ({ value }) => (value ? this.problemWith(value) : i18n.credit.amountRequired),
+        onChange: this.changeAmount,
+      });
+
+    problemWith = (amount: number) =>
+      amount > this.props.maximumAmount ? i18n.credit.moreThanMaximumAmount : undefined;
+
     send = async () => {
-      const { amount, maximumAmount, sharedCompany } = this.props;
+      const { order } = this;
       if (this.state.isSending) return;
-      if (amount > maximumAmount) {
-        showNotification('error', i18n.credit.moreThanMaximumAmount);
+      const problem = this.problemWith(order.amount);
+      if (problem) {
+        showNotification('error', problem);
         return;
       }
       this.setState({ isSending: true });
-      const outcome = await sendCashOut(this.props);
+      const outcome = await sendCashOut(order);
       this.setState({ isSending: false, isUnknown: outcome.state === 'unknown' });
-      if (outcome.state === 'sent') finishCashOut(this.props, outcome.proof);
+      if (outcome.state === 'sent') finishCashOut(order, outcome.proof);
       else if (outcome.state === 'notSent') showNotification('error', cashOutFailure(outcome.failure));
       else {
         showOutcomeUnknown({
-          account: getTitleOfCompany(sharedCompany.id),
+          account: getTitleOfCompany(order.sharedCompany.id),
           button: { text: i18n.credit.transactions.title, onPress: this.seeTransactions },
         });
       }
@@ -70,15 +93,16 @@ export const CreditConfirmScreen = observer(
 
     get footerButtons(): (Omit<ButtonSpec, 'onPress'> & { onPress: () => void })[] {
       const { cashOut, transactions } = i18n.credit;
-      if (this.state.isUnknown) return [{ text: transactions.title, onPress: this.seeTransactions }];
-      if (this.state.isSending || this.preview.state !== 'loaded') return [];
-      return [{ text: `${cashOut} ${rials(this.props.amount)}`, onPress: () => void this.send() }];
+      const { amount, isSending, isUnknown } = this.state;
+      if (isUnknown) return [{ text: transactions.title, onPress: this.seeTransactions }];
+      if (isSending || this.preview.state !== 'loaded') return [];
+      return [{ text: `${cashOut} ${rials(amount)}`, onPress: () => void this.send() }];
     }
 
     override render() {
-      const { sharedCompany } = this.props;
-      const { isSending, isUnknown } = this.state;
       const { preview } = this;
+      const { isSending, isUnknown } = this.state;
+      const { sharedCompany, canChangeAmount } = this.props;
       return (
         <ScreenView title={i18n.credit.creditConfirmTitle} footerButtons={this.footerButtons}>
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -87,8 +111,11 @@ export const CreditConfirmScreen = observer(
               <ErrorView message={textOfFailure(preview.failure)} onTryAgain={() => void preview.refresh()} />
             ) : (
               <>
-                <Parties {...this.props} />
-                <Commission preview={preview.value} />
+                {this.renderOrder()}
+                <Commission
+                  preview={preview.value}
+                  factor={canChangeAmount ? sharedCompany.withdrawCommissionFactor : undefined}
+                />
               </>
             )}
           </ScrollView>
@@ -96,100 +123,44 @@ export const CreditConfirmScreen = observer(
         </ScreenView>
       );
     }
+
+    renderOrder() {
+      const { sharedCompany, destination, canChangeAmount } = this.props;
+      const { depositNumber, owner, bankId } = destination;
+      const { amount, isSending, isUnknown } = this.state;
+      return (
+        <CardView>
+          <PartyRow
+            label={i18n.transferScreen.source}
+            logo={
+              <QorView bgColor="surface" brColor="level4" style={styles.company}>
+                <OwnerLogo companyId={sharedCompany.id} size={36} />
+              </QorView>
+            }
+            title={getTitleOfCompany(sharedCompany.id)}
+          />
+          <QorView bgColor="level4" style={styles.line} />
+          <PartyRow
+            label={i18n.credit.destination}
+            logo={<BankLogo swiftCode={Banks.getInstance().getBankById(bankId).swiftCode} />}
+            title={withoutSlashes(owner)}
+            kind={i18n.credit.deposit}
+            number={depositNumber}
+          />
+          <QorView bgColor="level4" style={styles.line} />
+          <AmountRow
+            amount={new Amount(amount)}
+            isFixed={isSending || isUnknown}
+            {...(canChangeAmount && { onEdit: this.editAmount })}
+          />
+        </CardView>
+      );
+    }
   },
 );
-
-const Parties = observer(function Parties({ sharedCompany, amount, destination }: CashOutOrder) {
-  const { depositNumber, owner, bankId } = destination;
-  const { swiftCode } = Banks.getInstance().getBankById(bankId);
-  return (
-    <CardView>
-      <Party
-        logo={
-          <QorView bgColor="surface" brColor="level4" style={styles.company}>
-            <OwnerLogo companyId={sharedCompany.id} size={36} />
-          </QorView>
-        }
-        label={i18n.transferScreen.source}
-        name={getTitleOfCompany(sharedCompany.id)}
-      />
-      <QorView bgColor="level4" style={styles.line} />
-      <Party
-        logo={<BankLogo swiftCode={swiftCode} />}
-        label={i18n.credit.destination}
-        name={withoutSlashes(owner)}
-        depositNumber={depositNumber}
-      />
-      <QorView bgColor="level4" style={styles.line} />
-      <Row label={i18n.general.amount}>
-        <QorText fontWeight="extraBold" style={styles.amount}>
-          {rials(amount)}
-        </QorText>
-      </Row>
-    </CardView>
-  );
-});
-
-const Party = ({
-  logo,
-  label,
-  name,
-  depositNumber,
-}: {
-  logo: ReactNode;
-  label: string;
-  name: string;
-  depositNumber?: string;
-}) => (
-  <View style={styles.party}>
-    {logo}
-    <View style={styles.words}>
-      <QorText isSecondary style={styles.small}>
-        {label}
-      </QorText>
-      <QorText fontWeight="semiBold" numberOfLines={4}>
-        {name}
-      </QorText>
-      {depositNumber && (
-        <View style={styles.number}>
-          <QorText style={styles.small}>{i18n.credit.deposit}</QorText>
-          <View style={styles.figures}>
-            <NumberText style={styles.small}>{depositNumber}</NumberText>
-          </View>
-        </View>
-      )}
-    </View>
-  </View>
-);
-
-const Commission = observer(function Commission({ preview }: { preview: WithdrawPreviewResult | undefined }) {
-  const { commissionAmount, settledTimeEstimated, timeEstimated } = i18n.credit;
-  return (
-    <CardView>
-      {preview?.commission !== undefined && <Row label={commissionAmount}>{rials(preview.commission)}</Row>}
-      {!preview && (
-        <Row label={commissionAmount}>
-          <QorSkeletonLine width={60} />
-        </Row>
-      )}
-      {preview?.commissionDescription && (
-        <QorText isSecondary numberOfLines={4} style={styles.small}>
-          {preview.commissionDescription}
-        </QorText>
-      )}
-      <Row label={settledTimeEstimated}>{timeEstimated}</Row>
-    </CardView>
-  );
-});
 
 const styles = StyleSheet.create({
   content: { padding: Const.screenPaddingHorizontal, paddingTop: 5 },
   line: { height: 1 },
-  party: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 94, paddingVertical: 10 },
   company: { width: 50, height: 50, borderRadius: 25, alignItems: 'center', justifyContent: 'center' },
-  words: { flex: 1, minWidth: 0, gap: 4 },
-  small: { fontSize: Metrics.fontSize.M },
-  number: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  figures: { flexShrink: 1, minWidth: 0 },
-  amount: { fontSize: Metrics.fontSize.L },
 });

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, TestIds, getTheme, i18n } from '@/foundation';
 import { QorText } from '@/kit/QorText';
@@ -10,9 +11,11 @@ import { AnimatedLine } from '../AnimatedLine';
 /** How often and how much cash can be taken out, and the field for the amount. */
 export const EnterAmountCashOut = observer(function EnterAmountCashOut({
   info: { cashOutLimitCount, cashOutDoneCount, availableWithdrawAmount, minimumWithdrawalAmount },
+  input,
   onChange,
 }: {
   info: CompanyCreditInfo;
+  input: Ref<InstanceType<typeof AmountInput>>;
   onChange: (amount: number) => void;
 }) {
   const { allowedCashOutCount, maximumRequestingAmount } = i18n.credit;
@@ -25,6 +28,7 @@ export const EnterAmountCashOut = observer(function EnterAmountCashOut({
       )}
       <Row label={maximumRequestingAmount}>{rials(availableWithdrawAmount)}</Row>
       <AmountInput
+        ref={input}
         minimumAmount={minimumWithdrawalAmount ?? undefined}
         iconColor={getTheme().text.success}
         onChangeInput={onChange}

@@ -1,5 +1,7 @@
+import { createRef } from 'react';
 import { type Sheet, i18n, showModal, showNotification, toJalali } from '@/foundation';
 import { rials } from '@/kit/Row';
+import type { AmountInput } from '@/kit/fields/AmountInput';
 import { type CompanyCreditInfo, type WithdrawPreviewResult, textOfFailure } from '@/services';
 import { EnterAmountCashOut } from './EnterAmountCashOut';
 import { cashOutPreview } from './cashOutPreview';
@@ -11,12 +13,13 @@ export function showCashOutAmount(
   info: CompanyCreditInfo,
   onAmount: (amount: number, preview: WithdrawPreviewResult) => void,
 ) {
+  const input = createRef<InstanceType<typeof AmountInput>>();
   let amount = 0;
 
   const ask = async (sheet: Sheet) => {
     const problem = amountProblem(amount, toJalali(new Date()).day, info);
     if (problem) {
-      showNotification('warning', problem);
+      input.current!.showError(problem);
       return;
     }
     sheet.toggleLoading(true);
@@ -36,6 +39,7 @@ export function showCashOutAmount(
     innerView: (sheet) => (
       <EnterAmountCashOut
         info={info}
+        input={input}
         onChange={(changed) => {
           amount = changed;
           sheet.setButtons(buttons());

@@ -1,7 +1,23 @@
 import { convertNumberToEnglish } from './digits';
 
 const prefixes = {
-  MTN: ['091', '0990', '0991', '0992', '0993', '0994'],
+  MTN: [
+    '0910',
+    '0911',
+    '0912',
+    '0913',
+    '0914',
+    '0915',
+    '0916',
+    '0917',
+    '0918',
+    '0919',
+    '0990',
+    '0991',
+    '0992',
+    '0993',
+    '0994',
+  ],
   IRANCELL: ['0901', '0902', '0903', '0904', '0905', '0930', '0933', '0935', '0936', '0937', '0938', '0939'],
   RIGHTEL: ['0920', '0921', '0922', '0923', '0924'],
   IRANCELL_DATA: ['0940', '0941'],
@@ -15,4 +31,4 @@ export function getOperator(mobile: string) {
 }
 
 export const getNormalizeMobileNumber = (phone: string) =>
-  convertNumberToEnglish(phone.replace(/[\s-]/g, '').replace(/^(\+98|98)/, '0'));
+  convertNumberToEnglish(phone.replace(/[\s-]/g, '').replace(/^(\+98|0098|98)/, '0'));

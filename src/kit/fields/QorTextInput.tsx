@@ -58,6 +58,8 @@ export interface QorTextInputProps extends Pick<
   startIcon?: string | undefined;
   startIconColor?: string | undefined;
   startIconPress?: (() => void) | undefined;
+  /** Says what `startIconPress` does. */
+  startIconLabel?: string | undefined;
   endIcon?: string | undefined;
   endIconColor?: string | undefined;
   onIconPress?: (() => void) | undefined;
@@ -332,15 +334,24 @@ export const QorTextInput = observer(
       const cross = clearable && side === crossSide;
       const own =
         side === 'start'
-          ? { glyph: this.props.startIcon, color: this.props.startIconColor, press: this.props.startIconPress }
-          : { glyph: this.props.endIcon, color: this.props.endIconColor, press: this.props.onIconPress };
+          ? {
+              glyph: this.props.startIcon,
+              color: clearable ? undefined : this.props.startIconColor,
+              press: this.props.startIconPress,
+              label: this.props.startIconLabel,
+            }
+          : {
+              glyph: this.props.endIcon,
+              color: cross ? undefined : this.props.endIconColor,
+              press: this.props.onIconPress,
+            };
       const glyph = cross ? Icons.failed : own.glyph;
       if (!glyph) return null;
       const press = clearable ? () => this.clear() : own.press;
       return (
         <Pressable
           role={press ? 'button' : undefined}
-          aria-label={clearable ? i18n.general.remove : undefined}
+          aria-label={clearable ? i18n.general.remove : own.label}
           aria-hidden={!press}
           tabIndex={press ? 0 : -1}
           disabled={!press}
@@ -348,7 +359,7 @@ export const QorTextInput = observer(
           testID={side === 'start' ? testIdCollection?.startButton?.id : undefined}
           style={styles.icon}
         >
-          <QorIcon icon={glyph} size={24} color={(clearable ? undefined : own.color) ?? getTheme().text.secondary} />
+          <QorIcon icon={glyph} size={24} color={own.color ?? getTheme().text.secondary} />
         </Pressable>
       );
     }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Const, Metrics, getTheme, i18n } from '@/foundation';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Metrics, getTheme, i18n } from '@/foundation';
 import { QorIcon } from '../QorIcon';
 import { QorImage } from '../QorImage';
 import { QorText } from '../QorText';
@@ -19,16 +19,23 @@ export interface SingleSelectItem {
 }
 
 interface Props<Item> {
-  /** Only the first value is used. For other items, give the component a new key. */
+  /** The owner can select another of them later. For other items, give the component a new key. */
   items: Item[];
   itemsPerRow?: number;
   /** Called with the pressed item as it was before the press. */
   onSelectedChange: (item: Item) => void;
 }
 
+const selectedIn = (items: SingleSelectItem[]) => items.findIndex(({ selected }) => selected);
+
 /** A grid of tiles of which exactly one is selected. */
 class Select<Item extends SingleSelectItem> extends Component<Props<Item>, { items: Item[] }> {
   override state = { items: [...this.props.items] };
+
+  override componentDidUpdate({ items: before }: Props<Item>) {
+    const { items } = this.props;
+    if (selectedIn(before) !== selectedIn(items)) this.setState({ items: [...items] });
+  }
 
   press(index: number) {
     const { items } = this.state;
@@ -38,25 +45,26 @@ class Select<Item extends SingleSelectItem> extends Component<Props<Item>, { ite
 
   override render() {
     const { itemsPerRow } = this.props;
-    const width = itemsPerRow && Const.screenWidth / itemsPerRow - (32 - 8 * Math.log2(itemsPerRow));
+    const share: ViewStyle | undefined = itemsPerRow ? { width: `${100 / itemsPerRow}%` } : undefined;
     return (
-      <View role="radiogroup" style={itemsPerRow === 1 ? undefined : styles.grid}>
-        {this.state.items.map((item, index) => this.renderTile(item, index, width))}
+      <View role="radiogroup" style={styles.grid}>
+        {this.state.items.map((item, index) => this.renderTile(item, index, share))}
       </View>
     );
   }
 
-  renderTile(item: Item, index: number, width: number | undefined) {
+  renderTile(item: Item, index: number, share: ViewStyle | undefined) {
     const { selected, title, subTitle, currency, image, icon, bottomTitle } = item;
     return (
-      <View key={index}>
+      <View key={index} style={share}>
         <QorView
           role="radio"
           aria-checked={Boolean(selected)}
+          aria-label={title ? undefined : bottomTitle}
           bgColor={selected ? 'level3' : 'background'}
           brColor={selected ? 'primary' : 'level5'}
           onPress={() => this.press(index)}
-          style={[styles.tile, width !== undefined && { width }, this.props.itemsPerRow === 1 && styles.alone]}
+          style={styles.tile}
         >
           {image && <QorImage png={image} style={styles.image} />}
           {icon && <QorIcon icon={icon} size={20} />}
@@ -74,7 +82,7 @@ class Select<Item extends SingleSelectItem> extends Component<Props<Item>, { ite
             )}
           </View>
         </QorView>
-        {bottomTitle && <QorText>{bottomTitle}</QorText>}
+        {bottomTitle && <QorText style={styles.bottom}>{bottomTitle}</QorText>}
       </View>
     );
   }
@@ -83,7 +91,8 @@ class Select<Item extends SingleSelectItem> extends Component<Props<Item>, { ite
 export const SingleSelect = observer(Select) as typeof Select;
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: StyleUtils.flexDirection(), flexWrap: 'wrap' },
+  // The tiles' outer edges are in line with what stands above and below.
+  grid: { flexDirection: StyleUtils.flexDirection(), flexWrap: 'wrap', alignSelf: 'stretch', marginHorizontal: -4 },
   tile: {
     flexDirection: StyleUtils.flexDirection(),
     alignItems: 'center',
@@ -96,7 +105,7 @@ const styles = StyleSheet.create({
     marginTop: 8,
     marginBottom: 4,
   },
-  alone: { marginHorizontal: 0, alignSelf: 'center' },
+  bottom: { textAlign: 'center' },
   image: { width: 40, height: 40 },
   title: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 3 },
 });

@@ -64,6 +64,8 @@ export const QorShare = observer(
     }
 
     shareFile = async () => {
+      // The second tap of a double tap would share a second file.
+      if (this.state.isDrawing) return;
       const { modalRef, imageTextContent } = this.props;
       modalRef.toggleLoading(true);
       await new Promise<void>((drawn) => this.setState({ isDrawing: true }, drawn));

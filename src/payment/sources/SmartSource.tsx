@@ -95,7 +95,7 @@ export const SmartSource = observer(function SmartSource({ chooser, onSelect }: 
               logo={<BankLogo swiftCode={bank.swiftCode} />}
               title={paymentGateways.subTitle}
               onPress={() =>
-                onSelect(ownRecord({ type: 'CHARGE_WALLET_BY_PAYMENT_GATEWAY', value: label, name: code }))
+                onSelect(ownRecord({ type: 'CHARGE_WALLET_BY_PAYMENT_GATEWAY', value: label, name: code, bank }))
               }
             >
               <QorText fontWeight="semiBold">{label}</QorText>

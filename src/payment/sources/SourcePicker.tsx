@@ -11,7 +11,10 @@ import type { SourceScreenProps } from './TransferSourceScreen';
 interface Props
   extends
     Pick<SourceScreenProps, 'operation' | 'selectedBank' | 'hasSmartSource' | 'screenTitle' | 'isAccountsView'>,
-    Pick<Parameters<typeof ContactPickerView>[0], 'placeholder' | 'subTitle' | 'bgColor' | 'borderRadius'> {
+    Pick<
+      Parameters<typeof ContactPickerView>[0],
+      'placeholder' | 'subTitle' | 'bgColor' | 'borderRadius' | 'imageSize'
+    > {
   selectedContact: MyselfContactInfo | undefined;
   onSetSelectedContact: (source: MyselfContactInfo) => void;
   /** Called on every press, before the chooser opens. */

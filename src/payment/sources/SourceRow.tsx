@@ -36,15 +36,23 @@ export const SourceRow = observer(function SourceRow({
       {logo}
       <View style={styles.text}>
         {children}
-        <View style={styles.under}>
-          {isDefault && <QorIcon icon={Icons.star} size={14} color={getTheme().general.primary} />}
-          <QorText isSecondary numberOfLines={3} style={styles.title}>
-            {title}
-          </QorText>
-          {balance !== undefined && (
-            <AmountView amount={balance} currencyActive size={Metrics.fontSize.M} color="green" fontWeight="semiBold" />
-          )}
-        </View>
+        {(title || isDefault || balance !== undefined) && (
+          <View style={styles.under}>
+            {isDefault && <QorIcon icon={Icons.star} size={14} color={getTheme().general.primary} />}
+            <QorText isSecondary numberOfLines={3} style={styles.title}>
+              {title}
+            </QorText>
+            {balance !== undefined && (
+              <AmountView
+                amount={balance}
+                currencyActive
+                size={Metrics.fontSize.M}
+                color="green"
+                fontWeight="semiBold"
+              />
+            )}
+          </View>
+        )}
       </View>
       {hasMenu && <QorIcon icon={Icons.menu} size={24} color={getTheme().text.secondary} />}
     </CardView>

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Icons, TestIds, i18n, showNotification } from '@/foundation';
+import { Const, Icons, TestIds, i18n, showNotification } from '@/foundation';
 import { Chips } from '@/kit/lists/Chips';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { onBankArrived } from '@/model/onBankArrived';
-import { BaseScreen, addBank } from '@/shell';
+import { BaseScreen, Screens, addBank } from '@/shell';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SearchableScreen } from '@/shell/SearchableScreen';
 import { showAccountMenu } from '../accounts/showAccountMenu';
@@ -50,7 +50,7 @@ export const TransferSourceScreen = observer(
     }
 
     _onSelect = (source: MyselfContactInfo) => {
-      const { onSelectSource, isModal } = this.props;
+      const { onSelectSource, isModal, operation, amount } = this.props;
       if (!onSelectSource) {
         showMenuOf(source);
         return;
@@ -61,6 +61,11 @@ export const TransferSourceScreen = observer(
         return;
       }
       if (isModal) this.navigatePop();
+      else if (operation !== 'CHARGE_WALLET' && source.type === Const.wallet.chargeWalletByPaymentGateway) {
+        // A gateway can only fill the wallet, whatever the money is for.
+        this.navigateTo({ screen: Screens.wallet.confirm, props: { amount, source } });
+        return;
+      }
       onSelectSource(source);
     };
 

@@ -25,7 +25,7 @@ export type WalletStatementStatus =
   | 'FAILED';
 
 export interface WalletStatement {
-  trackingCode: string;
+  trackingCode: string | number;
   transactionDate: string;
   /** Negative when money left the wallet. */
   amount: number;

@@ -1,9 +1,11 @@
 import { i18n } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { ContactInfo } from '@/model/Contacts';
+import type { TransferTypeNames } from '@/model/Enumerations';
+import { getFavoriteModel } from '@/model/getFavoriteModel';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { type ReceiptInfoItem, openReceipt } from '@/payment/openReceipt';
-import { previewAgain } from '@/payment/previewAgain';
+import { type EarlierTransfer, previewAgain } from '@/payment/previewAgain';
 import type { TransactionReportItem } from '@/services';
 import { billKind, destinationLogo, getSwiftCode, isUtilityBill, receiverName, sourceLogo } from './sides';
 
@@ -24,7 +26,13 @@ export function navigateToReceiptScreen(item: TransactionReportItem) {
       { label: i18n.payment.trackingNumber, value: item.trackingNumber },
       { label: i18n.general.description, value: item.description },
     ],
-    ...(isRepeatable && { repeatTransferTransaction: (isMounted) => repeatTransferTransaction(isMounted, item) }),
+    ...(ReceiptUtils.isFavoriteSupported(transferType) && {
+      favoriteModel: { ...getFavoriteModel(transferOf(item)), transferType: transferType as TransferTypeNames },
+    }),
+    ...(isRepeatable && {
+      // The preview doesn't open if the receipt was closed before it was ready.
+      repeatTransferTransaction: (isMounted) => previewAgain(transferOf(item), () => isMounted.current),
+    }),
   });
 }
 
@@ -48,25 +56,21 @@ function destinationRows(item: TransactionReportItem): ReceiptInfoItem[] {
 
 type NumberType = 'CARD' | 'DEPOSIT' | 'IBAN';
 
-/** Opens the preview of the same transfer, unless its receipt was closed before the source was found. */
-export function repeatTransferTransaction(isMounted: { current: boolean }, item: TransactionReportItem) {
+function transferOf(item: TransactionReportItem): EarlierTransfer {
   const bankOf = (swiftCode?: string) => Banks.getInstance().getBankBySwiftCode(swiftCode);
-  return previewAgain(
-    {
-      amount: Math.abs(item.amount),
-      source: new ContactInfo({
-        title: '',
-        value: item.transferSource,
-        type: item.transferSourceType as NumberType,
-        bank: bankOf(item.bank?.swiftCode),
-      }),
-      destination: new ContactInfo({
-        title: '',
-        value: item.transferDestination,
-        type: item.transferDestinationType as NumberType,
-        bank: bankOf(getSwiftCode(item)),
-      }),
-    },
-    () => isMounted.current,
-  );
+  return {
+    amount: Math.abs(item.amount),
+    source: new ContactInfo({
+      title: '',
+      value: item.transferSource,
+      type: item.transferSourceType as NumberType,
+      bank: bankOf(item.bank?.swiftCode),
+    }),
+    destination: new ContactInfo({
+      title: '',
+      value: item.transferDestination,
+      type: item.transferDestinationType as NumberType,
+      bank: bankOf(getSwiftCode(item)),
+    }),
+  };
 }

@@ -10,6 +10,9 @@ import type { DestinationScreenProps } from './TransferDestinationScreen';
 
 interface Props {
   placeholder?: string;
+  /** The destination, if the owner keeps it. Then `onSetSelectedContact` gets the choice. */
+  selectedContact?: ContactInfo | undefined;
+  onSetSelectedContact?: (destination: ContactInfo) => void;
   /** Called on every press, before the chooser opens. */
   onPress?: () => void;
   /** The chooser opens only if a bank can be used. */
@@ -27,7 +30,7 @@ export const DestinationPicker = observer(
     override state: State = { selectedContact: null, error: undefined };
 
     getSelectedDestination(): ContactInfo | null {
-      return this.state.selectedContact;
+      return this.props.selectedContact ?? this.state.selectedContact;
     }
 
     setSelectedDestination = (selectedContact: ContactInfo | null) =>
@@ -46,7 +49,7 @@ export const DestinationPicker = observer(
     openChooser() {
       const texts = i18n.savedDestinationsScreen;
       const props: DestinationScreenProps = {
-        onSelectDestination: this.setSelectedDestination,
+        onSelectDestination: this.props.onSetSelectedContact ?? this.setSelectedDestination,
         addDestinationButtonTitle: texts.addNew.MYSELF,
         emptyListViewSubtext: texts.empty.subText,
         isModal: true,

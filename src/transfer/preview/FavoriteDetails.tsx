@@ -6,20 +6,13 @@ import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import type { FavoriteTransfer, FavoriteTransferBase } from '@/model/FavoriteTransfer';
-import type { TransferReason } from '@/services';
 import { updateFavoriteTransaction } from '../send/updateFavoriteTransaction';
 import type { PreviewSharedState } from './PreviewSharedState';
-import { NoteInput, ReasonPicker } from './ReasonAndNote';
-
-const isOf = (code: FavoriteTransferBase['reasonCode']) => (reason: TransferReason) =>
-  String(reason.code) === String(code);
+import { NoteInput, ReasonPicker, reasonOf } from './ReasonAndNote';
 
 /** The reason and the note that a saved transfer goes out with, and the way to change them. */
-export const FavoriteDetails = observer(function FavoriteDetails({
-  preview: { favorite, destinationParty, reasons: load },
-}: {
-  preview: PreviewSharedState;
-}) {
+export const FavoriteDetails = observer(function FavoriteDetails({ preview }: { preview: PreviewSharedState }) {
+  const { favorite, destinationParty, reasons: load } = preview;
   const reasons = load.value ?? [];
   const { reasonCode, description } = favorite?.favoriteData ?? {};
   const hasReason = Boolean(reasonCode);
@@ -32,14 +25,14 @@ export const FavoriteDetails = observer(function FavoriteDetails({
   return (
     <CardView style={styles.card}>
       <View style={styles.facts}>
-        {hasReason && <Fact label={i18n.payment.reason} value={reasons.find(isOf(reasonCode))?.description ?? ''} />}
+        {hasReason && <Fact label={i18n.payment.reason} value={reasonOf(reasons, reasonCode)?.description ?? ''} />}
         <Fact label={i18n.payment.note} value={description || '-'} />
       </View>
       <Pressable
         role="button"
         aria-label={`${i18n.general.edit} ${i18n.payment.detail}`}
         disabled={isFixed}
-        onPress={() => showEdit(favorite, reasons)}
+        onPress={() => showEdit(favorite, preview)}
         style={styles.edit}
       >
         <QorIcon icon={Icons.linerEdit} size={20} color={isFixed ? text.secondary : text.primary} />
@@ -57,7 +50,7 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
   </View>
 );
 
-function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReason[]) {
+function showEdit({ id, favoriteData }: FavoriteTransfer, preview: PreviewSharedState) {
   const { reasonCode, description = '' } = favoriteData;
   const changes: Partial<FavoriteTransferBase> = {};
   showModal({
@@ -66,8 +59,8 @@ function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReaso
       <View style={styles.body}>
         {Boolean(reasonCode) && (
           <ReasonPicker
-            data={reasons}
-            initialItemIndex={reasons.findIndex(isOf(reasonCode))}
+            data={preview.reasons.value ?? []}
+            code={reasonCode}
             onSelectItem={({ code }) => (changes.reasonCode = code)}
           />
         )}
@@ -85,7 +78,10 @@ function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReaso
         text: i18n.general.edit,
         onPress(sheet) {
           sheet.toggleLoading(true);
-          void updateFavoriteTransaction(id!, changes).then(() => sheet.close());
+          void updateFavoriteTransaction(id, changes).then(() => {
+            preview.problem = undefined;
+            sheet.close();
+          });
         },
       },
       { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },

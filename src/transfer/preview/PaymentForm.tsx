@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Const, StringUtils, TestIds, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import type { OTPInput } from '@/kit/fields/OTPInput';
-import { type TransferReason, textOfFailure } from '@/services';
+import { textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
 import { NothingTaken } from '@/payment/NothingTaken';
 import { PaymentCodeInput } from '@/payment/PaymentCodeInput';
@@ -22,7 +22,7 @@ export const PaymentForm = observer(
   class PaymentForm extends Component<{ preview: PreviewSharedState }> {
     ticket = createRef<InstanceType<typeof OTPInput>>();
     card = createRef<InstanceType<typeof CardTransfer>>();
-    reason: TransferReason | undefined;
+    reasonCode = this.props.preview.favorite?.favoriteData.reasonCode;
 
     get type() {
       return this.props.preview.selectedTransferType!.type;
@@ -53,7 +53,7 @@ export const PaymentForm = observer(
       return {
         ...order,
         ticket: this.ticket.current?.getValue(),
-        reasonCode: this.reason?.code,
+        reasonCode: this.reasonCode,
         credentialNeeded: !this.props.preview.isTicketBank,
       };
     }
@@ -140,9 +140,10 @@ export const PaymentForm = observer(
           {needsReason(this.type) && (
             <ReasonPicker
               data={reasons.value ?? []}
+              code={this.reasonCode}
               loading={reasons.isLoading}
-              onSelectItem={(reason) => {
-                this.reason = reason;
+              onSelectItem={({ code }) => {
+                this.reasonCode = code;
                 preview.changeField('reason');
               }}
               error={this.errorOf('reason')}

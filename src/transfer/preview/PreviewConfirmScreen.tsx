@@ -119,9 +119,10 @@ export const PreviewConfirmScreen = observer(
 
     /** What has become of the last try, once its sheet is closed. */
     renderOutcome() {
-      const { outcome, paymentLoading, problem, sourceInWords } = this.preview;
+      const { outcome, paymentLoading, problem, sourceInWords, savedOrder } = this.preview;
       if (outcome === 'unknown') return <OutcomeUnknownCard account={sourceInWords} />;
-      const isRefused = problem?.isRefusal && !problem.field && !paymentLoading;
+      // What is wrong with a field is told in the payment sheet, if there is one.
+      const isRefused = problem?.isRefusal && (!problem.field || savedOrder) && !paymentLoading;
       return isRefused && <NothingTaken reason={problem.text} />;
     }
   },

@@ -7,9 +7,9 @@ import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { TransferTypeNames } from '@/model/Enumerations';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Load } from '@/model/Load';
-import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
+import type { TransferOrder } from '../send/TransferOrder';
 import { type TransferInfo, detectDestination, detectSource } from '../send/parties';
-import type { OrderProblem } from '../send/orderProblems';
+import { type OrderProblem, missingFrom } from '../send/orderProblems';
 import { loadReasons } from '../send/reasons';
 import { type TransferTypeOption, transferPreview } from '../send/transferPreview';
 
@@ -94,15 +94,15 @@ export class PreviewSharedState {
   /** The order of a saved transfer that needs no payment sheet, because nothing is left to fill in. */
   get savedOrder(): TransferOrder | undefined {
     const { favorite, transferInfo, selectedTransferType } = this;
-    if (!favorite || !transferInfo || !selectedTransferType || this.isTicketBank) return undefined;
-    const { reasonCode, description } = favorite.favoriteData;
-    const transferType = selectedTransferType.type;
-    if (isFromCard({ transferType }) || (needsReason(transferType) && !reasonCode)) return undefined;
+    if (!favorite || !transferInfo || !selectedTransferType) return undefined;
     const { source, destination, amount } = this;
-    return {
-      ...{ source, destination, amount, transferInfo, transferType, reasonCode, credentialNeeded: true },
-      ...(description && { description }),
+    const { reasonCode, description } = favorite.favoriteData;
+    const order: TransferOrder = {
+      ...{ source, destination, amount, transferInfo, reasonCode, description },
+      transferType: selectedTransferType.type,
+      credentialNeeded: !this.isTicketBank,
     };
+    return missingFrom(order) ? undefined : order;
   }
 
   load() {

@@ -6,14 +6,25 @@ import { QorText } from '@/kit/QorText';
 import { QorTextInput, type QorTextInputProps } from '@/kit/fields/QorTextInput';
 import type { TransferReason } from '@/services';
 
-type ReasonPickerProps = Pick<
-  ComponentProps<typeof QorPicker<TransferReason>>,
-  'data' | 'loading' | 'initialItemIndex' | 'onSelectItem' | 'testId'
->;
+export const reasonOf = (reasons: TransferReason[], code: TransferReason['code'] | undefined) =>
+  reasons.find((reason) => String(reason.code) === String(code));
 
-export const ReasonPicker = ({ error, ...props }: ReasonPickerProps & { error?: string | undefined }) => (
+interface ReasonPickerProps extends Pick<
+  ComponentProps<typeof QorPicker<TransferReason>>,
+  'data' | 'loading' | 'onSelectItem' | 'testId'
+> {
+  /** The code of the reason that is chosen at first. */
+  code?: TransferReason['code'] | undefined;
+  error?: string | undefined;
+}
+
+export const ReasonPicker = ({ data, code, error, ...props }: ReasonPickerProps) => (
   <>
     <QorPicker<TransferReason>
+      // The first choice can only be made once there are reasons.
+      key={data.length && 'loaded'}
+      data={data}
+      initialItemIndex={data.indexOf(reasonOf(data, code)!)}
       {...props}
       modalTitle={i18n.payment.reason}
       innerViewMaxHeight={Const.screenHeight / 2}

@@ -35,14 +35,14 @@ export async function sendOrder(
     return true;
   }
   const changes = changesOf(preview, order);
-  if (Object.keys(changes).length) void updateFavoriteTransaction(preview.favorite!.id!, changes);
+  if (Object.keys(changes).length) void updateFavoriteTransaction(preview.favorite!.id, changes);
   finishTransfer(order, outcome.proof, opener);
   return true;
 }
 
 /** A saved transfer remembers what it was last sent with: this is what it doesn't know yet. */
 export function changesOf({ favorite, hasOtherAmount }: PreviewSharedState, order: TransferOrder) {
-  if (favorite?.id === undefined) return {};
+  if (!favorite) return {};
   const { favoriteData: saved } = favorite;
   const { reasonCode, description = '', amount, transferType } = order;
   return {

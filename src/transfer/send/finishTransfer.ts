@@ -3,12 +3,15 @@ import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { TransactionsReport } from '@/model/TransactionsReport';
+import { getFavoriteModel } from '@/model/getFavoriteModel';
 import { openReceipt } from '@/payment/openReceipt';
 import type { TransferOrder } from './TransferOrder';
 
 interface Opener {
   updateSorvanikPayment?: (amount: Amount) => void;
   rootComponentId?: string;
+  /** The saved transfer that was sent. */
+  favoriteId?: number;
 }
 
 /** The money has moved: whatever else fails from here, the person gets their receipt. */
@@ -20,7 +23,7 @@ export function finishTransfer(order: TransferOrder, trackingNumber: string, ope
       console.error('After a transfer:', error);
     }
   }
-  showReceipt(order, trackingNumber, opener.rootComponentId);
+  showReceipt(order, trackingNumber, opener);
 }
 
 function report({ amount, source, destination, transferInfo, transferType }: TransferOrder, trackingNumber: string) {
@@ -40,7 +43,7 @@ function report({ amount, source, destination, transferInfo, transferType }: Tra
 
 const logoOf = ({ type, bank }: ContactInfo) => ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode);
 
-function showReceipt(order: TransferOrder, trackingNumber: string, rootComponentId: string | undefined) {
+function showReceipt(order: TransferOrder, trackingNumber: string, { rootComponentId, favoriteId }: Opener) {
   const { amount, source, destination, transferInfo, transferType, description } = order;
   openReceipt({
     amount: amount.value,
@@ -48,6 +51,8 @@ function showReceipt(order: TransferOrder, trackingNumber: string, rootComponent
     receiptType: transferType,
     isNavigatePop: true,
     rootComponentId,
+    favoriteId,
+    favoriteModel: { ...getFavoriteModel({ source, destination, amount: amount.value }), transferType },
     infoItems: [
       { label: i18n.transferScreen.source, value: source.value, logo: logoOf(source) },
       {

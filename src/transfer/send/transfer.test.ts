@@ -3,7 +3,7 @@ import { change } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import { Bank } from '@/model/Bank';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
-import { FavoriteTransfer } from '@/model/FavoriteTransfer';
+import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { User } from '@/model/User';
 import { Services } from '@/services';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
@@ -105,11 +105,21 @@ test('an answer for an older amount changes nothing', async () => {
 });
 
 test('a saved transfer goes out at once where a signature is enough, and keeps its own kind', async () => {
-  const saved = new FavoriteTransfer();
-  change(saved.favoriteData, { transferType: 'ACH_TRANSFER', reasonCode: '7', description: 'اجاره' });
+  const saved: FavoriteTransfer = {
+    id: 1,
+    title: '',
+    favoriteData: {
+      source: {},
+      destination: {},
+      transferType: 'ACH_TRANSFER',
+      reasonCode: '7',
+      description: 'اجاره',
+    },
+  };
   vi.spyOn(Services.transfer, 'transferPreview').mockResolvedValue({
     polTransferPreview: { supported: true },
     achTransferPreview: { supported: true },
+    rtgsTransferPreview: { supported: true },
   });
   const { source, destination, transferInfo } = order();
   const preview = new PreviewSharedState(source, destination, new Amount(1), saved);
@@ -119,9 +129,14 @@ test('a saved transfer goes out at once where a signature is enough, and keeps i
   preview.sourceParty.value = transferInfo.source;
   preview.destinationParty.value = transferInfo.destination;
   expect(preview.savedOrder).toMatchObject({ transferType: 'ACH_TRANSFER', reasonCode: '7', description: 'اجاره' });
-  saved.id = 1;
   expect(changesOf(preview, preview.savedOrder!)).toEqual({});
   expect(changesOf(preview, { ...preview.savedOrder!, reasonCode: 8 })).toEqual({ reasonCode: 8 });
+  // Only a large transfer has to have a note.
+  delete saved.favoriteData.description;
+  expect(preview.savedOrder).toBeDefined();
+  preview.selectTransferType({ type: 'RTGS_TRANSFER' });
+  expect(preview.savedOrder).toBeUndefined();
+  preview.selectTransferType({ type: 'ACH_TRANSFER' });
   delete saved.favoriteData.reasonCode;
   expect(preview.savedOrder).toBeUndefined();
 });

@@ -103,6 +103,7 @@ export const exceptions: English<typeof persian> = {
     loadingWidgetHasProblem: 'Service is currently unavailable',
     hasAutoPaymentBill: 'Please disable auto-payments for this deposit',
     vpnDetected: 'Please turn off your VPN',
+    favoriteTransactionTitle: 'Please enter a title for the transaction',
   },
   errors: {
     detailsLoadFailed: 'An error occurred while retrieving information',

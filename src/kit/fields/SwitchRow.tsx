@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { View } from 'react-native';
-import { QorView } from '@/kit/QorView';
-import { QorSwitch } from '@/kit/fields/QorSwitch';
+import { QorView } from '../QorView';
+import { QorSwitch } from './QorSwitch';
 
 /** A switch that asks before it moves: a press only opens a sheet, and `isOn` changes once that has worked. */
 export const SwitchRow = observer(function SwitchRow({
@@ -13,7 +13,7 @@ export const SwitchRow = observer(function SwitchRow({
   label: string;
   isOn: boolean;
   onPress: () => void;
-  testId: string;
+  testId?: string;
 }) {
   return (
     <QorView

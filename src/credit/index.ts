@@ -1,0 +1,1 @@
+export { type CreditPreviewProps, CreditPreviewSpecificView } from './cashOut/CreditPreviewSpecificView';

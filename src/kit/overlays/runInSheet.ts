@@ -1,0 +1,28 @@
+import { type Sheet, showNotification } from '@/foundation';
+import { type ApiException, textOfFailure } from '@/services';
+
+interface Options {
+  success: string;
+  textOf?: (failure: unknown) => string;
+  /** After a refusal with this code another try would be refused too, so the sheet closes. */
+  finalCode?: string;
+}
+
+/** Does what a sheet is for. It closes when that has worked, and stays open when it hasn't. */
+export async function runInSheet(
+  sheet: Sheet,
+  work: () => Promise<unknown>,
+  { success, textOf = textOfFailure, finalCode }: Options,
+) {
+  sheet.toggleLoading(true);
+  try {
+    await work();
+  } catch (failure) {
+    sheet.toggleLoading(false);
+    if (finalCode && (failure as Partial<ApiException> | undefined)?.errorCode === finalCode) sheet.close();
+    showNotification('error', textOf(failure));
+    return;
+  }
+  sheet.close();
+  showNotification('success', success);
+}

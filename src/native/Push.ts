@@ -1,0 +1,61 @@
+import type { Subscription } from './Subscription';
+
+/** Where the service worker keeps the notification that was tapped last. `sw.ts` uses the same names. */
+const tapped = { cache: 'tapped-notification', path: '/tapped' };
+
+const nextTap = () => new Promise((resolve) => addEventListener('click', resolve, { once: true, capture: true }));
+
+async function unsubscribe(registration: ServiceWorkerRegistration) {
+  const subscription = await registration.pushManager.getSubscription();
+  await subscription?.unsubscribe();
+}
+
+/** Messages from the server that also reach the phone while the app is closed. The service worker shows them. */
+export const Push = {
+  /** Asks whether notifications may be shown. Some browsers ask only in answer to a tap, so this waits for one. */
+  async askPermission() {
+    if (globalThis.Notification?.permission !== 'default') return;
+    if (!navigator.userActivation?.isActive) await nextTap();
+    await Notification.requestPermission();
+  },
+
+  /** What the server needs to reach this phone; null if it can't be reached. `serverKey` is the server's public key. */
+  async getToken(serverKey: string) {
+    try {
+      const { pushManager } = await navigator.serviceWorker.ready;
+      const options = { userVisibleOnly: true, ...(serverKey && { applicationServerKey: serverKey }) };
+      return JSON.stringify((await pushManager.getSubscription()) ?? (await pushManager.subscribe(options)));
+    } catch {
+      return null;
+    }
+  },
+
+  /** Called when a notification is tapped while the app is open. */
+  onTapped(listener: () => void): Subscription {
+    const { serviceWorker } = navigator;
+    serviceWorker?.addEventListener('message', listener);
+    return { remove: () => serviceWorker?.removeEventListener('message', listener) };
+  },
+
+  /** Gives the data of the notification that was tapped last, once. */
+  async takeTapped(): Promise<unknown> {
+    const cache = await globalThis.caches?.open(tapped.cache);
+    const kept = await cache?.match(tapped.path);
+    // Only one of several open pages can delete it.
+    return kept && (await cache.delete(tapped.path)) ? kept.json() : undefined;
+  },
+
+  /** Takes back all notifications, tapped or not, and lets no more come. */
+  async forget() {
+    try {
+      const registration = await navigator.serviceWorker?.getRegistration();
+      if (!registration) return;
+      // Without a network, this must not keep the person from leaving.
+      void unsubscribe(registration).catch(console.warn);
+      for (const notification of await registration.getNotifications()) notification.close();
+      await caches.delete(tapped.cache);
+    } catch (error) {
+      console.warn('The notifications could not be deleted:', error);
+    }
+  },
+};

@@ -1,0 +1,55 @@
+import { makeAutoObservable, observable } from 'mobx';
+import { i18n } from '@/foundation';
+import { Load } from '@/model/Load';
+import { User } from '@/model/User';
+import type { ExpenseDto, SorvanikGroup, SorvanikMemberDto } from '@/services';
+import { groupsData } from './data';
+
+export type Id = SorvanikGroup['id'];
+
+/** More than these are never shown. */
+const MAX_EXPENSES = 1000;
+
+/** Whether a member with this mobile number, or this e-mail address, is the person who is signed in. */
+export const isMyself = ({ mobileNumber }: { mobileNumber: string }) =>
+  mobileNumber.toLowerCase() === User.getInstance().mobile?.toLowerCase();
+
+/** People who share costs. All screens have the same object, so a change shows on each of them. */
+export class Group {
+  declare readonly id: Id;
+  declare title: string;
+  declare logoCode: string;
+  declare members: SorvanikMemberDto[];
+  declare totalAmountOfExpenses: number;
+  /** The person's own part of the expenses. */
+  declare currentMemberTotalExpensesAmount: number;
+  /** Above 0 the others owe the person, below 0 the person owes. */
+  declare balancedDebt: number;
+  declare creatorMemberId: Id;
+
+  /** Each expense can be changed in place. The photos come with `expenseDetail` only. */
+  readonly expenses = new Load(async () => {
+    const { expenses } = await groupsData().loadExpenses({ groupId: this.id, offset: 0, length: MAX_EXPENSES });
+    return expenses.map((expense): ExpenseDto => observable(expense, {}, { deep: false }));
+  });
+
+  constructor(record: SorvanikGroup) {
+    Object.assign(this, { ...record, members: record.members ?? [] });
+    makeAutoObservable(this, { id: false, expenses: false }, { autoBind: true });
+  }
+
+  /** The name to show for a member: none for somebody who has left. */
+  findMemberById(id: Id) {
+    const member = this.members.find((each) => each.id === id);
+    if (!member) return '';
+    return isMyself(member) ? i18n.general.myself : member.nickname;
+  }
+
+  findMySelfMember() {
+    return this.members.find(isMyself);
+  }
+
+  userIsCreator() {
+    return this.findMySelfMember()?.id === this.creatorMemberId;
+  }
+}

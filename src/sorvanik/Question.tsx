@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Const, getTheme, Icons } from '@/foundation';
+import { QorCircleIconView, QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+
+interface Props {
+  icon: string;
+  iconColor?: string | undefined;
+  isLeaving?: boolean;
+  question: string;
+  /** What can't be undone. */
+  hint?: string;
+  testId?: string;
+}
+
+/** What a sheet asks before something is removed or left. */
+export const Question = observer(function Question({ icon, iconColor, isLeaving, question, hint, testId }: Props) {
+  const { text, background } = getTheme();
+  return (
+    <View testID={testId} style={styles.body}>
+      <View>
+        <QorView borderWidth={10} brColor="level3" bgColor="transparent" style={styles.circle}>
+          <QorIcon icon={icon} size={50} color={iconColor ?? text.secondary} />
+        </QorView>
+        <View style={[styles.badge, { backgroundColor: background.background }]}>
+          <QorCircleIconView
+            icon={isLeaving ? Icons.leaveGroup : Icons.deleteFill}
+            diameter={30}
+            size={18}
+            bgColor={isLeaving ? 'orangeTint' : 'semanticRed'}
+            color={isLeaving ? getTheme().general.alertI : text.error}
+            style={styles.badgeIcon}
+          />
+        </View>
+      </View>
+      <QorText fontWeight="semiBold" numberOfLines={3} style={styles.centred}>
+        {question}
+      </QorText>
+      {hint && (
+        <QorText color="warning" numberOfLines={3} style={styles.centred}>
+          {hint}
+        </QorText>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', gap: 12, padding: Const.screenPaddingHorizontal },
+  circle: { width: 100, height: 100, borderRadius: 50, alignItems: 'center', justifyContent: 'center' },
+  badge: { position: 'absolute', bottom: -8, alignSelf: 'center', borderRadius: 20, padding: 3 },
+  badgeIcon: { marginBottom: 0 },
+  centred: { textAlign: 'center' },
+});

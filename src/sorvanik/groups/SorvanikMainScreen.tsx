@@ -1,0 +1,91 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Icons, TestIds, i18n } from '@/foundation';
+import { QorText } from '@/kit/QorText';
+import { EmptyListView } from '@/kit/lists/EmptyListView';
+import { LoadView } from '@/kit/lists/LoadView';
+import { QorFlatList } from '@/kit/lists/QorFlatList';
+import { BaseScreen, ScreenView, Screens } from '@/shell';
+import type { Group } from '../Group';
+import { Sorvanik } from '../Sorvanik';
+import { GroupRow, GroupRowSkeleton } from './GroupRow';
+
+const ids = TestIds.sorvanik;
+
+/** The groups in which the person shares costs. */
+export const SorvanikMainScreen = observer(
+  class SorvanikMainScreen extends BaseScreen {
+    store = Sorvanik.getInstance();
+
+    override componentDidMount() {
+      void this.store.list.refresh();
+    }
+
+    override onShow() {
+      this.store.refreshIfChanged();
+    }
+
+    openNewGroup = () =>
+      this.navigateTo({
+        screen: Screens.sorvanik.groupProfile,
+        props: { rootComponentId: this.props.componentId },
+      });
+
+    override render() {
+      const { list } = this.store;
+      return (
+        <ScreenView
+          title={i18n.sorvanik.sorvanik}
+          testId={ids.id}
+          hasPadding
+          footerButtons={[
+            {
+              text: i18n.sorvanik.newGroup,
+              startIcon: Icons.add,
+              disabled: !list.value && !list.hasFailed,
+              testID: ids.footerButton.id,
+              onPress: this.openNewGroup,
+            },
+          ]}
+        >
+          <LoadView
+            load={list}
+            waiting={[0, 1, 2].map((each) => (
+              <GroupRowSkeleton key={each} />
+            ))}
+          >
+            {({ items }) => (
+              <QorFlatList
+                data={items}
+                pages={list}
+                renderItem={renderGroup}
+                keyExtractor={keyOf}
+                ListEmptyComponent={<NoGroups />}
+              />
+            )}
+          </LoadView>
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const renderGroup = ({ item, index }: { item: Group; index: number }) => <GroupRow group={item} index={index} />;
+const keyOf = ({ id }: Group) => String(id);
+
+const NoGroups = observer(function NoGroups() {
+  const { emptyListTitle, emptyListMsg } = i18n.sorvanik;
+  return (
+    <View testID={ids.emptyGroups.id} style={styles.empty}>
+      <EmptyListView size="Large" message={emptyListTitle} icon={Icons.group} />
+      <QorText isSecondary numberOfLines={5} style={styles.message}>
+        {emptyListMsg}
+      </QorText>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  empty: { flex: 1, minHeight: '60dvh', justifyContent: 'center' },
+  message: { textAlign: 'center' },
+});

@@ -1,0 +1,98 @@
+import { Const, getTheme, Icons, i18n, ModalTypes, showModal, StringUtils, TestIds } from '@/foundation';
+import { runInSheet } from '@/kit/overlays/runInSheet';
+import { ExceptionKeys, textOfFailure } from '@/services';
+import { navigateTo, Screens } from '@/shell';
+import type { Group } from '../Group';
+import { Question } from '../Question';
+import { Sorvanik } from '../Sorvanik';
+import { colorOfIcon } from '../groupIcons';
+
+const ids = TestIds.sorvanik.itemGroup.menuButton.modalDelete;
+
+export const editGroup = ({ id }: Group) =>
+  navigateTo({ screen: Screens.sorvanik.groupProfile, props: { id, action: Const.sorvanik.editGroupAction } });
+
+/** What can be done with a group. Its creator can delete it, the others can leave it. */
+export function showGroupMenu(group: Group) {
+  const { more } = i18n.sorvanik;
+  const { text } = getTheme();
+  showModal({
+    title: group.title,
+    type: ModalTypes.List,
+    listData: [
+      {
+        icon: Icons.money,
+        title: more.memberShare,
+        onPress: () => navigateTo({ screen: Screens.sorvanik.memberShare, props: { group } }),
+      },
+      { icon: Icons.linerEdit, title: more.editGroup, onPress: () => editGroup(group) },
+      group.userIsCreator()
+        ? { icon: Icons.deleteOutline, title: more.removeGroup, color: text.error, onPress: () => askToDelete(group) }
+        : {
+            icon: Icons.leaveGroup,
+            title: more.leaveGroup,
+            color: text.secondWarning,
+            onPress: () => askToLeave(group),
+          },
+    ],
+  });
+}
+
+function askToDelete(group: Group) {
+  const texts = i18n.sorvanik;
+  showModal({
+    title: `${i18n.general.remove} ${texts.group} ${group.title}`,
+    innerView: () => (
+      <Question
+        icon={group.logoCode}
+        iconColor={colorOfIcon(group.logoCode)}
+        question={texts.deleteGroupDescription}
+        hint={texts.deleteGroupHint}
+        testId={`${ids.id}-delete`}
+      />
+    ),
+    buttons: [
+      {
+        text: i18n.general.remove,
+        type: 'delete',
+        testID: ids.deleteButton.id,
+        onPress: (sheet) =>
+          runInSheet(sheet, () => Sorvanik.getInstance().deleteGroup(group), {
+            success: texts.deleteGroupSuccessfully,
+          }),
+      },
+      { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+}
+
+function askToLeave(group: Group) {
+  const texts = i18n.sorvanik;
+  showModal({
+    title: `${texts.more.leaveGroup} ${group.title}`,
+    innerView: () => (
+      <Question
+        isLeaving
+        icon={group.logoCode}
+        iconColor={colorOfIcon(group.logoCode)}
+        question={texts.leaveGroupDescription}
+        hint={texts.leaveGroupHint}
+        testId={`${ids.id}-leave`}
+      />
+    ),
+    buttons: [
+      {
+        text: texts.more.leaveGroup,
+        type: 'hint',
+        testID: ids.leaveButton.id,
+        onPress: (sheet) =>
+          runInSheet(sheet, () => Sorvanik.getInstance().leaveGroup(group), {
+            success: texts.leaveGroupSuccessfully,
+            textOf: (failure) => StringUtils.replacePlaceholders(textOfFailure(failure), texts.more.leaveGroup),
+            finalCode: ExceptionKeys.SorvanikMemberHasUnPaidDebtException,
+          }),
+      },
+      { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+}

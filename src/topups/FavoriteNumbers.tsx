@@ -1,0 +1,139 @@
+import { observer } from 'mobx-react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal, showNotification } from '@/foundation';
+import { NumberText } from '@/kit/NumberText';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { ErrorView } from '@/kit/lists/ErrorView';
+import { LoadView } from '@/kit/lists/LoadView';
+import { User } from '@/model/User';
+import { textOfFailure } from '@/services';
+import type { RechargeEntry, SavedNumber } from './RechargeEntry';
+import { operatorLogo, providerOf } from './operators';
+
+interface Props {
+  entry: RechargeEntry;
+  onChoose: (row: SavedNumber) => void;
+}
+
+/** The person's own number, and those that they have saved. */
+export const FavoriteNumbers = observer(function FavoriteNumbers({ entry, onChoose }: Props) {
+  const { favorites } = entry;
+  const own: SavedNumber = { title: i18n.recharge.myself, mobile: User.getInstance().mobile ?? '' };
+  return (
+    <View>
+      <QorText fontWeight="semiBold">{i18n.recharge.favoriteMobile}</QorText>
+      <LoadView
+        load={favorites}
+        waiting={<Waiting />}
+        failed={<ErrorView size="small" onTryAgain={() => void favorites.start()} />}
+      >
+        {(saved) =>
+          [own, ...saved].map((row) => (
+            <NumberRow
+              key={row.id ?? 'own'}
+              row={row}
+              onPress={() => onChoose(row)}
+              {...(row.id && { onRemove: () => askToRemove(entry, row.id!, row.mobile) })}
+            />
+          ))
+        }
+      </LoadView>
+    </View>
+  );
+});
+
+const NumberRow = observer(function NumberRow({
+  row: { title, mobile, provider = providerOf(mobile) ?? 'MCI' },
+  onPress,
+  onRemove,
+}: {
+  row: SavedNumber;
+  onPress: () => void;
+  onRemove?: () => void;
+}) {
+  return (
+    <QorView bgColor="surface" style={styles.row}>
+      <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.choose, pressed && styles.pressed]}>
+        <QorImage png={operatorLogo(provider)} style={styles.logo} />
+        <View style={styles.words}>
+          <QorText isSecondary numberOfLines={1} style={styles.title}>
+            {title}
+          </QorText>
+          <NumberText>{mobile}</NumberText>
+        </View>
+      </Pressable>
+      {onRemove && (
+        <Pressable
+          role="button"
+          aria-label={`${i18n.general.remove} ${title}`}
+          onPress={onRemove}
+          style={({ pressed }) => [styles.remove, pressed && styles.pressed]}
+        >
+          <QorIcon icon={Icons.deleteOutline} size={22} color={getTheme().text.error} />
+        </Pressable>
+      )}
+    </QorView>
+  );
+});
+
+function askToRemove(entry: RechargeEntry, id: number, mobile: string) {
+  const remove = async (sheet: Sheet) => {
+    sheet.toggleLoading(true);
+    try {
+      await entry.removeFavorite(id);
+      sheet.close();
+      showNotification('success', i18n.favorite.favoriteTransactionRemoved);
+    } catch (failure) {
+      sheet.toggleLoading(false);
+      showNotification('error', textOfFailure(failure));
+    }
+  };
+  showModal({
+    title: i18n.recharge.deleteNumber,
+    innerView: () => (
+      <View style={styles.question}>
+        <View>
+          <QorIcon icon={Icons.user} size={56} color={getTheme().text.secondary} />
+          <View style={[styles.badge, { backgroundColor: getTheme().background.background }]}>
+            <QorIcon icon={Icons.deleteFill} size={20} color={getTheme().text.error} />
+          </View>
+        </View>
+        <QorText numberOfLines={3} style={styles.centred}>
+          {StringUtils.replacePlaceholders(i18n.recharge.isDeleteNumber, mobile)}
+        </QorText>
+      </View>
+    ),
+    buttons: [
+      { text: i18n.general.remove, type: 'delete', onPress: remove },
+      { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+}
+
+const Waiting = () =>
+  [0, 1, 2].map((row) => (
+    <QorView key={row} bgColor="surface" style={[styles.row, styles.choose]}>
+      <QorSkeletonLine width={36} height={36} />
+      <View style={styles.words}>
+        <QorSkeletonLine width={80} height={12} />
+        <QorSkeletonLine width={130} height={16} />
+      </View>
+    </QorView>
+  ));
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', marginTop: 10, borderRadius: Metrics.radius.M },
+  choose: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, padding: 10 },
+  pressed: { opacity: 0.7 },
+  logo: { width: 36, height: 36 },
+  words: { flex: 1, minWidth: 0, gap: 4, alignItems: 'flex-start' },
+  title: { fontSize: Metrics.fontSize.S },
+  remove: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center' },
+  question: { alignItems: 'center', gap: 15, padding: 10 },
+  badge: { position: 'absolute', bottom: 0, end: -4, borderRadius: 12, padding: 2 },
+  centred: { textAlign: 'center' },
+});

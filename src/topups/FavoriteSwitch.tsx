@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Const, type Sheet, i18n, showConfirm, showModal, showNotification } from '@/foundation';
+import { CardView } from '@/kit/CardView';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { SwitchRow } from '@/kit/fields/SwitchRow';
+import { User } from '@/model/User';
+import { textOfFailure } from '@/services';
+import type { Line } from './Purchase';
+import type { RechargeEntry } from './RechargeEntry';
+import { providerOf } from './operators';
+
+const maxTitleLength = 20;
+
+/** Saves the number of a purchase, or removes it again. The person's own number is always in the list. */
+export const FavoriteSwitch = observer(function FavoriteSwitch({ line, entry }: { line: Line; entry: RechargeEntry }) {
+  const [savedId, setSavedId] = useState(line.favoriteMobileId);
+  const { phoneNumber, provider } = line;
+  if (phoneNumber === User.getInstance().mobile && provider === providerOf(phoneNumber)) return null;
+
+  const remove = async (id: number) => {
+    try {
+      await entry.removeFavorite(id);
+      setSavedId(undefined);
+      showNotification('success', i18n.favorite.favoriteTransactionRemoved);
+    } catch (failure) {
+      showNotification('error', textOfFailure(failure));
+    }
+  };
+  // The switch moves once the number is saved or removed.
+  const press = () =>
+    savedId
+      ? showConfirm({ message: i18n.general.areYouSure, closeable: true, onConfirm: () => void remove(savedId) })
+      : askForTitle(async (title) => setSavedId(await entry.addFavorite(title, line)));
+  return (
+    <CardView>
+      <SwitchRow label={i18n.recharge.confirm.addFavoriteMobile} isOn={Boolean(savedId)} onPress={press} />
+    </CardView>
+  );
+});
+
+function askForTitle(save: (title: string) => Promise<void>) {
+  const { addFavoriteMobile, titleFavoriteMobile, favoriteMobileTitleNeeded, favoriteMobileAdded } =
+    i18n.recharge.confirm;
+  let title = '';
+
+  const press = async (sheet: Sheet) => {
+    if (!title.trim()) {
+      showNotification('error', favoriteMobileTitleNeeded);
+      return;
+    }
+    sheet.toggleLoading(true);
+    try {
+      await save(title.trim());
+      sheet.close();
+      showNotification('success', favoriteMobileAdded);
+    } catch {
+      sheet.toggleLoading(false);
+      showNotification('error', i18n.exceptions.UnknownException);
+    }
+  };
+
+  showModal({
+    title: addFavoriteMobile,
+    innerView: (sheet) => (
+      <View style={styles.body}>
+        <QorTextInput
+          value={title}
+          maxLength={maxTitleLength}
+          placeholder={titleFavoriteMobile}
+          onChangeText={(text) => {
+            title = text;
+            sheet.forceUpdate();
+          }}
+        />
+      </View>
+    ),
+    buttons: [{ text: i18n.general.save, onPress: press }],
+  });
+}
+
+const styles = StyleSheet.create({ body: { paddingHorizontal: Const.screenPaddingHorizontal } });

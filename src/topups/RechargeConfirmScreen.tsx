@@ -1,0 +1,136 @@
+import { observer } from 'mobx-react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Const, Icons, Metrics, StringUtils, getTheme, i18n, showNotification } from '@/foundation';
+import { CardView } from '@/kit/CardView';
+import { Loading } from '@/kit/Loading';
+import { NumberText } from '@/kit/NumberText';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorImage } from '@/kit/QorImage';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { Row, rials } from '@/kit/Row';
+import type { MyselfContactInfo } from '@/model/Contacts';
+import { ReceiptUtils } from '@/model/ReceiptUtils';
+import { Navigation } from '@/native';
+import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
+import { textOfFailure } from '@/services';
+import { BaseScreen, ScreenView } from '@/shell';
+import { FavoriteSwitch } from './FavoriteSwitch';
+import { LineInfo } from './LineInfo';
+import type { Purchase } from './Purchase';
+import type { RechargeEntry } from './RechargeEntry';
+import { openRechargeReceipt, whatIsBought } from './openRechargeReceipt';
+import { payRecharge } from './payRecharge';
+
+interface Props {
+  purchase: Purchase;
+  source: MyselfContactInfo;
+  entry: RechargeEntry;
+}
+
+/** The last look at a top-up or an internet package before it is paid. */
+export const RechargeConfirmScreen = observer(
+  class RechargeConfirmScreen extends BaseScreen<Props, { isPaying: boolean }> {
+    override state = { isPaying: false };
+    /** Set at once, unlike the state: a second press must not pay again. */
+    isPaying = false;
+
+    change = () => {
+      const { entry, purchase } = this.props;
+      entry.change(purchase);
+      void this.leave();
+    };
+
+    /** Returns to the screen where the purchase began. */
+    leave() {
+      return Navigation.popTo(this.props.entry.screenId).catch(() => {});
+    }
+
+    pay = async () => {
+      if (this.isPaying) return;
+      const { purchase, source, entry } = this.props;
+      this.setPaying(true);
+      const outcome = await payRecharge(purchase, source);
+      this.setPaying(false);
+      if (outcome.state === 'sent') openRechargeReceipt(purchase, source, outcome.proof, entry.screenId);
+      else if (outcome.state === 'unknown') {
+        await this.leave();
+        showOutcomeUnknown({ account: nameInWords(source), button: { text: i18n.general.iKnow } });
+      } else if (outcome.failure) showNotification('error', textOfFailure(outcome.failure));
+    };
+
+    setPaying(isPaying: boolean) {
+      this.isPaying = isPaying;
+      this.setState({ isPaying });
+    }
+
+    override onBackPress() {
+      if (!this.isPaying) super.onBackPress();
+    }
+
+    override render() {
+      const { purchase, source, entry } = this.props;
+      const { title, paySourceTitle, pay } = i18n.recharge.confirm;
+      const { isPaying } = this.state;
+      const { label, value } = whatIsBought(purchase);
+      const amount = rials(purchase.amount);
+      return (
+        <ScreenView
+          title={title}
+          footerButtons={[{ text: `${pay} ${amount}`, disabled: isPaying, onPress: () => void this.pay() }]}
+        >
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+            <CardView>
+              <Pressable
+                role="button"
+                onPress={this.change}
+                style={({ pressed }) => [styles.edit, pressed && styles.pressed]}
+              >
+                <QorIcon icon={Icons.linerEdit} size={20} color={getTheme().general.primary} />
+                <QorText color="darkSuccess">{i18n.general.edit}</QorText>
+              </Pressable>
+              <LineInfo line={purchase} />
+              <Row label={label}>{value}</Row>
+              <QorView bgColor="level4" style={styles.line} />
+              <Row label={paySourceTitle}>
+                <View style={styles.source}>
+                  <View style={styles.name}>
+                    <NumberText>{source.getFormattedValue()}</NumberText>
+                  </View>
+                  <QorImage
+                    png={ReceiptUtils.transferTypeLogoMap(source.type, source.bank?.swiftCode, source.depositId)}
+                    style={styles.logo}
+                  />
+                </View>
+              </Row>
+              <Row label={i18n.recharge.amountValue}>
+                <QorText fontWeight="extraBold" color="darkSuccess" style={styles.amount}>
+                  {amount}
+                </QorText>
+              </Row>
+            </CardView>
+            <FavoriteSwitch line={purchase} entry={entry} />
+          </ScrollView>
+          {isPaying && <Loading visible type="cover" />}
+        </ScreenView>
+      );
+    }
+  },
+);
+
+/** The paying account, as a sentence names it. */
+const nameInWords = ({ type, value, depositId }: MyselfContactInfo) =>
+  type === 'DEPOSIT'
+    ? `${i18n.general.deposit} ${StringUtils.leftToRight(value)}`
+    : ReceiptUtils.sourceValue(type ?? '', depositId);
+
+const styles = StyleSheet.create({
+  content: { padding: Const.screenPaddingHorizontal, paddingTop: 5 },
+  edit: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, minHeight: 44, marginTop: -8 },
+  pressed: { opacity: 0.7 },
+  line: { height: 1, marginVertical: 8 },
+  source: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1, minWidth: 0 },
+  logo: { width: 28, height: 28 },
+  amount: { fontSize: Metrics.fontSize.L },
+});

@@ -1,0 +1,94 @@
+import { makeAutoObservable } from 'mobx';
+import { StringUtils } from '@/foundation';
+import { Load } from '@/model/Load';
+import { User } from '@/model/User';
+import { type FavoriteMobile, type MobileProvider, Services, type SimType } from '@/services';
+import type { Line, Purchase, TopUp } from './Purchase';
+import { providerOf } from './operators';
+
+export const MOBILE_LENGTH = 11;
+
+/** The number without a country code. Address books also have brackets and invisible characters in it. */
+export const mobileDigits = (text: string) =>
+  StringUtils.getNormalizeMobileNumber(StringUtils.convertNumberToEnglish(text).replace(/[^\d+]/g, '')).replace(
+    /\D/g,
+    '',
+  );
+
+/** A number in the list below the field. The person's own isn't saved, so it has no id. */
+export type SavedNumber = Omit<FavoriteMobile, 'id'> & { id?: number };
+
+const simTypeOf = ({ info, type }: SavedNumber): SimType | undefined =>
+  [info?.type ?? type].find((each) => each === 'CREDIT' || each === 'PERMANENT');
+
+/** The number and the operator that a person chooses first. The later screens come back to it. */
+export class RechargeEntry {
+  phoneNumber = User.getInstance().mobile ?? '';
+  provider = providerOf(this.phoneNumber);
+  readonly favorites = new Load(async () => (await Services.recharge.favoriteMobile.get()).userMobileDtos ?? []);
+  /** What the person went back to change. */
+  private changing: TopUp | undefined;
+
+  /** `screenId` is the screen to which the later ones return. */
+  constructor(readonly screenId: string) {
+    makeAutoObservable(this, { screenId: false, favorites: false }, { autoBind: true });
+  }
+
+  get isOwnNumber() {
+    return this.phoneNumber === User.getInstance().mobile;
+  }
+
+  /** A pasted number that is too long is not cut: it would become somebody else's. */
+  type(text: string) {
+    const number = mobileDigits(text);
+    if (number.length <= MOBILE_LENGTH || number.length < this.phoneNumber.length) this.setNumber(number);
+  }
+
+  setNumber(number: string) {
+    this.phoneNumber = number;
+    this.provider = providerOf(number);
+  }
+
+  setProvider(provider: MobileProvider) {
+    this.provider = provider;
+  }
+
+  /** The line of a number in the list, or of the one in the field. */
+  lineOf(row?: SavedNumber): Line {
+    const phoneNumber = row?.mobile ?? this.phoneNumber;
+    const provider = row?.provider ?? (phoneNumber === this.phoneNumber ? this.provider : providerOf(phoneNumber));
+    const saved = row?.id
+      ? row
+      : this.favorites.value?.find((each) => each.mobile === phoneNumber && each.provider === provider);
+    return { phoneNumber, provider, favoriteMobileId: saved?.id, simType: saved && simTypeOf(saved) };
+  }
+
+  /** Remembers a top-up that the person goes back to change. A package is chosen anew. */
+  change(purchase: Purchase) {
+    this.changing = 'rechargeType' in purchase ? purchase : undefined;
+  }
+
+  /** The earlier choice for the same line. One for a saved number starts afresh. */
+  earlierTopUp({ phoneNumber, provider, favoriteMobileId }: Line) {
+    const { changing } = this;
+    const isSame = changing?.phoneNumber === phoneNumber && changing.provider === provider;
+    return isSame && !favoriteMobileId ? changing : undefined;
+  }
+
+  async removeFavorite(id: number) {
+    await Services.recharge.favoriteMobile.delete({ id });
+    void this.favorites.start();
+  }
+
+  /** Saves a number, and answers with its id. */
+  async addFavorite(title: string, { phoneNumber: mobile, provider, simType }: Line) {
+    const { id } = await Services.recharge.favoriteMobile.add({
+      title,
+      mobile,
+      ...(provider && { provider }),
+      ...(simType && { type: simType }),
+    });
+    void this.favorites.start();
+    return id;
+  }
+}

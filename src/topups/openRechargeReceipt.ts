@@ -1,0 +1,44 @@
+import { i18n } from '@/foundation';
+import type { MyselfContactInfo } from '@/model/Contacts';
+import { ReceiptUtils } from '@/model/ReceiptUtils';
+import { openReceipt } from '@/payment/openReceipt';
+import type { Purchase } from './Purchase';
+import { operatorLogo, operatorName } from './operators';
+import { kindText } from './suggestedAmounts';
+
+/** What was bought: its kind of thing, and its name. */
+export const whatIsBought = (purchase: Purchase) =>
+  'packageItem' in purchase
+    ? { label: i18n.recharge.internet, value: purchase.packageItem.name.trim() }
+    : { label: i18n.recharge.chargeType, value: kindText(purchase.rechargeType) };
+
+export function openRechargeReceipt(
+  purchase: Purchase,
+  source: MyselfContactInfo,
+  traceNumber: string,
+  rootComponentId: string,
+) {
+  const { amount, phoneNumber, provider } = purchase;
+  const { type = '', value, depositId, bank } = source;
+  openReceipt({
+    amount,
+    date: new Date(),
+    receiptType: 'MOBILE_RECHARGE',
+    rootComponentId,
+    infoItems: [
+      {
+        label: i18n.transferScreen.source,
+        value: ReceiptUtils.sourceValue(type, type === 'CREDIT' ? depositId : value),
+        logo: ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode, depositId),
+      },
+      { label: i18n.authScreen.mobileNumber, value: phoneNumber },
+      whatIsBought(purchase),
+      {
+        label: i18n.recharge.operator,
+        value: provider && operatorName(provider),
+        logo: provider && operatorLogo(provider),
+      },
+      { label: i18n.payment.trackingNumber, value: traceNumber },
+    ],
+  });
+}

@@ -1,0 +1,24 @@
+import { Colors, Const, Icons, StringUtils, getThemeName, i18n } from '@/foundation';
+import type { MobileProvider } from '@/services';
+
+/** Pictures and texts call the operator "MCI" by another name. */
+const keyOf = (provider: MobileProvider) => (provider === 'MCI' ? 'MTN' : provider);
+
+/** The operator that a number belongs to, unless its owner has taken it to another one. */
+export function providerOf(mobile: string): MobileProvider | undefined {
+  const operator = StringUtils.getOperator(mobile);
+  return operator === 'MTN' ? 'MCI' : operator;
+}
+
+export const operatorName = (provider: MobileProvider) =>
+  i18n.mobile.operators[keyOf(provider).toLowerCase() as keyof typeof i18n.mobile.operators];
+
+export const operatorLogo = (provider: MobileProvider) =>
+  Const.operatorPrefix[keyOf(provider)][getThemeName() === Const.theme.light ? 'light' : 'dark'];
+
+export const operatorIcons: Record<MobileProvider, { icon: string; color: string }> = {
+  MCI: { icon: Icons.mtn, color: Colors.operator.mci },
+  IRANCELL: { icon: Icons.irancell, color: Colors.operator.irancell },
+  RIGHTEL: { icon: Icons.rightel, color: Colors.operator.rightel },
+  IRANCELL_DATA: { icon: Icons.irancell, color: Colors.operator.irancell },
+};

@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Icons, Metrics, i18n } from '@/foundation';
+import { AmountView } from '@/kit/AmountView';
+import { CardView } from '@/kit/CardView';
+import { IconButton } from '@/kit/IconButton';
+import { Loading } from '@/kit/Loading';
+import { QorText } from '@/kit/QorText';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
+import { FavoriteSourceRow } from './FavoriteSourceRow';
+import { isRunning, runFavorite } from './runFavorite';
+import { showFavoriteMenu } from './showFavoriteMenu';
+
+/** A saved transfer: a tap prepares it, and its menu changes or deletes it. */
+export const FavoriteTransactionItem = observer(function FavoriteTransactionItem({
+  favorite,
+  onEdit,
+}: {
+  favorite: FavoriteTransfer;
+  onEdit: (favorite: FavoriteTransfer) => void;
+}) {
+  return (
+    <View>
+      <CardView borderColor="level4" onPress={() => void runFavorite(favorite)} style={styles.card}>
+        <View style={[styles.line, styles.beforeMenu]}>
+          <AmountView currencyActive amount={favorite.favoriteData.amount} size={Metrics.fontSize.XL} />
+        </View>
+        <FavoriteSourceRow favorite={favorite} />
+        <QorText numberOfLines={1} isCut fontWeight="semiBold">
+          {favorite.title}
+        </QorText>
+      </CardView>
+      <View style={styles.menu}>
+        <IconButton
+          icon={Icons.menu}
+          label={i18n.general.more}
+          onPress={() => showFavoriteMenu(favorite, () => onEdit(favorite))}
+        />
+      </View>
+      {isRunning(favorite) && <Loading visible type="cover" width={60} height={60} />}
+    </View>
+  );
+});
+
+/** Stands in for a saved transfer while the list loads. */
+export const FavItemSkeleton = () => (
+  <CardView borderColor="level4" style={styles.card}>
+    <QorSkeletonLine width={130} height={20} />
+    <View style={styles.line}>
+      <QorSkeletonLine width={60} />
+      <QorSkeletonLine width={80} />
+    </View>
+    <QorSkeletonLine width={180} />
+  </CardView>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
+  beforeMenu: { marginEnd: 40 },
+  menu: { position: 'absolute', top: 4, end: 4 },
+});

@@ -1,0 +1,28 @@
+import type { FavoriteTransfer, FavoriteTransferBase } from '@/model/FavoriteTransfer';
+import { Favorites } from '@/model/Favorites';
+import { Load } from '@/model/Load';
+import { type ApiException, ExceptionKeys, Services } from '@/services';
+
+/** Loads the saved transfers into the store, from which all views draw them. */
+export const loadOfFavorites = () =>
+  new Load(async () => {
+    const { favoriteTransfers = [] } = await Services.favorite.transfers();
+    Favorites.getInstance().transfers = favoriteTransfers as FavoriteTransfer[];
+  });
+
+/** Saves a transfer, and answers its id. The reason and the note aren't saved: they belong to one payment. */
+export async function addFavorite(title: string, { source, destination, amount, transferType }: FavoriteTransferBase) {
+  // The request is changed before it is sent, so the store needs data of its own.
+  const data = () => ({ source: { ...source }, destination: { ...destination }, amount, transferType });
+  const { favoriteTransferDto } = await Services.favorite.addTransfer({ title, favoriteData: data() });
+  Favorites.addItem({ ...favoriteTransferDto, favoriteData: data() });
+  return favoriteTransferDto.id;
+}
+
+/** Deletes a saved transfer, also one that the server doesn't know any more. Throws while it still exists. */
+export async function removeFavorite(transactionId: number) {
+  await Services.favorite.removeTransaction({ transactionId }).catch((failure: ApiException) => {
+    if (failure.errorCode !== ExceptionKeys.EntityNotFoundException) throw failure;
+  });
+  Favorites.removeItem(transactionId);
+}

@@ -1,0 +1,74 @@
+import { StyleSheet, View } from 'react-native';
+import { Const, Icons, ModalTypes, getTheme, i18n, showModal, showNotification } from '@/foundation';
+import { AmountView } from '@/kit/AmountView';
+import { CardView } from '@/kit/CardView';
+import { QorCircleIconView } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
+import { sendFromSheet } from '@/payment/sendFromSheet';
+import { textOfFailure } from '@/services';
+import { FavoriteSourceRow } from './FavoriteSourceRow';
+import { runFavorite } from './runFavorite';
+import { removeFavorite } from './savedTransfers';
+
+/** What can be done with a saved transfer. */
+export function showFavoriteMenu(favorite: FavoriteTransfer, onEdit: () => void) {
+  const { text } = getTheme();
+  const { editTitle } = i18n.savedDestinationsScreen.moreModal;
+  showModal({
+    showHeader: false,
+    type: ModalTypes.List,
+    listData: [
+      { icon: Icons.repeat, title: i18n.payment.doTransaction, onPress: () => void runFavorite(favorite) },
+      { icon: Icons.linerEdit, title: editTitle, onPress: onEdit },
+      {
+        icon: Icons.deleteOutline,
+        title: i18n.general.remove,
+        color: text.error,
+        onPress: () => showRemoveFavorite(favorite),
+      },
+    ],
+  });
+}
+
+function showRemoveFavorite(favorite: FavoriteTransfer) {
+  const remove = sendFromSheet(async (sheet) => {
+    try {
+      await removeFavorite(favorite.id);
+    } catch (failure) {
+      showNotification('error', textOfFailure(failure));
+      return false;
+    }
+    sheet.close();
+    return true;
+  });
+
+  showModal({
+    title: i18n.favorite.remove.title,
+    innerView: () => (
+      <View style={styles.body}>
+        <QorCircleIconView icon={Icons.deleteFill} />
+        <CardView bgColor="level3" style={styles.card}>
+          <View style={styles.line}>
+            <QorText numberOfLines={1} isCut fontWeight="semiBold" style={styles.title}>
+              {favorite.title}
+            </QorText>
+            <AmountView currencyActive amount={favorite.favoriteData.amount} size={16} />
+          </View>
+          <FavoriteSourceRow favorite={favorite} />
+        </CardView>
+      </View>
+    ),
+    buttons: [
+      { text: i18n.general.remove, type: 'delete', onPress: remove },
+      { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+}
+
+const styles = StyleSheet.create({
+  body: { paddingHorizontal: Const.screenPaddingHorizontal, alignItems: 'center' },
+  card: { gap: 12, alignSelf: 'stretch' },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
+  title: { flexShrink: 1 },
+});

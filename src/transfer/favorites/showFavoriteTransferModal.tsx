@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Const, Metrics, type Sheet, i18n, showModal, showNotification } from '@/foundation';
+import { Amount } from '@/kit/fields/Amount';
+import { AmountInput } from '@/kit/fields/AmountInput';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { QorText } from '@/kit/QorText';
+import { sendFromSheet } from '@/payment/sendFromSheet';
+import { SourcePicker } from '@/payment/sources/SourcePicker';
+import { DestinationPicker } from '../destinations/DestinationPicker';
+import type { FavoriteTransferForm } from './FavoriteTransferForm';
+
+/**
+ * The sheet in which a person saves a transfer, or changes a saved one. It closes while an account is chosen on another
+ * screen: `onLeave` is told, and shows it again afterwards.
+ */
+export function showFavoriteTransferModal(form: FavoriteTransferForm, onLeave: () => void) {
+  const { add, edit, favoriteTransactionAdded, favoriteTransactionUpdated } = i18n.favorite;
+  const isNew = !form.favorite;
+
+  const save = sendFromSheet(async (sheet) => {
+    if (form.problem) {
+      showNotification('error', form.problem);
+      return false;
+    }
+    try {
+      await form.save();
+    } catch {
+      showNotification('error', i18n.exceptions.UnknownException);
+      return false;
+    }
+    sheet.close();
+    showNotification('success', isNew ? favoriteTransactionAdded : favoriteTransactionUpdated);
+    return true;
+  });
+
+  showModal({
+    title: isNew ? add.title : edit.title,
+    innerView: (sheet) => <FavoriteTransferModalInnerView form={form} sheet={sheet} onLeave={onLeave} />,
+    buttons: [{ text: isNew ? i18n.general.save : i18n.general.edit, onPress: save }],
+  });
+}
+
+const FavoriteTransferModalInnerView = observer(function FavoriteTransferModalInnerView({
+  form,
+  sheet,
+  onLeave,
+}: {
+  form: FavoriteTransferForm;
+  sheet: Sheet;
+  onLeave: () => void;
+}) {
+  const { transactionTitle, sourcePlaceholder, amountDestinationTitle, destinationPlaceholder } = i18n.favorite;
+  const leave = () => {
+    sheet.close();
+    onLeave();
+  };
+  return (
+    <View style={styles.body}>
+      <QorTextInput value={form.title} placeholder={transactionTitle} onChangeText={(title) => (form.title = title)} />
+      <SourcePicker
+        placeholder={sourcePlaceholder}
+        selectedContact={form.source}
+        onSetSelectedContact={(source) => (form.source = source)}
+        onPress={leave}
+        bgColor="transparent"
+        borderRadius={Metrics.radius.input}
+        imageSize={38}
+      />
+      <QorText fontWeight="semiBold" style={styles.title}>
+        {amountDestinationTitle}
+      </QorText>
+      <DestinationPicker
+        placeholder={destinationPlaceholder}
+        selectedContact={form.destination}
+        onSetSelectedContact={(destination) => (form.destination = destination)}
+        onPress={leave}
+      />
+      <View style={styles.amount}>
+        <AmountInput initialValue={new Amount(form.amount)} onChangeInput={(amount) => (form.amount = amount)} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  body: { paddingHorizontal: Const.screenPaddingHorizontal, paddingTop: 6 },
+  title: { marginTop: 20, marginBottom: 10 },
+  amount: { marginTop: 15 },
+});

@@ -1,0 +1,1 @@
+export { AddToFavorite } from './favorites/AddToFavorite';

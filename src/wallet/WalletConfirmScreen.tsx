@@ -1,0 +1,210 @@
+import { observer } from 'mobx-react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Const, Icons, StringUtils, getTheme, i18n, showNotification } from '@/foundation';
+import { BankLogo } from '@/kit/BankLogo';
+import { CardView } from '@/kit/CardView';
+import type { Amount } from '@/kit/fields/Amount';
+import { Loading } from '@/kit/Loading';
+import { QorCircleIconView } from '@/kit/QorIcon';
+import { QorView } from '@/kit/QorView';
+import { Row, rials } from '@/kit/Row';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { TryAgain } from '@/kit/TryAgain';
+import { BankUtils } from '@/model/BankUtils';
+import { Navigation } from '@/native';
+import { AmountRow } from '@/payment/AmountRow';
+import { NothingTaken } from '@/payment/NothingTaken';
+import { PartyRow } from '@/payment/PartyRow';
+import { showEditAmount } from '@/payment/showEditAmount';
+import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
+import { textOfFailure } from '@/services';
+import { BaseScreen, ScreenView } from '@/shell';
+import { Gateway, type GatewayOutcome } from './Gateway';
+import { type WalletTransfer, isFromGateway, openWalletReceipt } from './WalletTransfer';
+import { chargeFromDeposit, createCommission, withdraw } from './sending';
+
+interface State {
+  amount: Amount;
+  isSending: boolean;
+  /** Why the last try was refused. */
+  problem?: string | undefined;
+}
+
+/** Shows a transfer into the wallet or out of it before it is made: both sides, the amount and the commission. */
+export const WalletConfirmScreen = observer(
+  class WalletConfirmScreen extends BaseScreen<WalletTransfer & { amount: Amount }, State> {
+    override state: State = { amount: this.props.amount, isSending: false };
+    commission = createCommission();
+    gateway = new Gateway((outcome) => this.tellGatewayOutcome(outcome));
+
+    override componentDidMount() {
+      void this.askCommission();
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.gateway.stop();
+    }
+
+    /** Only money that leaves the wallet costs something. */
+    askCommission = async (amount = this.state.amount) => {
+      if (!this.props.destination) return;
+      await this.commission.start(amount);
+      if (this.commission.hasFailed) showNotification('error', textOfFailure(this.commission.failure));
+    };
+
+    changeAmount = (amount: Amount) => {
+      this.setState({ amount, problem: undefined });
+      void this.askCommission(amount);
+    };
+
+    confirm = () => {
+      const { source } = this.props;
+      if (isFromGateway(this.props)) void this.gateway.open(this.state.amount, source?.name ?? '');
+      // Only deposits can fill the wallet. Cards do it at a gateway.
+      else if (source && source.depositId === undefined) {
+        showNotification('error', i18n.exceptions.DepositNotFoundException);
+      } else void this.send();
+    };
+
+    async send() {
+      const { amount, isSending } = this.state;
+      if (isSending) return;
+      this.setState({ isSending: true, problem: undefined });
+      const { source, destination } = this.props;
+      const outcome = await (destination
+        ? withdraw(amount, destination)
+        : chargeFromDeposit(amount, source!.depositId!, source!.bank?.id));
+      this.setState({ isSending: false });
+      if (outcome.state === 'unknown') this.tellUnknown();
+      else if (outcome.state === 'sent') {
+        const { value: commission = 0 } = this.commission;
+        openWalletReceipt(this.props, { amount: amount.value, commission, trackingCode: outcome.proof });
+      } else if (outcome.failure) this.setState({ problem: textOfFailure(outcome.failure) });
+    }
+
+    tellGatewayOutcome(outcome: GatewayOutcome) {
+      if (outcome === 'canceled') showNotification('error', i18n.wallet.confirm.exceptions.cancel);
+      else if (outcome === 'failed') showNotification('error', i18n.exceptions.UnknownException);
+      else if (outcome === 'unknown') this.tellUnknown();
+      else {
+        const { amount, transactionDate: date, trackingCode } = outcome;
+        openWalletReceipt(this.props, { amount, date, trackingCode: String(trackingCode) });
+      }
+    }
+
+    /** The wallet tells what has become of the money. */
+    tellUnknown() {
+      const { outcomeUnknown, seeWallet } = i18n.wallet.confirm;
+      const { rootComponentId = '' } = this.props;
+      const onPress = () => void Navigation.popTo(rootComponentId).catch(() => this.navigatePop(true));
+      showOutcomeUnknown({ text: outcomeUnknown, button: { text: seeWallet, onPress } });
+    }
+
+    override onBackPress() {
+      // Stay until there is an outcome.
+      if (!this.state.isSending) super.onBackPress();
+    }
+
+    override render() {
+      const { amount, isSending, problem } = this.state;
+      const { destination } = this.props;
+      const { isLoading, value: commission = 0 } = this.commission;
+      const isBusy = isSending || this.gateway.isBusy;
+      const word = destination ? i18n.wallet.withdraw : i18n.wallet.deposit;
+      return (
+        <ScreenView
+          title={i18n.wallet.confirm.title}
+          footerButtons={[
+            {
+              text: `${word} ${rials(amount.value + commission)}`,
+              disabled: isBusy || isLoading,
+              onPress: this.confirm,
+            },
+          ]}
+        >
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+            <CardView>
+              {destination ? <WalletRow label={i18n.transferScreen.source} /> : this.renderSource()}
+              <Line />
+              {destination ? this.renderDestination() : <WalletRow label={i18n.transferScreen.destination} />}
+              <Line />
+              <AmountRow
+                amount={amount}
+                isFixed={isBusy}
+                onEdit={() =>
+                  showEditAmount({ title: i18n.wallet.confirm.editAmount, amount, onChange: this.changeAmount })
+                }
+              />
+              {destination && this.renderCommission()}
+            </CardView>
+            {problem && <NothingTaken reason={problem} />}
+          </ScrollView>
+          {isBusy && <Loading visible type="cover" />}
+        </ScreenView>
+      );
+    }
+
+    renderSource() {
+      const { bank, value, type = '', referenceCustomerName } = this.props.source!;
+      const isGateway = isFromGateway(this.props);
+      return (
+        <PartyRow
+          label={i18n.transferScreen.source}
+          logo={<BankLogo swiftCode={bank?.swiftCode} />}
+          title={isGateway ? value : referenceCustomerName}
+          {...(!isGateway && { kind: (i18n.transferScreen.number as Record<string, string>)[type], number: value })}
+        />
+      );
+    }
+
+    renderDestination() {
+      const { iban, title } = this.props.destination!;
+      return (
+        <PartyRow
+          label={i18n.transferScreen.destination}
+          logo={<BankLogo swiftCode={BankUtils.getByIban(iban).swiftCode} />}
+          title={title}
+          number={StringUtils.formatValue(iban, Const.ibanIRFormat)}
+        />
+      );
+    }
+
+    renderCommission() {
+      const { hasFailed, value } = this.commission;
+      return (
+        <Row label={i18n.general.commission}>
+          {hasFailed ? (
+            <TryAgain onPress={() => void this.askCommission()} />
+          ) : value === undefined ? (
+            <QorSkeletonLine width={90} />
+          ) : (
+            rials(value)
+          )}
+        </Row>
+      );
+    }
+  },
+);
+
+const Line = () => <QorView bgColor="level4" style={styles.line} />;
+
+const WalletRow = observer(function WalletRow({ label }: { label: string }) {
+  const logo = (
+    <QorCircleIconView
+      icon={Icons.wallet}
+      size={26}
+      diameter={50}
+      color={getTheme().general.primary}
+      bgColor="level3"
+      style={styles.wallet}
+    />
+  );
+  return <PartyRow label={label} logo={logo} title={i18n.wallet.title} />;
+});
+
+const styles = StyleSheet.create({
+  content: { padding: Const.screenPaddingHorizontal, paddingTop: 5 },
+  line: { height: 1 },
+  wallet: { marginBottom: 0, elevation: 2 },
+});

@@ -1,0 +1,17 @@
+import { runInAction } from 'mobx';
+import { Load } from '@/model/Load';
+import { Services, type WithdrawDestination } from '@/services';
+
+/** The IBANs to which the person has the wallet paid out. */
+export class WithdrawDestinations extends Load<WithdrawDestination[]> {
+  constructor() {
+    super(async () => (await Services.wallet.getWithdrawDestinations()).userWithdrawDestinations);
+  }
+
+  /** Saves an IBAN at the server, which doesn't keep its title. */
+  async add(destination: WithdrawDestination) {
+    const { iban } = destination;
+    await Services.wallet.setWithdrawDestination({ iban });
+    runInAction(() => (this.value = [...(this.value ?? []).filter((each) => each.iban !== iban), destination]));
+  }
+}
