@@ -29,6 +29,7 @@ export function hearDrags(
   let hasDragged = false;
 
   const begin = () => {
+    clearTimeout(resting);
     drag = start && lift(start.target);
     hasDragged = Boolean(drag);
   };
