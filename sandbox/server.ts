@@ -60,6 +60,8 @@ const contentSecurityPolicy = (partnersAddress: string) =>
     // The app shows the partners' pages, and asks their server whether it is there.
     `frame-src 'self' ${partnersAddress}`,
     `connect-src 'self' ${partnersAddress}`,
+    // The reader of barcodes is WebAssembly.
+    "script-src 'self' 'wasm-unsafe-eval'",
     // The components' styles are written into the page as they are first drawn.
     "style-src 'self' 'unsafe-inline'",
     "img-src 'self' data: blob:",
