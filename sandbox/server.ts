@@ -55,6 +55,8 @@ export interface Options {
 
 const contentSecurityPolicy = [
   "default-src 'self'",
+  // The reader of barcodes is WebAssembly.
+  "script-src 'self' 'wasm-unsafe-eval'",
   // The components' styles are written into the page as they are first drawn.
   "style-src 'self' 'unsafe-inline'",
   "img-src 'self' data: blob:",

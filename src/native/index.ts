@@ -19,6 +19,7 @@ export { Permissions } from './Permissions';
 export { Platform } from './Platform';
 export { Push } from './Push';
 export { RSAModule } from './RSAModule';
+export { type Barcode, type FoundNumber, barcodeReader, numberReader } from './readers/readers';
 export { Screen } from './Screen';
 export { type Credentials, SecureStore } from './SecureStore';
 export { Share, type ShareOutcome } from './share/Share';
