@@ -6,6 +6,8 @@ const bankOrNone: Reader<number | null> = (value) => (value === null || value ==
 const readers = {
   /** No request gets an answer. */
   away: flag,
+  /** The partners' own server answers nobody. */
+  partnersAway: flag,
   /** Every answer is a web page, as from a hotel's network. */
   html: flag,
   /** Encrypted answers arrive altered. */
@@ -26,6 +28,8 @@ const readers = {
   /** The route of an operation that is always refused ("POST /api/transaction/report"), and the code it answers. */
   refusedOperation: textIfGiven,
   refusalCode: text,
+  /** The service for face verification recognises nobody. */
+  refusedFaces: flag,
   /** How long a code is good that was sent by SMS, or that a phone works out for a purchase. */
   ticketSeconds: whole,
   /** What the app is told about a newer version: "none", "optional" or "forced". */
@@ -36,6 +40,7 @@ type Faults = { [Name in keyof typeof readers]: ReturnType<(typeof readers)[Name
 
 const noFaults: Faults = {
   away: false,
+  partnersAway: false,
   html: false,
   alteredCipher: false,
   cutStreams: false,
@@ -47,6 +52,7 @@ const noFaults: Faults = {
   failingIssuer: undefined,
   refusedOperation: undefined,
   refusalCode: 'UnknownException',
+  refusedFaces: false,
   ticketSeconds: 120,
   update: 'none',
 };

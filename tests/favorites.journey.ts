@@ -195,6 +195,20 @@ test('a saved transfer changes and goes only when the server has agreed', async 
   await card(page, 'هدیه').waitFor({ state: 'detached' });
   await refuse(null);
 
+  // A new one wants a name and both accounts. Its amount may be left open.
+  await button(page, 'تراکنش جدید').click();
+  await inSheet(page, 'ذخیره').click();
+  await page.getByText('نباید خالی باشد').waitFor();
+  await title.fill('قلک');
+  await inSheet(page, 'مبدا').click();
+  await page.getByRole('button').filter({ hasText: 'سپرده' }).first().click();
+  await inSheet(page, 'مقصد').click();
+  await page.getByRole('tab', { name: 'خودم' }).click();
+  await page.getByRole('button').filter({ hasText: 'IR' }).last().click();
+  await inSheet(page, 'ذخیره').click();
+  await card(page, 'قلک').click();
+  await shown(page, 'لطفا مبلغ را مشخص کنید').waitFor();
+
   // A list that could not be loaded isn't an empty one.
   await comeBack(page);
   await page.getByRole('tab', { name: 'پروفایل' }).click();

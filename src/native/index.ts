@@ -15,6 +15,7 @@ export { ECDHCryptographyModule } from './ECDHCryptographyModule';
 export { ExitAppModule, showClosed } from './ExitAppModule';
 export { Keyboard } from './Keyboard';
 export { Links } from './Links';
+export { PartnerPage, isForeignPage } from './PartnerPage';
 export { Permissions } from './Permissions';
 export { Platform } from './Platform';
 export { Push } from './Push';
