@@ -6,7 +6,7 @@ import { gzipSync } from 'node:zlib';
 import type { Browser, Page } from 'playwright-core';
 import { build } from 'vite';
 import { serve } from '../sandbox/server';
-import { startBrowser } from '../tests/browser';
+import { CAMERA, startBrowser } from '../tests/browser';
 
 const slower = 4;
 const runs = 7;
@@ -19,6 +19,7 @@ async function slowPage(browser: Browser, address: string) {
     baseURL: address,
     viewport: { width: 390, height: 844 },
     serviceWorkers: 'block',
+    permissions: ['camera'],
   });
   const page = await context.newPage();
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slower });
@@ -103,6 +104,14 @@ const scenes: Scene[] = [
     path: '/tests/pages/arrange.html',
     act: drag,
   },
+  {
+    name: 'the camera looks for a card',
+    path: '/tests/pages/scanner.html',
+    act: async (page) => {
+      await page.waitForTimeout(3000);
+      if (!/^\d+ read/.test(await page.title())) throw new Error('Nothing was read');
+    },
+  },
 ];
 
 /** The longest task of the page while somebody uses it. Browsers report none under 50 ms: then it is 0. */
@@ -133,7 +142,7 @@ async function built(mode: string) {
 // The app as it is shipped, and the test pages with which it is compared.
 const shipped = await built('production');
 const pages = await built('test');
-const browser = await startBrowser();
+const browser = await startBrowser(CAMERA);
 try {
   const app: number[] = [];
   const empty: number[] = [];
