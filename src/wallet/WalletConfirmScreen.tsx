@@ -75,12 +75,15 @@ export const WalletConfirmScreen = observer(
       const outcome = await (destination
         ? withdraw(amount, destination)
         : chargeFromDeposit(amount, source!.depositId!, source!.bank?.id));
-      this.setState({ isSending: false });
-      if (outcome.state === 'unknown') this.tellUnknown();
-      else if (outcome.state === 'sent') {
+      if (outcome.state === 'sent') {
+        // The button stays off: before the receipt covers it, a late press would send the money once more.
         const { value: commission = 0 } = this.commission;
         openWalletReceipt(this.props, { amount: amount.value, commission, trackingCode: outcome.proof });
-      } else if (outcome.failure) this.setState({ problem: textOfFailure(outcome.failure) });
+        return;
+      }
+      this.setState({ isSending: false });
+      if (outcome.state === 'unknown') this.tellUnknown();
+      else if (outcome.failure) this.setState({ problem: textOfFailure(outcome.failure) });
     }
 
     tellGatewayOutcome(outcome: GatewayOutcome) {
