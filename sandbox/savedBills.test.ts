@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest';
 import type { BatchBillInquiryEvent, BatchBillPaymentEvent, BillDto, BillType } from '@/services/operations/bill';
+import type { PushMessage } from './State';
 import type { Phone } from './testing/Phone';
 import { practiceBank } from './testing/practiceBank';
 
@@ -112,7 +113,17 @@ test('a new month issues all bills anew, and pays those that pay themselves, up 
   const automatic = { autoPaymentEnabled: true, depositId };
   await update(low, automatic);
   await update(high, { ...automatic, autoPaymentMaxAmount: 10_000 });
+  const endpoint = '/sandbox/push/ali';
+  await ali.ask('POST /api/notification/register', { body: { notificationToken: JSON.stringify({ endpoint }) } });
   await ali.ask('POST /sandbox/month');
+  const told = await ali.ask<PushMessage['message'][]>(`POST ${endpoint}`);
+  expect(told.data).toEqual([
+    { notification: expect.anything(), data: { action: 'AUTO_BILL_PAYMENT', params: expect.any(String) } },
+  ]);
+  expect(JSON.parse(told.data[0]!.data.params)).toMatchObject({
+    source: { transferSourceType: 'DEPOSIT' },
+    destination: { transferDestination: '1234567890127', transferDestinationType: 'WATER_BILL' },
+  });
   expect(await outcomes(inquire([low, high]))).toEqual([
     [low, 'BillHasAlreadyBeenPaidException'],
     [high, 'done'],

@@ -25,7 +25,7 @@ async function person(banks: number[], digit = 1) {
 }
 
 const toCredit = async (page: Page) => {
-  await page.getByTestId('android:id/creditBtnId').click();
+  await page.getByTestId('android:id/creditBtnId').filter({ hasText: 'اعتبار' }).click();
   await page.getByText('اعتبار باقی‌مانده', { exact: true }).waitFor();
 };
 
@@ -121,7 +121,7 @@ test('cash goes to the deposit that the company knows, and each limit is told in
   for (let done = after.cashOutDoneCount!; done < after.cashOutLimitCount!; done++) {
     await post(phone, 'credit/company/withdraw', { companyId: river.id, amount: 1_000_000 + done });
   }
-  await page.getByTestId('android:id/creditBtnId').click();
+  await toCredit(page);
   await button(page, 'برداشت نقدی').click();
   await message(page, 'تعداد برداشت‌های مجاز شما برای این ماه به اتمام رسیده است');
 });

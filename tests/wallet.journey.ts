@@ -118,7 +118,19 @@ test('a part goes to a new IBAN with its commission, and all of it is too much',
   await message(page, 'شماره شبا نامعتبر است');
   await number!.fill(`شبا: ${iban!.replace(/.{4}/g, '$& ')}`);
   await button(page, 'تایید').click();
-  await page.getByRole('button', { name: 'برداشت 1,005,000 ریال' }).click();
+  await button(page, 'برداشت 1,005,000 ریال').waitFor();
+  // The commission of another amount doesn't count any more, also if the new one can't be had.
+  const change = async (amount: number) => {
+    await button(page, 'ویرایش مبلغ').click();
+    await page.getByRole('dialog').getByRole('textbox').fill(String(amount));
+    await button(page, 'ویرایش').click();
+  };
+  await zef.switch({ refusedOperation: 'POST /api/wallet/withdraw/calculate-commission' });
+  await change(2_000_000);
+  await button(page, 'برداشت 2,000,000 ریال').waitFor();
+  await zef.switch({ refusedOperation: null });
+  await change(1_000_000);
+  await button(page, 'برداشت 1,005,000 ریال').click();
   await receipt(page);
   await message(page, '۵,۰۰۰ ریال');
   await button(page, 'بستن').click();

@@ -15,20 +15,20 @@ export type CreditZones = ReturnType<typeof newZones>;
 
 export function startCreditTour({ remaining, used, commission, initial }: CreditZones, info: CompanyCreditInfo) {
   const texts = i18n.credit.tourGuide;
-  const cornerRadius = Metrics.radius.S;
+  const row = { cornerRadius: Metrics.radius.S, maskOffset: 8 };
   void startTour({
     steps: [
       {
         zone: remaining,
         text: StringUtils.replacePlaceholders(texts.remainingCredit, StringUtils.formatAmount(info.availableAmount)),
       },
-      { zone: used, text: texts.creditInfo, cornerRadius },
+      { zone: used, text: texts.creditInfo, ...row },
       {
         zone: commission,
         text: StringUtils.replacePlaceholders(texts.commission, `${info.withdrawCommissionPercent}%`),
-        cornerRadius,
+        ...row,
       },
-      { zone: initial, text: texts.initial, cornerRadius },
+      { zone: initial, text: texts.initial, ...row },
     ],
     onStop: () => onFinishedTourGuideButtonPress(TourKey.CREDIT, isFirstTimeShownCredit, false),
   });

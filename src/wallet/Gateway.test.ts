@@ -1,0 +1,64 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Amount } from '@/kit/fields/Amount';
+import { Links } from '@/native';
+import { Services, type WalletStatement } from '@/services';
+import { Gateway, type GatewayOutcome } from './Gateway';
+
+const statement = (trackingCode: string, type: WalletStatement['type']): WalletStatement => ({
+  ...{ trackingCode, type, amount: 300_000 },
+  ...{ status: 'SUCCESSFUL', transactionDate: '2026-12-23T10:00:00+0330' },
+});
+const charge = statement('777', 'IPG_CHARGE');
+
+let told: GatewayOutcome[];
+let gateway: Gateway;
+/** Leads back to the app, as the gateway's page does, or anybody else. */
+let comeBack: (query: string) => void;
+let closeWindow: () => void;
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  vi.useFakeTimers();
+  told = [];
+  gateway = new Gateway((outcome) => told.push(outcome));
+  vi.spyOn(Links, 'prepare').mockReturnValue();
+  vi.spyOn(Links, 'addListener').mockImplementation((listener) => {
+    comeBack = (query) => listener({ url: `https://zef/return.html?${query}` });
+    return { remove: vi.fn() };
+  });
+  vi.spyOn(Links, 'openURL').mockImplementation(async (_, closed) => void (closeWindow = closed!));
+  vi.spyOn(Services.wallet, 'chargeIpg').mockResolvedValue({ ipgUrl: 'https://gateway' });
+  vi.spyOn(Services.wallet, 'statementsList').mockResolvedValue({ statements: [charge, statement('123', 'PAYMENT')] });
+  await gateway.open(new Amount(300_000), 'PEC');
+  return () => void vi.useRealTimers();
+});
+
+test.each<[string, GatewayOutcome[]]>([
+  ['status=OK&amount=500&ipg=PEC&trackingCode=777', [charge]],
+  ['status=OK&amount=500&trackingCode=123', ['unknown']],
+  ['status=OK', ['unknown']],
+  ['status=CANCELED&trackingCode=', ['canceled']],
+  ['status=ok&trackingCode=777', ['failed']],
+  ['', ['failed']],
+  ['bankId=3', []],
+  ['errorCode=ACCESS_DENIED', []],
+])('the link with "%s" tells %o', async (query, outcomes) => {
+  comeBack(query);
+  await vi.runAllTimersAsync();
+  expect(told).toEqual(outcomes);
+});
+
+test('without statements nobody knows yet, and without a link neither', async () => {
+  vi.spyOn(Services.wallet, 'statementsList').mockRejectedValue(new Error());
+  comeBack('status=OK&trackingCode=777');
+  await vi.runAllTimersAsync();
+  expect(told).toEqual(['unknown']);
+  // The window of a link that came closes by itself.
+  closeWindow();
+  await vi.runAllTimersAsync();
+  expect(told).toEqual(['unknown']);
+  await gateway.open(new Amount(300_000), 'PEC');
+  closeWindow();
+  await vi.runAllTimersAsync();
+  expect(told).toEqual(['unknown', 'unknown']);
+});
