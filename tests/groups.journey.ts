@@ -3,13 +3,14 @@ import { expect, test } from 'vitest';
 import type { SorvanikGroup } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, swipe } from './steps';
+import { atHome, button, openServices, swipe } from './steps';
 
 const zef = bank();
 
 async function atGroups(nationalId: string, mobile: string) {
   const page = await atHome(zef, nationalId, mobile);
-  await page.getByText('Sorvanik', { exact: true }).filter({ visible: true }).first().click();
+  await openServices(page);
+  await button(page, 'Sorvanik').filter({ visible: true }).click();
   await button(page, 'گروه جدید').waitFor();
   return page;
 }
@@ -81,18 +82,19 @@ test('many groups are paged, renamed, deleted and left, but not with a debt', as
     await question.getByText('ترک گروه').click();
     await button(page, 'ترک گروه').click();
   };
+  const gone = (title: string) => expect.poll(() => button(page, `بیشتر ${title}`).count()).toBe(0);
   await leave('بدهکار');
   await page.getByText('به دلیل بدهی').waitFor();
   await leave('مهمان');
-  await page.getByText('ترک گروه با موفقیت').waitFor();
+  await gone('مهمان');
 
   await openMenu(page, 'گروه 22');
   await page.getByText('حذف گروه').click();
   await button(page, 'حذف').click();
-  await page.getByText('حذف گروه با موفقیت').waitFor();
+  await gone('گروه 22');
 
   await openMenu(page, 'گروه 23');
-  await page.getByText('ویرایش').click();
+  await button(page, 'ویرایش').click();
   await page.getByLabel('عنوان گروه').fill('خانه ما');
   await confirm(page);
   await button(page, 'بیشتر خانه ما').waitFor();
