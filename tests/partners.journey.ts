@@ -4,6 +4,11 @@ import { expect, test } from 'vitest';
 import { bank } from './phone';
 import { atHome, button, passcode } from './steps';
 
+declare global {
+  /** What the partners' pages have of the app. */
+  var ZefBridge: { postMessage(text: string): void };
+}
+
 const zef = bank();
 
 const service = (page: Page) => page.frameLocator('iframe[title="فانوس"], iframe[title="کاروان"]');
@@ -157,6 +162,7 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   const source = { type: 'DEPOSIT', depositNumber: '1', bankId: 3 };
   const favoriteData = { source, destination: source, amount: 5000 };
   await person.ask('POST /api/favorite/transaction/transfer', { body: { title: 'اجارهٔ خانه', favoriteData } });
+  await zef.switch({ refusedOperation: 'GET /api/setting/properties' });
   const page = await atHome(zef, person.nationalId, person.mobile);
   await tab(page, 'پروفایل').click();
   await page.getByText('حالت تاریک').click();
@@ -164,6 +170,11 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
     await button(page, 'پشتیبانی آنلاین').click();
     await assistant(page).getByRole('button', { name: question, exact: true }).click();
   };
+
+  // The settings name the assistant's address. They are asked for again when it is needed.
+  await button(page, 'پشتیبانی آنلاین').click();
+  await page.getByText(unavailable).waitFor();
+  await zef.switch({ refusedOperation: null });
 
   await zef.switch({ slowBank: 3 });
   await ask('حساب‌هایم در همهٔ بانک‌ها');
@@ -194,6 +205,21 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   await back();
   await ask('کارتابل بانک اولم');
   await page.getByText('پیام‌های بانک سامان').waitFor();
+  await back();
+
+  // A transfer that can't be: from a bank that isn't added, and without an amount.
+  await button(page, 'پشتیبانی آنلاین').click();
+  await assistant(page)
+    .locator('body')
+    .evaluate(() => {
+      const tell = (text: string) => ZefBridge.postMessage(text);
+      const party = { bankId: 13, type: 'DEPOSIT', value: '1' };
+      for (const nothing of ['{', 'null', '{"action":"navigatePreviewTransfer"}']) tell(nothing);
+      const params = { amount: 'much', source: party, destination: party };
+      tell(JSON.stringify({ action: 'navigatePreviewTransfer', params }));
+    });
+  await shown(page, 'بازگشت').nth(1).waitFor();
+  expect(await button(page, 'تایید و ادامه').count()).toBe(0);
   await back();
 
   await ask('انتقال ۱۵۰٬۰۰۰ ریال');
