@@ -65,8 +65,13 @@ async function scroll(page: Page, step: number, end: string) {
 
 /** Drags a service in circles over the others for more than a second, and stops over the first row. */
 async function drag(page: Page) {
-  const item = page.getByRole('button', { name: 'خرید شارژ' });
-  const { x, y, width } = (await item.boundingBox())!;
+  // Playwright's own way to find an element would be measured as a long task of the page.
+  const place = () =>
+    page.evaluate(() => {
+      const { x, y, width } = document.querySelector('[data-testid$=rechargeId]')!.getBoundingClientRect();
+      return { x, y, width };
+    });
+  const { x, y, width } = await place();
   const radius = width * 0.8;
   await page.mouse.move(x + width / 2, y + width / 2);
   await page.mouse.down();
@@ -75,7 +80,7 @@ async function drag(page: Page) {
     await page.mouse.move(x + width / 2 + Math.sin(angle) * radius, y + width / 2 - (1 - Math.cos(angle)) * radius);
     await page.waitForTimeout(16);
   }
-  if ((await item.boundingBox())!.y > y - radius) throw new Error('The service did not follow the finger');
+  if ((await place()).y > y - radius) throw new Error('The service did not follow the finger');
 }
 
 const scenes: Scene[] = [
