@@ -24,6 +24,9 @@ const refreshClasses = (): Plugin => ({
   },
 });
 
+/** Loaded when somebody first scans something, and too large to be fetched before. */
+const readers = /\/(numbers|barcodes)\.worker-|\/weights-|\/zxing_reader-/;
+
 /** Tells the service worker which files to cache. Their version changes with the content of any of them. */
 const precache = (): Plugin => ({
   name: 'precache',
@@ -33,7 +36,9 @@ const precache = (): Plugin => ({
     handler(_, bundle) {
       const worker = bundle['sw.js'];
       if (worker?.type !== 'chunk') return;
-      const shipped = Object.values(bundle).filter((file) => file !== worker && !/\.map$|^tests\//.test(file.fileName));
+      const shipped = Object.values(bundle).filter(
+        (file) => file !== worker && !/\.map$|^tests\//.test(file.fileName) && !readers.test(file.fileName),
+      );
       const version = createHash('sha256');
       for (const file of shipped) version.update(file.fileName).update(file.type === 'asset' ? file.source : file.code);
       worker.code = worker.code.replaceAll(

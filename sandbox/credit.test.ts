@@ -66,10 +66,16 @@ test('cash goes to the known deposit less its commission, and a repeated request
   const { cashoutDepositNumber, commission } = await preview(direct, amount);
   expect([cashoutDepositNumber, commission]).toEqual([deposit!.depositNumber, 2 * 190_000]);
   const money = await bank.money();
+  const push = '/sandbox/push/of-ali';
+  await ali.ask('POST /api/notification/register', { body: { notificationToken: JSON.stringify({ endpoint: push }) } });
 
   const answers = await Promise.all([withdraw(direct, amount), withdraw(direct, amount)]);
   expect(new Set(answers.map(({ errorCode }) => errorCode))).toEqual(new Set(['DuplicateRequestException', undefined]));
   expect(await bank.money()).toBe(money);
+  const told = (await ali.ask<{ data: { action: string; params: string } }[]>(`POST ${push}`)).data;
+  expect(told.map(({ data }) => [data.action, JSON.parse(data.params).amount])).toEqual([
+    ['NOTIFY_WITHDRAWAL_REQUEST_STATUS', amount],
+  ]);
   expect(await company(direct)).toMatchObject({
     availableAmount: before.availableAmount - amount,
     cashOutDoneAmount: before.cashOutDoneAmount + amount,

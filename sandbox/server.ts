@@ -17,7 +17,7 @@ import { deposits } from './operations/deposits';
 import { notifications } from './operations/notifications';
 import { favorites } from './operations/favorites';
 import { owners } from './operations/owners';
-import { partners } from './operations/partners';
+import { partners as partnerOperations } from './operations/partners';
 import { personalFinance } from './operations/personalFinance';
 import { purchases } from './operations/purchases';
 import { reports } from './operations/reports';
@@ -33,6 +33,7 @@ import { topUps } from './operations/topUps';
 import { transfers } from './operations/transfers';
 import { user } from './operations/user';
 import { wallet } from './operations/wallet';
+import { partnerSite } from './partnerSite';
 import { personPage } from './personPage';
 import { Photos } from './Photos';
 import { shop } from './shop';
@@ -53,16 +54,22 @@ export interface Options {
   appAddress?: string;
 }
 
-const contentSecurityPolicy = [
-  "default-src 'self'",
-  // The components' styles are written into the page as they are first drawn.
-  "style-src 'self' 'unsafe-inline'",
-  "img-src 'self' data: blob:",
-  "object-src 'none'",
-  "base-uri 'none'",
-  "form-action 'self'",
-  "frame-ancestors 'self'",
-].join('; ');
+const contentSecurityPolicy = (partnersAddress: string) =>
+  [
+    "default-src 'self'",
+    // The app shows the partners' pages, and asks their server whether it is there.
+    `frame-src 'self' ${partnersAddress}`,
+    `connect-src 'self' ${partnersAddress}`,
+    // The reader of barcodes is WebAssembly.
+    "script-src 'self' 'wasm-unsafe-eval'",
+    // The components' styles are written into the page as they are first drawn.
+    "style-src 'self' 'unsafe-inline'",
+    "img-src 'self' data: blob:",
+    "object-src 'none'",
+    "base-uri 'none'",
+    "form-action 'self'",
+    "frame-ancestors 'self'",
+  ].join('; ');
 
 /** Starts the bank and serves the app beside it, on this machine only. */
 export async function serve({ dist, data, port, appAddress }: Options) {
@@ -78,8 +85,12 @@ export async function serve({ dist, data, port, appAddress }: Options) {
     tickets: new Tickets(state, switches),
     photos: new Photos(join(data, 'photos')),
     appAddress: appAddress ?? '',
+    partnersAddress: '',
     save: () => store.save(),
   };
+  const partners = await partnerSite(sandbox);
+  sandbox.partnersAddress = partners.address;
+  const policy = contentSecurityPolicy(partners.address);
 
   const server = Fastify({
     forceCloseConnections: true,
@@ -93,7 +104,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
     return reply.code(status).send(body);
   });
   server.addHook('onRequest', async (request, reply) => {
-    reply.header('Content-Security-Policy', contentSecurityPolicy);
+    reply.header('Content-Security-Policy', policy);
     reply.header('X-Content-Type-Options', 'nosniff');
     if (request.method !== 'GET' && /^(cross|same)-site$/.test(String(request.headers['sec-fetch-site']))) {
       throw new Refusal('PermissionException', 'Other sites have no say here', 403);
@@ -109,7 +120,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
 
   const api = new Api(server, sandbox);
   for (const operations of [
-    ...[signup, user, settings, partners],
+    ...[signup, user, settings, partnerOperations],
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit, purchases],
     ...[owners, contacts, sources, transfers, favorites, cardTransfers, approvals, notifications],
     ...[bills, savedBills, topUps, wallet],
@@ -135,5 +146,8 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   const address = `http://localhost:${typeof bound === 'object' && bound ? bound.port : port}`;
   sandbox.appAddress ||= address;
   await store.save();
-  return { address, close: () => server.close() };
+  const close = async () => {
+    await Promise.all([server.close(), partners.close()]);
+  };
+  return { address, close };
 }

@@ -6,6 +6,8 @@ const bankOrNone: Reader<number | null> = (value) => (value === null || value ==
 const readers = {
   /** No request gets an answer. */
   away: flag,
+  /** The partners' own server answers nobody. */
+  partnersAway: flag,
   /** Every answer is a web page, as from a hotel's network. */
   html: flag,
   /** Encrypted answers arrive altered. */
@@ -36,6 +38,7 @@ type Faults = { [Name in keyof typeof readers]: ReturnType<(typeof readers)[Name
 
 const noFaults: Faults = {
   away: false,
+  partnersAway: false,
   html: false,
   alteredCipher: false,
   cutStreams: false,

@@ -5,8 +5,10 @@ import { atHome, button } from './steps';
 
 const zef = bank();
 
-const names = ['صورتحساب', 'پرداخت قبض', 'Sorvanik', 'کیف پول', 'خرید شارژ', 'بسته اینترنت'] as const;
-const [statement, bills, groups, wallet, topUp, internet] = names;
+const [statement, bills, lantern, caravan] = ['صورتحساب', 'پرداخت قبض', 'فانوس', 'کاروان'] as const;
+const [groups, wallet, topUp, internet] = ['Sorvanik', 'کیف پول', 'خرید شارژ', 'بسته اینترنت'] as const;
+/** All services, as somebody finds them who hasn't moved any. */
+const names = [statement, bills, lantern, caravan, groups, wallet, topUp, internet];
 
 /** The services of the shown tab, in reading order. */
 async function services(page: Page) {
@@ -55,39 +57,45 @@ async function drag(page: Page, from: { x: number; y: number }, to: { x: number;
 test('a service that is dragged to the first row stands on the home tab, also on a new phone', async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346700', '09126700000');
   const page = await atHome(zef, nationalId, mobile, await zef.phone({ width: 360, height: 640 }));
-  await expect.poll(() => services(page)).toEqual([statement, bills, groups]);
+  await expect.poll(() => services(page)).toEqual([statement, bills, lantern]);
   await openServices(page);
-  await expect.poll(() => services(page)).toEqual([statement, bills, groups, wallet, topUp, internet]);
+  await expect.poll(() => services(page)).toEqual(names);
 
-  const tile = await middle(service(page, topUp));
+  const tile = await middle(service(page, groups));
   await drag(page, tile, { x: tile.x + 8, y: tile.y + 1 });
   await drag(page, tile, await middle(service(page, bills)));
-  await expect.poll(() => services(page)).toEqual([statement, topUp, groups, wallet, bills, internet]);
+  await expect
+    .poll(() => services(page))
+    .toEqual([statement, groups, lantern, caravan, bills, wallet, topUp, internet]);
   await service(page, statement).press('ArrowDown');
-  await expect.poll(() => services(page)).toEqual([wallet, topUp, groups, statement, bills, internet]);
+  await expect
+    .poll(() => services(page))
+    .toEqual([caravan, groups, lantern, statement, bills, wallet, topUp, internet]);
   await page.getByRole('tab', { name: 'خانه' }).click();
-  await expect.poll(() => services(page)).toEqual([wallet, topUp, groups]);
+  await expect.poll(() => services(page)).toEqual([caravan, groups, lantern]);
 
   const other = await atHome(zef, nationalId, mobile);
-  await expect.poll(() => services(other)).toEqual([wallet, topUp, groups]);
+  await expect.poll(() => services(other)).toEqual([caravan, groups, lantern]);
 });
 
 test('in a low window the services still scroll and open, and a finger that rests lifts one', async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346701', '09126700001');
   const page = await atHome(zef, nationalId, mobile, await zef.phone({ width: 360, height: 420 }));
   await openServices(page);
-  await expect.poll(() => services(page)).toEqual([statement, bills, groups, wallet, topUp, internet]);
+  await expect.poll(() => services(page)).toEqual(names);
   const before = await middle(service(page, statement));
   await drag(page, { x: before.x, y: before.y + 40 }, { x: before.x, y: before.y - 60 });
   await expect.poll(async () => (await middle(service(page, statement))).y).toBeLessThan(before.y);
   expect((await services(page))[0]).toBe(statement);
 
   // Over the upper edge, the services scroll back to the first row.
-  const from = await middle(service(page, wallet));
+  const from = await middle(service(page, caravan));
   await drag(page, from, { x: from.x, y: before.y - 20 }, 400);
-  await expect.poll(() => services(page)).toEqual([wallet, bills, groups, statement, topUp, internet]);
-  await service(page, wallet).tap();
-  await page.getByText('به زودی').waitFor();
+  await expect
+    .poll(() => services(page))
+    .toEqual([caravan, bills, lantern, statement, groups, wallet, topUp, internet]);
+  await service(page, caravan).tap();
+  await page.locator('iframe').waitFor();
 });
 
 test('the statement of the services is that of the deposit looked at last', async () => {

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { cardWith, listOf } from './drawings';
 import { bank } from './phone';
 
 const zef = bank({ hasCamera: true });
@@ -60,4 +61,27 @@ test('the camera is on only while its view is open and the app in front', async 
   await draw(false);
   await page.evaluate(() => drawWebView({ source: { html: '' } }));
   await expect.poll(cameras).toBe(0);
+});
+
+test('numbers are read from pictures, wrong ones only if they are to be corrected', async () => {
+  const page = await zef.phone();
+  await page.goto('/tests/pages/platform.html');
+  const read = (picture: Buffer, isLenient: boolean) =>
+    page.evaluate(
+      ([data, lenient]) => {
+        const file = new Blob([Uint8Array.from(atob(data), (sign) => sign.charCodeAt(0))]);
+        return platform.numberReader().ask({ picture: file, prefixes: ['621986'], isLenient: lenient });
+      },
+      [picture.toString('base64'), isLenient] as const,
+    );
+  const iban = 'IR062960000000100324200001';
+  const right = await zef.film(listOf('6219867221594399', iban));
+  expect(await read(right, false)).toEqual([
+    { type: 'CARD', text: '6219867221594399' },
+    { type: 'IBAN', text: iban },
+  ]);
+  const wrong = await zef.film(cardWith('6219867221594398'));
+  expect(await read(wrong, false)).toEqual([]);
+  expect(await read(wrong, true)).toEqual([{ type: 'CARD', text: '6219867221594398' }]);
+  expect(await read(Buffer.from('not a picture'), true)).toEqual([]);
 });

@@ -85,3 +85,137 @@ test('a transfer is saved from its receipt, and then sent again with one press a
   await toTheList(page);
   expect(await button(page, 'بیشتر').count()).toBe(1);
 });
+
+test('a saved transfer remembers what it was last sent with, and then needs nothing but the consent', async () => {
+  const { page, mobile } = await withFavorites(
+    { title: 'قسط', from: 11, to: 11, amount: 300_000 },
+    { title: 'شهریه', from: 3, to: 13, amount: 200_000 },
+  );
+  const pay = page.getByRole('button', { name: /^انتقال [\d۰-۹]/ });
+  await button(page, 'انتقال وجه').click();
+  await card(page, 'شهریه').click();
+  await button(page, 'تایید و ادامه').click();
+  await button(page, 'بابت').click();
+  await page.getByRole('dialog', { name: 'بابت' }).getByRole('button', { name: 'خرید کالا' }).click();
+  await pay.click();
+  await passcode(page);
+  await receipt(page);
+  await button(page, 'بستن').click();
+  await button(page, 'انتقال وجه').click();
+  await card(page, 'شهریه').click();
+  await shown(page, 'خرید کالا').waitFor();
+  await button(page, 'تایید و ادامه').click();
+  await passcode(page);
+  await receipt(page);
+  await button(page, 'بستن').click();
+
+  // This bank sends codes. The amount is changed on the way.
+  await button(page, 'انتقال وجه').click();
+  await card(page, 'قسط').click();
+  await button(page, 'ویرایش مبلغ').click();
+  await page.getByRole('dialog').getByRole('textbox').fill('350000');
+  await inSheet(page, 'ویرایش').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await button(page, 'تایید و ادامه').click();
+  await button(page, 'دریافت رمز پویا').click();
+  await page.getByLabel('رمز پویا', { exact: true }).fill(await zef.code(mobile));
+  await pay.click();
+  await receipt(page);
+  await button(page, 'بستن').click();
+  await button(page, 'انتقال وجه').click();
+  await card(page, 'قسط').filter({ hasText: '۳۵۰,۰۰۰' }).waitFor();
+  await page.goBack();
+
+  // Any transfer of the report can be saved too.
+  await page.getByRole('tab', { name: 'تراکنش‌ها' }).click();
+  await card(page, '۳۵۰,۰۰۰').first().click();
+  await favoriteSwitch(page).click();
+  await page.getByLabel('عنوان تراکنش').fill('از گزارش');
+  await inSheet(page, 'ذخیره').click();
+  await expect.poll(() => favoriteSwitch(page).isChecked()).toBe(true);
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await favoriteSwitch(page).click();
+  await button(page, 'بله').click();
+  await expect.poll(() => favoriteSwitch(page).isChecked()).toBe(false);
+});
+
+test('a saved transfer changes and goes only when the server has agreed', async () => {
+  const { page } = await withFavorites(
+    { title: 'اجاره', from: 3, to: 3, amount: 100_000 },
+    { title: 'هدیه', from: 3, to: 13, amount: 200_000 },
+  );
+  // The newest is the first.
+  const [rent, gift] = [1, 0];
+  const openMenu = async (position: number, action: string) => {
+    await button(page, 'بیشتر').nth(position).click();
+    await inSheet(page, action).click();
+  };
+  const refuse = (refusedOperation: string | null, refusalCode = 'UnknownException') =>
+    zef.switch({ refusedOperation, refusalCode });
+  await toTheList(page);
+
+  await openMenu(rent, 'ویرایش');
+  const title = page.getByLabel('عنوان تراکنش');
+  const destination = page.getByRole('dialog').getByRole('button').filter({ hasText: '-' }).last();
+  const number = (await destination.innerText()).split('\n')[0]!;
+  await title.fill('اجاره خانه');
+  // The source chooser is left without a choice.
+  await page.getByRole('dialog').getByRole('button').filter({ hasText: '-' }).first().click();
+  await page.getByText('انتخاب مبدا').waitFor();
+  await page.goBack();
+  expect(await title.inputValue()).toBe('اجاره خانه');
+  // One of the person's own deposits in place of the friend's.
+  await destination.click();
+  await page.getByRole('tab', { name: 'خودم' }).click();
+  await page.getByRole('button').filter({ hasText: 'IR' }).first().click();
+  await expect.poll(() => destination.innerText()).not.toContain(number);
+  await refuse(`PATCH ${favorites}/:id`);
+  await inSheet(page, 'ویرایش').click();
+  await page.getByText('خطایی').first().waitFor();
+  await page.keyboard.press('Escape');
+  await card(page, 'اجاره').click();
+  await shown(page, number).waitFor();
+  await page.goBack();
+  await refuse(null);
+  await openMenu(rent, 'ویرایش');
+  await title.fill('اجاره خانه');
+  await inSheet(page, 'ویرایش').click();
+  await card(page, 'اجاره خانه').waitFor();
+
+  await refuse(`DELETE ${favorites}/:id`);
+  await openMenu(gift, 'حذف');
+  await inSheet(page, 'حذف').click();
+  await page.getByText('خطایی').first().waitFor();
+  await page.keyboard.press('Escape');
+  await card(page, 'هدیه').waitFor();
+  // Another phone has deleted it already.
+  await refuse(`DELETE ${favorites}/:id`, 'EntityNotFoundException');
+  await openMenu(gift, 'حذف');
+  await inSheet(page, 'حذف').click();
+  await card(page, 'هدیه').waitFor({ state: 'detached' });
+  await refuse(null);
+
+  // A new one wants a name and both accounts. Its amount may be left open.
+  await button(page, 'تراکنش جدید').click();
+  await inSheet(page, 'ذخیره').click();
+  await page.getByText('نباید خالی باشد').waitFor();
+  await title.fill('قلک');
+  await inSheet(page, 'مبدا').click();
+  await page.getByRole('button').filter({ hasText: 'سپرده' }).first().click();
+  await inSheet(page, 'مقصد').click();
+  await page.getByRole('tab', { name: 'خودم' }).click();
+  await page.getByRole('button').filter({ hasText: 'IR' }).last().click();
+  await inSheet(page, 'ذخیره').click();
+  await card(page, 'قلک').click();
+  await shown(page, 'لطفا مبلغ را مشخص کنید').waitFor();
+
+  // A list that could not be loaded isn't an empty one.
+  await comeBack(page);
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await refuse(`GET ${favorites}/transfer`);
+  await page.getByText('مدیریت اطلاعات').click();
+  await page.getByText('تراکنش‌های پرتکرار').click();
+  await refuse(null);
+  await button(page, 'تلاش مجدد').click();
+  await card(page, 'اجاره خانه').waitFor();
+});

@@ -42,9 +42,12 @@ test.each([{ dark: false }, { dark: true }])(
     await button(page, 'پایان').click();
     await home(page);
 
+    // The credit lines are small beside the banks, so they share one slice. That is explained at the next start.
     await page.reload();
     await passcode(page);
-    await home(page);
+    await lit(page, 'در قسمت «سایر»', page.getByTestId('android:id/totalAssetWidgetId'));
+    await button(page, 'پایان').click();
+    await comeBack(page);
     await button(page, 'آشنایی با این صفحه').click();
     await lit(page, 'بانک‌های خود را از اینجا اضافه کنید', page.getByTestId('android:id/addedBanksWidgetId'));
     await page.keyboard.press('Escape');

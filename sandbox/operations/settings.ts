@@ -3,7 +3,7 @@ import { publicKeyOf } from '../wire/cipher';
 import type { Api, Sandbox } from '../wire/Api';
 
 /** The server's key, newer versions of the app, messages to everybody, limits. */
-export function settings(api: Api, { state, switches }: Sandbox) {
+export function settings(api: Api, { state, switches, partnersAddress }: Sandbox) {
   api.open('GET /api/general/public-key', {}, () => ({ publicKey: publicKeyOf(state.serverKey) }));
 
   api.open('GET /api/setting/update-info', {}, () => ({
@@ -17,5 +17,6 @@ export function settings(api: Api, { state, switches }: Sandbox) {
 
   api.user('GET /api/setting/properties', {}, () => ({
     transferConfigsDto: { rtgsMaxAmount: largestTransfer },
+    onlineSupportConfigurationDto: { url: `${partnersAddress}/assistant` },
   }));
 }

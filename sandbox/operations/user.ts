@@ -11,6 +11,7 @@ const permissions = [
   'rechargeMobileWithMavolin',
   'getUserWallets',
   'getAllSorvanikGroups',
+  'getAllApplicationWidgets',
   'withdrawCredit',
   'getUserWallets',
   'withdraw',

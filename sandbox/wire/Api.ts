@@ -26,6 +26,8 @@ export interface Sandbox {
   photos: Photos;
   /** Where the app is open: banks send people back there. */
   appAddress: string;
+  /** Where the partners' own server is. */
+  partnersAddress: string;
   save(): Promise<void>;
 }
 

@@ -75,6 +75,7 @@ export const MainScreen = observer(
           <TopBar
             height={50}
             statusBar={false}
+            messageQuestionButton={false}
             startView={
               <QorImage
                 svg={Images.homeLogo.light}

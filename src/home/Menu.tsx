@@ -25,7 +25,7 @@ export const Menu = observer(function Menu({ list }: { list: Entry[] }) {
             style={({ pressed }) => [styles.item, !isAllowed && styles.refused, pressed && styles.pressed]}
           >
             {index > 0 && <View style={[styles.divider, { backgroundColor: background.level4 }]} />}
-            <ServicePicture icon={icon} isWidget={isWidget} size={26} />
+            <ServicePicture id={id} icon={icon} isWidget={isWidget} size={26} />
             <QorText numberOfLines={1} fontWeight="extraBold" style={styles.title}>
               {title}
             </QorText>

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -11,7 +12,7 @@ import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
 import { LastAssets } from './LastAssets';
 import { type Selection, chartItems, creditAssets, healthyBanks, missingBanks, needsUpdate, totalOf } from './assets';
-import type { HomeZones } from './tours';
+import { type HomeZones, startOtherTourOnce } from './tours';
 
 interface State {
   selection?: Selection | undefined;
@@ -33,6 +34,11 @@ export const TotalAssetsWidget = observer(
           this.chart.current?.addedBank(id);
           this.selectOwner({ id });
         }),
+        reaction(
+          () => (this.isIncomplete() ? 0 : (assetSlices(chartItems()).otherData?.length ?? 0)),
+          (grouped) => grouped > 1 && this.explainOther(),
+          { fireImmediately: true },
+        ),
       ];
       this.balances.start();
     }
@@ -54,7 +60,17 @@ export const TotalAssetsWidget = observer(
     isIncomplete = () =>
       Banks.getInstance().reload || Banks.hasBanks({ reload: true, hasError: false, refreshTokenIsValid: true });
 
-    select = (slice?: PieSlice, grouped?: PieSlice[]) => this.setState({ selection: slice && { slice, grouped } });
+    select = (slice?: PieSlice, grouped?: PieSlice[]) => {
+      this.setState({ selection: slice && { slice, grouped } });
+      if (slice?.isOther) this.explainOther();
+    };
+
+    explainOther() {
+      void startOtherTourOnce(this.props.zones, {
+        onStart: () => this.chart.current?.selectOther(),
+        onStop: this.deselectChart,
+      });
+    }
 
     /** Shows what one bank or company holds, also if that is too little for a slice of its own. */
     selectOwner({ id, companyId }: { id?: number; companyId?: number }) {

@@ -17,6 +17,7 @@ export async function _showNewUpdateChangeList() {
     centerScreenModal: true,
     draggable: false,
     showHeader: false,
+    stickyBottom: true,
     innerView: () => <Changes changes={changes} />,
     buttons: [{ text: i18n.general.close, type: 'secondary', onPress: (sheet) => sheet.close() }],
     onClose: () => void StorageUtils.setItem(latestAppVersion, appVersion),

@@ -2,10 +2,10 @@ import { createRef } from 'react';
 import type { ViewInstance } from 'react-native';
 import { Const, Metrics, StorageUtils, i18n } from '@/foundation';
 import { TourKey, onFinishedTourGuideButtonPress } from '@/kit/tour/TourKey';
-import { startTour } from '@/kit/tour/startTour';
+import { type Tour, startTour } from '@/kit/tour/startTour';
 import { Credits } from '@/model/Credits';
 
-const { homeScreenTutorialShown } = Const.storageKeys;
+const { homeScreenTutorialShown, isOtherGuidHasShown } = Const.storageKeys;
 
 const zone = () => createRef<ViewInstance>();
 
@@ -30,4 +30,18 @@ export function startHomeTour({ banks, chart, balance, assets }: HomeZones) {
 export async function startHomeTourOnce(zones: HomeZones) {
   const isSeen = await StorageUtils.getItem(homeScreenTutorialShown);
   if (!isSeen && Credits.getInstance().componies.length) startHomeTour(zones);
+}
+
+/** Explains the grey slice of the chart once, to people who have seen the tour of the whole tab. */
+export async function startOtherTourOnce({ assets }: HomeZones, { onStart, onStop }: Pick<Tour, 'onStart' | 'onStop'>) {
+  const isSeen = async (key: string) => (await StorageUtils.getItem(key)) === 'true';
+  if (!(await isSeen(homeScreenTutorialShown)) || (await isSeen(isOtherGuidHasShown))) return;
+  void startTour({
+    steps: [{ zone: assets, text: i18n.homeScreen.tourGuide.addOtherCategory }],
+    onStart() {
+      void StorageUtils.setItem(isOtherGuidHasShown, 'true');
+      onStart?.();
+    },
+    onStop,
+  });
 }

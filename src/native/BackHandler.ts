@@ -22,7 +22,7 @@ let place = 0;
  * Each Back uses up one of the spare history entries. New ones are added at the next tap and not at once: the browser
  * skips entries that a page adds without a touch, and Back would then leave the app.
  */
-function addSpares() {
+export function addSpares() {
   for (place = sparesLeft(); place < spares; place++) history.pushState(place + 1, '');
 }
 

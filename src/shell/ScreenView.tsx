@@ -79,6 +79,7 @@ export const ScreenView = observer(
               onNavigationPress={topBarOnNavigationPress}
               disabledBack={hasBottomTabBackground}
               testIdCollection={testIdCollection?.topBar}
+              messageQuestionButton={false}
             />
           ) : (
             <QorView bgColor={backgroundColor} style={styles.statusBar} />

@@ -57,7 +57,10 @@ export const Screens = {
     destination: screen('TransferDestinationScreen', () => import('@/transfer/destinations/TransferDestinationScreen')),
     addSmart: toCome('AddSmartScreen'),
     source: screen('TransferSourceScreen', () => import('@/payment/sources/TransferSourceScreen')),
-    confirm: toCome('TransferConfirmScreen'),
+    // The transfer that the support assistant has prepared.
+    confirm: screen('TransferConfirmScreen', async () => ({
+      TransferConfirmScreen: (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
+    })),
   },
   defineCustomer: {
     processInProgress: toCome('DefineCustomerProcessInProgressScreen'),
@@ -116,7 +119,7 @@ export const Screens = {
     activity: toCome('ActivityScreen', () => i18n.sorvanik.activity.title),
   },
   widget: {
-    main: toCome('WidgetScreen'),
+    main: screen('WidgetScreen', () => import('@/partners/WidgetScreen')),
   },
   userServices: {
     main: screen('UserServicesScreen', () => import('@/home/services/UserServicesScreen')),

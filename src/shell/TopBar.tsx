@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { Const, Icons, Language, Metrics, getTheme, i18n } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
 import { movesLess } from '@/kit/movesLess';
+import { showSupport } from './showSupport';
 
 export interface TopBarAction {
   icon?: string;
@@ -39,6 +40,8 @@ export interface TopBarProps {
   testIdCollection?: { startButton?: { id?: string }; endButton?: { id?: string } } | undefined;
   customBgColor?: string;
   height?: number;
+  /** The button that opens the support assistant. */
+  messageQuestionButton?: boolean;
 }
 
 const buttonWidth = Const.topBarActionButtonWidth * 0.75;
@@ -60,8 +63,17 @@ export const TopBar = observer(function TopBar({
   testIdCollection,
   customBgColor,
   height = Const.topBarHeaderHeight,
+  messageQuestionButton = !Language.isEnglish,
 }: TopBarProps) {
   const actions = endActionButton ? [endActionButton].flat() : [];
+  if (messageQuestionButton) {
+    actions.push({
+      icon: Icons.messageQuestion,
+      label: i18n.profileScreen.moreOptions.onlineSupport,
+      onPress: showSupport,
+      testId: testIdCollection?.endButton?.id,
+    });
+  }
   // The title is centred and must not overlap the buttons.
   const room = Math.max(Const.topBarActionButtonWidth, actions.length * buttonWidth + actionsMargin);
   const startId = testIdCollection?.startButton?.id;

@@ -108,8 +108,9 @@ export const TransferScreen = observer(
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
-  top: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: '50%', aspectRatio: 1 },
+  // The picture leaves room for the fields on a small phone.
+  top: { flexGrow: 1, flexBasis: 100, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: '50%', flexGrow: 1, flexBasis: 0, maxHeight: Const.screenWidth / 2 },
   form: { marginHorizontal: Const.screenPaddingHorizontal },
   hint: { marginBottom: 15 },
   amount: { marginTop: 15 },

@@ -67,7 +67,7 @@ test('everything that the home tabs need is asked for in turn, and kept', async 
 
 test.each<[string, Answers, { complete: boolean; banks?: number }]>([
   ['no widgets, for somebody who may not use them', { widgets: failing }, { complete: true }],
-  ['no widgets, for somebody who may', { ...withWidgets, widgets: failing }, { complete: false }],
+  ['no widgets, for somebody who may', { ...withWidgets, widgets: failing }, { complete: true }],
   ['no outside services', { clients: failing }, { complete: true }],
   ['outside services in another form', { clients: { other: 1 } }, { complete: false }],
   ['no word about credit', { credit: {} }, { complete: false }],

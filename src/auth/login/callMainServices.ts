@@ -48,14 +48,11 @@ async function loadStores() {
   if (deposit.depositNumber) user.defaultDeposit = deposit.depositNumber;
 
   const hasPermissions = !isEmpty(permissions);
-  let hasWidgets = true;
   if (hasPermissions) {
     user.permissions = permissions.services;
     if (permissions.services.some(({ name }) => name === Const.permissions.widget.Omvix)) {
-      hasWidgets = Boolean(widgets?.widgets);
-      if (widgets?.widgets) {
-        Widget.getInstance().widgets = widgets.widgets.map((widget) => ({ ...widget, reload: true }));
-      }
+      // Without the partners' services the app is still good for everything else.
+      Widget.getInstance().widgets = (widgets?.widgets ?? []).map((widget) => ({ ...widget, reload: true }));
     }
   }
 
@@ -80,7 +77,7 @@ async function loadStores() {
 
   const hasClients = isEmpty(clients) || Boolean(clients?.clients);
   if (clients?.clients) ThirdPartyClients.getInstance().clients = clients.clients;
-  return hasCredit && hasPermissions && hasWidgets && hasBanks && hasClients;
+  return hasCredit && hasPermissions && hasBanks && hasClients;
 }
 
 async function loadCompanies() {

@@ -56,13 +56,13 @@ export class CashOut {
   }
 }
 
-function choosePartnerDeposit(request: Request, { id: bankId, deposits }: Bank) {
+function choosePartnerDeposit(request: Request, bank: Bank) {
   const take = ({ id: depositId, depositNumber, nickname, referenceCustomerName = '' }: Deposit) =>
     confirm({
       ...request,
-      destination: { depositId, depositNumber, owner: nickname || referenceCustomerName, bankId },
+      destination: { depositId, depositNumber, owner: nickname || referenceCustomerName, bankId: bank.id },
     });
-  const [only, ...others] = deposits;
+  const [only, ...others] = bank.deposits;
   if (only && !others.length) {
     take(only);
     return;
@@ -71,9 +71,9 @@ function choosePartnerDeposit(request: Request, { id: bankId, deposits }: Bank) 
     operation: 'CREDIT_WITHDRAW',
     isDestination: true,
     isAccountsView: true,
-    selectedBank: bankId,
+    selectedBank: bank.id,
     screenTitle: i18n.transferScreen.chooseDestination,
-    onSelectSource: ({ depositId }) => take(deposits.find(({ id }) => id === depositId)!),
+    onSelectSource: ({ depositId }) => take(bank.deposits.find(({ id }) => id === depositId)!),
   });
 }
 

@@ -18,7 +18,7 @@ export const EnterAmountCashOut = observer(function EnterAmountCashOut({
   input: Ref<InstanceType<typeof AmountInput>>;
   onChange: (amount: number) => void;
 }) {
-  const { allowedCashOutCount, maximumRequestingAmount } = i18n.credit;
+  const { allowedCashOutCount, cashOUtAmountTitle, maximumRequestingAmount } = i18n.credit;
   return (
     <View style={styles.body}>
       {typeof cashOutLimitCount === 'number' && (
@@ -26,6 +26,9 @@ export const EnterAmountCashOut = observer(function EnterAmountCashOut({
           <AllowedCount limit={cashOutLimitCount} done={Math.max(cashOutDoneCount ?? 0, 0)} />
         </Row>
       )}
+      <QorText fontWeight="semiBold" style={styles.title}>
+        {cashOUtAmountTitle}
+      </QorText>
       <Row label={maximumRequestingAmount}>{rials(availableWithdrawAmount)}</Row>
       <AmountInput
         ref={input}
@@ -56,6 +59,7 @@ const AllowedCount = ({ limit, done }: { limit: number; done: number }) => (
 
 const styles = StyleSheet.create({
   body: { paddingHorizontal: Const.screenPaddingHorizontal, paddingTop: 4, gap: 4 },
+  title: { marginTop: 8 },
   count: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   lines: { flexDirection: 'row', gap: 4, width: Const.screenWidth / 3 },
 });

@@ -50,7 +50,7 @@ export const Item = observer(function Item({
         brColor="level5"
         style={[styles.card, isHeld && styles.lifted]}
       >
-        <ServicePicture icon={item.icon} isWidget={item.isWidget} size={MENU_ICON_SIZE} />
+        <ServicePicture id={item.id} icon={item.icon} isWidget={item.isWidget} size={MENU_ICON_SIZE} />
         <QorText numberOfLines={1} fontWeight="extraBold" style={styles.title}>
           {item.title}
         </QorText>

@@ -22,13 +22,14 @@ export function hearDrags(
 ) {
   const listening = new AbortController();
   const { signal } = listening;
-  let start: { target: HTMLElement; x: number; y: number; scrolled: number; mustRest: boolean } | undefined;
+  let start: { target: HTMLElement; x: number; y: number; at: number; scrolled: number; mustRest: boolean } | undefined;
   let last = { x: 0, y: 0 };
   let drag: ReturnType<typeof lift>;
   let resting: ReturnType<typeof setTimeout> | undefined;
   let hasDragged = false;
 
   const begin = () => {
+    clearTimeout(resting);
     drag = start && lift(start.target);
     hasDragged = Boolean(drag);
   };
@@ -57,7 +58,7 @@ export function hearDrags(
       hasDragged = false;
       last = { x: event.clientX, y: event.clientY };
       const mustRest = event.pointerType !== 'mouse' && box.scrollHeight > box.clientHeight;
-      start = { target: event.target as HTMLElement, ...last, scrolled: box.scrollTop, mustRest };
+      start = { target: event.target as HTMLElement, ...last, at: event.timeStamp, scrolled: box.scrollTop, mustRest };
       if (mustRest) resting = setTimeout(begin, rest);
     },
     { signal },
@@ -69,7 +70,8 @@ export function hearDrags(
       last = { x: event.clientX, y: event.clientY };
       if (!drag) {
         if (Math.hypot(last.x - start.x, last.y - start.y) < slack) return;
-        if (start.mustRest) return end();
+        // A busy phone can hear of the movement before the timer has run.
+        if (start.mustRest && event.timeStamp - start.at < rest) return end();
         begin();
       }
       follow();

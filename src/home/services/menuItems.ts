@@ -1,6 +1,7 @@
 import { Const, Icons, TestIds, i18n } from '@/foundation';
 import { BankUtils } from '@/model/BankUtils';
 import { type PartnerWidget, Widget } from '@/model/Widget';
+import { openWidget } from '@/partners';
 import { openLastStatement } from '@/payment/accounts/navigateToStatement';
 import { type ScreenEntry, Screens, navigateTo } from '@/shell';
 
@@ -111,4 +112,7 @@ export function getAllItemsMenu(): MenuItem[] {
 }
 
 /** Opens a service, also by its copy from the phone. */
-export const openService = ({ id }: MenuItem) => MENU_ITEMS.find((item) => item.id === id)?.onPress?.();
+export function openService({ id, isWidget, url = '' }: MenuItem) {
+  if (isWidget) void openWidget({ id, url });
+  else MENU_ITEMS.find((item) => item.id === id)?.onPress?.();
+}

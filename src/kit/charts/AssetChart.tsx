@@ -65,6 +65,11 @@ export const AssetChart = observer(
       });
     }
 
+    /** Chooses the grey slice, which stands for several small ones. */
+    selectOther() {
+      this.choose((slice) => Boolean(slice.isOther));
+    }
+
     /** Chooses the slice of a bank that the user has just added, as soon as it is there. */
     addedBank(bankId: number) {
       this.addedBankId = bankId;

@@ -13,9 +13,9 @@ export interface TourStep {
 
 export interface Tour {
   steps: TourStep[];
-  onStart?: () => void;
+  onStart?: (() => void) | undefined;
   /** The person has finished or skipped the tour. */
-  onStop?: () => void;
+  onStop?: (() => void) | undefined;
   /** The text of the last button. */
   onStopTitle?: string;
 }

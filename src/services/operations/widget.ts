@@ -9,20 +9,23 @@ export const widgetEndpoints = {
   getDetailOfWidget: post('/api/widget/{0}/url'),
 };
 
+/** Milliseconds that a partner's server has. */
+const patience = 10_000;
+
 export const widget = {
   getAllWidget: ask<void, { widgets: { id: number; title: string; logo: string; url: string }[] }>(
     widgetEndpoints.getAllWidgets,
   ),
-  /** Checks that a partner's own server answers. It is sent neither the app's headers nor the login. */
+  /** Checks that a partner's own server answers soon. It is sent neither the app's headers nor the login. */
   async OmvixIsExist({ url }: { url: string }) {
     const response = await fetch(
       widgetEndpoints.OmvixHead.url.replace('{0}', () => url),
-      { credentials: 'omit' },
+      { credentials: 'omit', signal: AbortSignal.timeout(patience) },
     ).catch(() => null);
     if (!response?.ok) throw getException({ response: { status: response?.status } });
     return response;
   },
-  detailOfWidget: send<{ widgetId: number; isDarkTheme: boolean }, { widgetUrl: string }>(
+  detailOfWidget: send<{ widgetId: number; isDarkTheme: boolean }, { widgetUrl?: string }>(
     widgetEndpoints.getDetailOfWidget,
     'widgetId',
   ),

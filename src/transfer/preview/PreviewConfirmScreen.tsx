@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const, Icons, TestIds, i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { Loading } from '@/kit/Loading';
-import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import { type ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { Favorites } from '@/model/Favorites';
 import { NothingTaken } from '@/payment/NothingTaken';
 import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
@@ -19,7 +19,8 @@ import { showPaymentModal } from './showPaymentModal';
 export interface PreviewProps {
   type: 'TRANSFER';
   amount: Amount;
-  source: MyselfContactInfo;
+  /** The support assistant may not name one. Then nothing can be sent. */
+  source?: MyselfContactInfo;
   destination: ContactInfo;
   favoriteId?: number;
   /** Called with the amount that was sent: the person may have changed it. */
@@ -37,7 +38,7 @@ export const PreviewConfirmScreen = observer(
     constructor(props: PreviewProps & ScreenProps) {
       super(props);
       this.preview = new PreviewSharedState(
-        props.source,
+        props.source ?? new MyselfContactInfo(),
         props.destination,
         props.amount,
         Favorites.getItemById(props.favoriteId),

@@ -106,7 +106,9 @@ export class PreviewSharedState {
   }
 
   load() {
-    for (const part of [this.sourceParty, this.destinationParty, this.types]) void part.refresh();
+    void this.sourceParty.refresh();
+    void this.destinationParty.refresh();
+    if (this.source.value) void this.types.refresh();
   }
 
   selectTransferType({ type }: TransferTypeOption) {

@@ -44,9 +44,11 @@ const Options = observer(function Options({ preview }: { preview: PreviewSharedS
     );
   }
   if (!types.length) {
+    const { invalidTransfer, amountRequired } = i18n.transferScreen;
     return (
       <CardView>
-        <QorText color="error">{i18n.transferScreen.invalidTransfer}</QorText>
+        {/* A saved transfer may leave its amount open. */}
+        <QorText color="error">{preview.amount.value ? invalidTransfer : amountRequired}</QorText>
       </CardView>
     );
   }

@@ -119,6 +119,7 @@ test('a saved transfer goes out at once where a signature is enough, and keeps i
   vi.spyOn(Services.transfer, 'transferPreview').mockResolvedValue({
     polTransferPreview: { supported: true },
     achTransferPreview: { supported: true },
+    rtgsTransferPreview: { supported: true },
   });
   const { source, destination, transferInfo } = order();
   const preview = new PreviewSharedState(source, destination, new Amount(1), saved);
@@ -130,6 +131,12 @@ test('a saved transfer goes out at once where a signature is enough, and keeps i
   expect(preview.savedOrder).toMatchObject({ transferType: 'ACH_TRANSFER', reasonCode: '7', description: 'اجاره' });
   expect(changesOf(preview, preview.savedOrder!)).toEqual({});
   expect(changesOf(preview, { ...preview.savedOrder!, reasonCode: 8 })).toEqual({ reasonCode: 8 });
+  // Only a large transfer has to have a note.
+  delete saved.favoriteData.description;
+  expect(preview.savedOrder).toBeDefined();
+  preview.selectTransferType({ type: 'RTGS_TRANSFER' });
+  expect(preview.savedOrder).toBeUndefined();
+  preview.selectTransferType({ type: 'ACH_TRANSFER' });
   delete saved.favoriteData.reasonCode;
   expect(preview.savedOrder).toBeUndefined();
 });

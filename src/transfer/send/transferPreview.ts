@@ -28,6 +28,7 @@ export const optionsOf = (answer: TransferPreviewAnswer): TransferTypeOption[] =
 
 /** The kinds of transfer that are possible for an amount, in the server's order. */
 export async function transferPreview(source: ContactInfo, destination: ContactInfo, amount: Amount) {
+  if (!amount.value) return [];
   const answer = await Services.transfer.transferPreview({
     amount: amount.value,
     bankId: source.bank!.id!,

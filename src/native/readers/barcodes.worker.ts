@@ -1,0 +1,70 @@
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import wasm from 'zxing-wasm/reader/zxing_reader.wasm?url';
+import { answerCalls } from './workerCalls';
+
+export interface Barcode {
+  text: string;
+  /** How far below the top of the picture its middle is: 0 to 1. */
+  height: number;
+}
+
+interface Corner {
+  x: number;
+  y: number;
+}
+
+/** Newer than the types of browsers. */
+interface BrowserDetector {
+  new (options: { formats: string[] }): {
+    detect: (picture: ImageBitmap) => Promise<{ rawValue: string; cornerPoints: Corner[] }[]>;
+  };
+  getSupportedFormats: () => Promise<string[]>;
+}
+
+type Read = (picture: ImageBitmap) => Promise<{ text: string; corners: Corner[] }[]>;
+
+/** The two kinds that bills have. */
+const formats = ['code_128', 'itf'];
+let reader: Promise<Read> | undefined;
+
+answerCalls(async (picture: ImageBitmap): Promise<Barcode[]> => {
+  const read = await (reader ??= findReader());
+  const codes = await read(picture);
+  const { height } = picture;
+  picture.close();
+  return codes.map(({ text, corners }) => ({
+    text,
+    height: corners.reduce((sum, { y }) => sum + y, 0) / corners.length / height,
+  }));
+});
+
+async function findReader(): Promise<Read> {
+  const Detector = (globalThis as { BarcodeDetector?: BrowserDetector }).BarcodeDetector;
+  // Some browsers have the class, and know no kind of code.
+  const known = (await Detector?.getSupportedFormats()) ?? [];
+  if (Detector && formats.every((format) => known.includes(format))) {
+    const detector = new Detector({ formats });
+    return async (picture) =>
+      (await detector.detect(picture)).map(({ rawValue, cornerPoints }) => ({ text: rawValue, corners: cornerPoints }));
+  }
+  return readWithZxing();
+}
+
+async function readWithZxing(): Promise<Read> {
+  // Otherwise the package takes its WebAssembly from a public address.
+  await prepareZXingModule({ overrides: { locateFile: () => wasm }, fireImmediately: true });
+  return async (picture) => {
+    const pen = new OffscreenCanvas(picture.width, picture.height).getContext('2d', { willReadFrequently: true })!;
+    pen.drawImage(picture, 0, 0);
+    const codes = await readBarcodes(pen.getImageData(0, 0, picture.width, picture.height), {
+      formats: ['Code128', 'ITF'],
+      // Interleaved 2 of 5 has no check digit: with more effort, a part of a code was taken for the whole.
+      tryHarder: false,
+      maxNumberOfSymbols: 4,
+    });
+    return codes.map(({ text, position: { topLeft, topRight, bottomRight, bottomLeft } }) => ({
+      text,
+      corners: [topLeft, topRight, bottomRight, bottomLeft],
+    }));
+  };
+}

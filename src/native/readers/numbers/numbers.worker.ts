@@ -1,0 +1,54 @@
+import { answerCalls } from '../workerCalls';
+import { type Digits, asWritten, cardNumber, iban, likeliest } from './likeliest';
+import { findLines, readLine } from './lines';
+import { loadNets } from './nets';
+
+export interface NumberQuestion {
+  /** A file of whatever size, or a picture of the camera. */
+  picture: Blob | ImageBitmap;
+  /** The six digits with which the cards of the known banks begin. */
+  prefixes: readonly string[];
+  /** Also gives numbers with wrong check digits, which nobody owns. */
+  isLenient?: boolean;
+}
+
+export interface FoundNumber {
+  type: 'CARD' | 'IBAN';
+  /** Sixteen digits, or "IR" and 24. */
+  text: string;
+}
+
+/** Pictures are read at most this wide and high. */
+const largest = 1600;
+
+let nets: ReturnType<typeof loadNets> | undefined;
+
+answerCalls(async ({ picture, prefixes, isLenient = false }: NumberQuestion): Promise<FoundNumber[]> => {
+  const { find, read } = await (nets ??= loadNets());
+  const bitmap = picture instanceof Blob ? await createImageBitmap(picture).catch(() => undefined) : picture;
+  if (!bitmap) return [];
+  const small = scaledDown(bitmap);
+  return findLines(find, small).flatMap((line) => numberIn(readLine(read, small, line), prefixes, isLenient) ?? []);
+});
+
+function scaledDown(bitmap: ImageBitmap) {
+  const scale = Math.min(1, largest / Math.max(bitmap.width, bitmap.height));
+  const canvas = new OffscreenCanvas(Math.round(bitmap.width * scale), Math.round(bitmap.height * scale));
+  const pen = canvas.getContext('2d')!;
+  pen.imageSmoothingQuality = 'high';
+  pen.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
+  bitmap.close();
+  return canvas;
+}
+
+/** In hundreds of pictures no wrong number came through these limits. Lower ones gave a person somebody else's. */
+function numberIn(readings: Digits[], prefixes: readonly string[], isLenient: boolean): FoundNumber | undefined {
+  const card = cardNumber(prefixes);
+  const [asIban, asCard] = [likeliest(readings, iban), likeliest(readings, card)];
+  if (asIban && asIban.doubt < 2 && asIban.lead > 7) return { type: 'IBAN', text: `IR${asIban.text}` };
+  if (asCard && asCard.doubt < 5 && asCard.lead > 4) return { type: 'CARD', text: asCard.text };
+  if (!isLenient) return undefined;
+  const [writtenIban, writtenCard] = [asWritten(readings, iban), asWritten(readings, card)];
+  if (writtenIban) return { type: 'IBAN', text: `IR${writtenIban}` };
+  return writtenCard ? { type: 'CARD', text: writtenCard } : undefined;
+}

@@ -1,0 +1,46 @@
+import { queue } from '../queue';
+
+type Reply<Answer> = { answer: Answer } | { failure: string };
+
+/** In a worker: answers what is asked through `WorkerCalls`, one call after another. */
+export function answerCalls<Question, Answer>(work: (question: Question) => Promise<Answer>) {
+  const inTurn = queue();
+  addEventListener('message', ({ data, ports: [port] }: MessageEvent<Question>) => {
+    const reply = (content: Reply<Answer>) => port!.postMessage(content);
+    void inTurn(() => work(data)).then(
+      (answer) => reply({ answer }),
+      (failure) => reply({ failure: String(failure) }),
+    );
+  });
+}
+
+/** Asks a worker, which starts with the first call. Each call gets its own answer. */
+export class WorkerCalls<Question, Answer> {
+  private worker: Worker | undefined;
+
+  constructor(private readonly start: () => Worker) {}
+
+  ask(question: Question, transfer: Transferable[] = []) {
+    const worker = (this.worker ??= this.start());
+    const { port1, port2 } = new MessageChannel();
+    return new Promise<Answer>((resolve, reject) => {
+      port1.onmessage = ({ data }: MessageEvent<Reply<Answer>>) => {
+        port1.close();
+        if (worker !== this.worker) return;
+        if ('answer' in data) resolve(data.answer);
+        else reject(new Error(data.failure));
+      };
+      worker.addEventListener('error', () => {
+        if (worker === this.worker) this.close();
+        reject(new Error('The worker has failed'));
+      });
+      worker.postMessage(question, [port2, ...transfer]);
+    });
+  }
+
+  /** Ends the worker. What it was asked before gets no answer any more, nor an error. */
+  close() {
+    this.worker?.terminate();
+    this.worker = undefined;
+  }
+}

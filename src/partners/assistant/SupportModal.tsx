@@ -1,0 +1,59 @@
+import { Component, createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
+import { Loading } from '@/kit/Loading';
+import { css } from '@/kit/css';
+import { PartnerPage } from '@/native';
+import { navigateTo } from '@/shell';
+import { readMessage } from '../readMessage';
+import { questions } from './answers';
+import { assistantAddress } from './assistantAddress';
+import { destinations } from './destinations';
+
+/** The support assistant: a page that answers with the person's own accounts, and opens screens that it speaks of. */
+export const SupportModal = {
+  async show() {
+    try {
+      const address = await assistantAddress();
+      showModal({
+        title: i18n.profileScreen.moreOptions.onlineSupport,
+        showHeader: false,
+        innerView: (sheet) => <Assistant address={address} sheet={sheet} />,
+      });
+    } catch {
+      showNotification('error', i18n.exceptions.loadingWidgetHasProblem);
+    }
+  },
+};
+
+class Assistant extends Component<{ address: string; sheet: Sheet }, { isLoading: boolean }> {
+  override state = { isLoading: true };
+  page = createRef<PartnerPage>();
+
+  receive = (text: string) => {
+    const { action, params } = readMessage(text) ?? {};
+    const given = typeof params === 'object' && params !== null ? (params as Record<string, unknown>) : {};
+    const destination = destinations[String(action)]?.(given);
+    if (destination) this.props.sheet.close(() => navigateTo(destination));
+    // Answers that come after the sheet has closed go nowhere: its page is gone.
+    else questions[String(action)]?.(given, (answer) => void this.page.current?.call(answer));
+  };
+
+  override render() {
+    return (
+      <View testID={TestIds.supportModal.id} style={styles.page}>
+        <PartnerPage
+          ref={this.page}
+          address={this.props.address}
+          title={i18n.profileScreen.moreOptions.onlineSupport}
+          features={['microphone']}
+          onMessage={this.receive}
+          onLoad={() => this.setState({ isLoading: false })}
+        />
+        {this.state.isLoading && <Loading visible type="cover" />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ page: css({ height: '75dvh' }) });

@@ -1,0 +1,1 @@
+export { openWidget, opening } from './openWidget';

@@ -1,0 +1,29 @@
+import { Const } from '@/foundation';
+import { QorBanner } from '@/kit/share/QorBanner';
+import { showShare } from '@/kit/share/QorShare';
+import { downloadLine } from '@/kit/share/shareText';
+import { Screen } from '@/native';
+import type { PageMessage } from './readMessage';
+
+/** Lets the person share a picture from a partner's page. One that is higher than the screen becomes a PDF. */
+export function sharePicture({ base64, height }: PageMessage) {
+  if (typeof base64 !== 'string') return;
+  const picture = base64.startsWith('data:image') ? base64 : `data:image/xxx;base64,${base64}`;
+  const shownHeight = typeof height === 'number' ? height : Screen.height - 300;
+  showShare({
+    imageContent: () => createShareImage(picture, shownHeight),
+    imageTextContent: downloadLine,
+    pdf: shownHeight > Screen.height,
+  });
+}
+
+const createShareImage = (picture: string, minHeight: number) => (
+  <>
+    <img
+      src={picture}
+      alt=""
+      style={{ width: '100%', minHeight, objectFit: 'contain', marginBottom: Const.screenPaddingHorizontal }}
+    />
+    <QorBanner />
+  </>
+);

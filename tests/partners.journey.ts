@@ -1,0 +1,191 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { bank } from './phone';
+import { atHome, button, passcode } from './steps';
+
+const zef = bank();
+
+const service = (page: Page) => page.frameLocator('iframe[title=""]');
+const assistant = (page: Page) => page.frameLocator('iframe[title="پشتیبانی آنلاین"]');
+const unavailable = 'در حال حاضر سرویس در دسترس نیست';
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const shown = (page: Page, name: string) => button(page, name).filter({ visible: true });
+
+async function openServices(page: Page) {
+  await tab(page, 'خدمات').click();
+  await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
+}
+
+test("a partner's page gets a code, shares pictures and opens help; Back is its own", async () => {
+  const { nationalId, mobile } = await zef.person([3], '0012346801', '09126800001');
+  const page = await atHome(zef, nationalId, mobile, await zef.phone({ dark: true }));
+  await shown(page, 'فانوس').click();
+  const partner = service(page);
+  await partner.getByText('نسخهٔ Zef 1.0.0 است، بدون PDF.').waitFor();
+  expect(await partner.locator('html').evaluate((html) => getComputedStyle(html).colorScheme)).toBe('dark');
+
+  // Somebody who no longer waits for a code isn't offered one, however late it comes.
+  const sms = page.getByTestId('sms');
+  await partner.getByText('خواندن کد از پیامک').click();
+  await partner.getByText('دیگر نخوان').click();
+  await page.waitForTimeout(2000);
+  await partner.getByText('برایم کد بفرست').click();
+  await partner.getByText('کد فرستاده شد.').waitFor();
+  await page.waitForTimeout(1000);
+  expect(await sms.count()).toBe(0);
+  await partner.getByText('خواندن کد از پیامک').click();
+  await sms.getByRole('button', { name: 'وارد کن' }).click();
+  await partner.getByText(`کد از پیامک رسید: ${await zef.code(mobile)}`).waitFor();
+
+  // A phone without a share sheet gets the files.
+  for (const [picture, choice, start] of [
+    ['تصویر', 'عکس', '\u00FF\u00D8'],
+    ['تصویر بلند', 'فایل PDF', '%PDF'],
+  ] as const) {
+    await partner.getByText(picture, { exact: true }).click();
+    const download = page.waitForEvent('download');
+    await page.getByRole('dialog').getByRole('button', { name: choice }).click();
+    const file = await readFile(await (await download).path(), 'latin1');
+    expect(file.slice(0, start.length)).toBe(start);
+    await page.goBack();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+  }
+
+  await partner.getByText('کمک').click();
+  await assistant(page).getByText('سلام!').waitFor();
+  await page.goBack();
+  await assistant(page).locator('body').waitFor({ state: 'detached' });
+  // The link joins the browser's history no more than the many presses use it up.
+  await partner.getByText('رفتن به کاروان').click();
+  await partner.getByRole('heading', { name: 'کاروان' }).waitFor();
+  const pressed = partner.getByText('دکمهٔ بازگشت زده شد.');
+  for (let press = 1; press <= 12; press++) {
+    await page.goBack();
+    await expect.poll(() => pressed.count()).toBe(press);
+    await partner.getByRole('heading', { name: 'کاروان' }).click();
+  }
+  await partner.getByRole('button', { name: 'بستن' }).click();
+  await tab(page, 'خانه').waitFor();
+});
+
+test('a partner that is away, or whose page breaks off, keeps nobody waiting', async () => {
+  const { nationalId, mobile } = await zef.person([], '0012346802', '09126800002');
+  const page = await atHome(zef, nationalId, mobile);
+  await openServices(page);
+  await zef.switch({ partnersAway: true });
+  await shown(page, 'کاروان').click();
+  await page.getByText(unavailable).waitFor();
+  await shown(page, 'کاروان').getByRole('progressbar').waitFor({ state: 'detached' });
+  await zef.switch({ partnersAway: false });
+
+  await page.route('**/services/**', (route) => route.abort());
+  await shown(page, 'کاروان').click();
+  await page.locator('iframe').waitFor();
+  await page.goBack();
+  await page.locator('iframe').waitFor({ state: 'detached' });
+  await page.unroute('**/services/**');
+
+  // Of two services only the one that was tapped last opens.
+  await page.route('**/201/url', async (route) => {
+    await service(page).getByRole('heading', { name: 'فانوس' }).waitFor();
+    await route.continue();
+  });
+  await shown(page, 'کاروان').click();
+  await shown(page, 'فانوس').click();
+  await service(page).getByRole('heading', { name: 'فانوس' }).waitFor();
+  await page.unrouteAll({ behavior: 'wait' });
+  expect(await page.locator('iframe').count()).toBe(1);
+});
+
+test('another site in the frame, and another frame of the partner, are neither heard nor told anything', async () => {
+  const { nationalId, mobile } = await zef.person([], '0012346803', '09126800003');
+  const phone = await zef.phone();
+  // The sandbox's own policy would keep the other site out.
+  await phone.context().grantPermissions(['local-network-access']);
+  await phone.route(`${zef.address}/`, async (route) => {
+    const response = await route.fetch();
+    const { 'content-security-policy': _, ...headers } = response.headers();
+    await route.fulfill({ response, headers });
+  });
+  const page = await atHome(zef, nationalId, mobile, phone);
+  await shown(page, 'فانوس').click();
+  const partner = service(page);
+  await partner.getByText('نسخهٔ Zef').waitFor();
+  const address = await page.locator('iframe').getAttribute('src');
+
+  await page.evaluate((src) => {
+    document.body.append(Object.assign(document.createElement('iframe'), { src, title: 'second', id: 'second' }));
+  }, address!);
+  const second = page.frameLocator('#second');
+  await second.getByText('کمک').evaluate((help: HTMLElement) => help.click());
+  await second.getByText('بستن').evaluate((close: HTMLElement) => close.click());
+  await page.locator('#second').evaluate((frame) => frame.remove());
+
+  // The partner's page leads to another site, which tries the same.
+  await page.route('http://other.test/', (route) =>
+    route.fulfill({
+      contentType: 'text/html; charset=utf-8',
+      body: `<button onclick="parent.postMessage(JSON.stringify({ action: 'OPEN_HELP' }), '*')">help</button><ol></ol>
+        <script>onmessage = ({ data }) => document.querySelector('ol').append(data)</script>`,
+    }),
+  );
+  await partner.getByText('خواندن کد از پیامک').click();
+  await partner.locator('body').evaluate(() => location.replace('http://other.test/'));
+  await partner.getByText('help').click();
+  await fetch(`${address}/code`, { method: 'POST' });
+  await page.getByTestId('sms').getByRole('button', { name: 'وارد کن' }).click();
+  await page.getByTestId('sms').waitFor({ state: 'detached' });
+  expect(await partner.locator('ol').innerText()).toBe('');
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  await page.goBack();
+  await tab(page, 'خانه').waitFor();
+});
+
+test('the assistant knows the accounts, and opens what it speaks of', async () => {
+  const { nationalId, mobile } = await zef.person([3, 10, 11], '0012346804', '09126800004');
+  const page = await atHome(zef, nationalId, mobile);
+  await tab(page, 'پروفایل').click();
+  await page.getByText('حالت تاریک').click();
+  const ask = async (question: string) => {
+    await button(page, 'پشتیبانی آنلاین').click();
+    await assistant(page).getByRole('button', { name: question, exact: true }).click();
+  };
+
+  await zef.switch({ slowBank: 3 });
+  await ask('حساب‌هایم در همهٔ بانک‌ها');
+  await assistant(page).getByText('بانک ملی: ۲ سپرده').waitFor();
+  expect(await assistant(page).getByText('بانک سامان').count()).toBe(0);
+  // Who closes it and asks something else hears nothing of the first question.
+  await page.goBack();
+  await assistant(page).locator('body').waitFor({ state: 'detached' });
+  await ask('سپرده‌هایم');
+  await zef.switch({ slowBank: null });
+  await assistant(page).getByText('بانک سامان: ').waitFor();
+  await page.waitForTimeout(500);
+  expect(await assistant(page).getByText('همهٔ بانک‌ها جواب دادند.').count()).toBe(0);
+  await page.goBack();
+  await assistant(page).locator('body').waitFor({ state: 'detached' });
+
+  const back = () => shown(page, 'بازگشت').last().click();
+  await ask('صورتحساب');
+  await page
+    .getByTestId(/statementCard/)
+    .first()
+    .waitFor();
+  await back();
+  await ask('کارتابل');
+  await page.getByText('پیام‌ها', { exact: true }).waitFor();
+  await back();
+  await ask('کارتابل بانک اولم');
+  await page.getByText('پیام‌های بانک سامان').waitFor();
+  await back();
+
+  await ask('انتقال ۱۵۰٬۰۰۰ ریال');
+  await button(page, 'تایید و ادامه').click();
+  await page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).click();
+  await passcode(page);
+  await page.getByText('انتقال انجام شد').last().waitFor();
+  await button(page, 'بستن').click();
+  await tab(page, 'خانه').waitFor();
+});
