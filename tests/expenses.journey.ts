@@ -37,7 +37,9 @@ async function friends() {
 
 async function openGroup(person: Phone, phone?: Page) {
   const page = await atHome(zef, person.nationalId, person.mobile, phone);
-  await page.getByText('Sorvanik', { exact: true }).filter({ visible: true }).first().click();
+  await page.getByRole('tab', { name: 'خدمات' }).click();
+  await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
+  await page.getByText('Sorvanik', { exact: true }).filter({ visible: true }).last().click();
   await page.getByText('سفر شمال').filter({ visible: true }).click();
   await button(page, 'هزینه جدید').waitFor();
   return page;
@@ -114,7 +116,7 @@ test('an expense with a photo, split by shares, is seen on the other phone', asy
   await look(page, 'form');
   await button(page, 'ادامه').click();
 
-  await page.getByText('مبلغ باقی‌مانده').waitFor();
+  await page.getByText('مبلغ باقی‌مانده', { exact: true }).waitFor();
   await look(page, 'amounts');
   await page.getByRole('tab', { name: 'بر اساس سهم' }).click();
   expect(await button(page, 'تایید').isDisabled()).toBe(true);
@@ -167,17 +169,17 @@ test('an expense is changed and deleted, and total and chart follow', async () =
   await amount(page).fill('9000');
   await button(page, 'ویرایش').last().click();
   const confirm = button(page, 'تایید');
-  await page.getByText('مبلغ باقی‌مانده').waitFor();
+  await page.getByText('مبلغ باقی‌مانده', { exact: true }).waitFor();
   await expect.poll(() => confirm.isDisabled()).toBe(true);
   await page.getByLabel('شما', { exact: true }).fill('4000');
   await confirm.click();
   await shown(page, '۴,۰۰۰').waitFor();
   await button(page, 'ویرایش دنگ اعضا').click();
   await page.getByLabel('شما', { exact: true }).fill('1000');
-  await page.getByLabel('رضا').fill('8000');
+  await page.getByLabel('رضا', { exact: true }).fill('8000');
   await confirm.click();
   await shown(page, '۸,۰۰۰').waitFor();
-  await page.keyboard.press('Escape');
+  await button(page, 'بازگشت').click();
   await row(page, 'بنزین و روغن').getByText('۱,۰۰۰').waitFor();
   await total(page, '۱۴,۰۰۰');
 

@@ -38,10 +38,15 @@ interface Props {
 export const AddExpenseScreen = observer(
   class AddExpenseScreen extends BaseScreen<Props> {
     form = new ExpenseForm(this.props.item, this.props.expenseToEdit);
+    titleField = createRef<InstanceType<typeof QorTextInput>>();
     date = createRef<QorDatePicker>();
     saving = new Load((expense: ExpenseDto) => updateExpense(this.props.item, expense, this.form.details));
 
     photoChange = photoChange(this.form.setPhoto);
+
+    override onShow() {
+      if (!this.form.title) this.titleField.current?.focus();
+    }
 
     goOn = async () => {
       const { item, expenseToEdit, rootComponentId } = this.props;
@@ -131,12 +136,12 @@ export const AddExpenseScreen = observer(
       return (
         <>
           <QorTextInput
+            ref={this.titleField}
             value={title}
             onChangeText={setTitle}
             maxLength={TITLE_LENGTH}
             placeholder={texts.expenseTitle}
             cleanable={false}
-            autoFocus={!expenseToEdit}
             startIcon={category.icon}
             startIconColor={category.color}
             endIcon={Icons.down}
@@ -164,9 +169,7 @@ export const AddExpenseScreen = observer(
             value={dateOf({ transactionDate })}
             onChangeText={() => setDate(this.date.current!.getValue())}
           />
-          {!expenseToEdit && (
-            <ReceiptPhoto photo={photo} change={this.photoChange} titles={[title, item.title]} />
-          )}
+          {!expenseToEdit && <ReceiptPhoto photo={photo} change={this.photoChange} titles={[title, item.title]} />}
         </>
       );
     }

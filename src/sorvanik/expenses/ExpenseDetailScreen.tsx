@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, formatDate, i18n, Icons, Metrics, showModal, TestIds } from '@/foundation';
-import { AmountView } from '@/kit/AmountView';
+import { Const, formatDate, i18n, Icons, showModal, TestIds } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { QorText } from '@/kit/QorText';
-import { Row } from '@/kit/Row';
+import { rials, Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { CategoryIcon } from '@/kit/charts/CategoryIcon';
 import { LoadView } from '@/kit/lists/LoadView';
@@ -112,14 +111,10 @@ export const ExpenseDetailScreen = observer(
               <QorText fontWeight="semiBold" numberOfLines={1} isCut style={styles.title}>
                 {title}
               </QorText>
-              <IconButton
-                icon={Icons.linerEdit}
-                label={i18n.sorvanik.expenseManager.editExpense}
-                onPress={this.edit}
-              />
+              <IconButton icon={Icons.linerEdit} label={i18n.sorvanik.expenseManager.editExpense} onPress={this.edit} />
             </View>
             <Row label={texts.payBy}>{group.findMemberById(creditorMemberId)}</Row>
-            <Amount label={texts.amount} amount={totalAmount} />
+            <Row label={texts.amount}>{rials(totalAmount)}</Row>
             <Row label={texts.date}>{formatDate(dateOf(expense), Const.dateFormat.dayMonthNameYear)}</Row>
           </CardView>
           <CardView borderColor="level4">
@@ -136,7 +131,9 @@ export const ExpenseDetailScreen = observer(
             {debtors
               .filter(({ amount }) => amount)
               .map(({ debtorMemberId, amount }) => (
-                <Amount key={debtorMemberId} label={group.findMemberById(debtorMemberId)} amount={amount} />
+                <Row key={debtorMemberId} label={group.findMemberById(debtorMemberId)}>
+                  {rials(amount)}
+                </Row>
               ))}
           </CardView>
           {encodedReceiptPhoto && <QorText style={styles.caption}>{texts.receiptImage}</QorText>}
@@ -145,12 +142,6 @@ export const ExpenseDetailScreen = observer(
       );
     }
   },
-);
-
-const Amount = ({ label, amount }: { label: string; amount: number }) => (
-  <Row label={label}>
-    <AmountView amount={amount} currencyActive size={Metrics.fontSize.Base} />
-  </Row>
 );
 
 const Waiting = () =>

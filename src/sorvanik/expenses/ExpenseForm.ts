@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeAutoObservable, observableRef } from 'mobx';
 import { i18n, requestDate } from '@/foundation';
 import type { ExpenseDto, NewExpense } from '@/services';
 import { categoryOf, EXPENSE_CATEGORY, type ExpenseCategory, otherCategory } from '../categories';
@@ -22,7 +22,7 @@ export class ExpenseForm {
     this.category = expense ? categoryOf(expense.category) : otherCategory;
     this.payerId = expense ? expense.creditorMemberId : group.findMySelfMember()?.id;
     this.transactionDate = expense?.transactionDate ?? requestDate(new Date());
-    makeAutoObservable(this, { expense: false }, { autoBind: true });
+    makeAutoObservable(this, { expense: false, category: observableRef }, { autoBind: true });
   }
 
   setTitle(title: string) {

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeAutoObservable, observableRef } from 'mobx';
 import type { ExpenseDto } from '@/services';
 import { categoryOf, type ExpenseCategory, getCategories } from '../categories';
 import type { Group } from '../Group';
@@ -15,7 +15,7 @@ export class ExpenseList {
   private chosen: { category: ExpenseCategory; among: ExpenseDto[] } | undefined = undefined;
 
   constructor(private readonly group: Pick<Group, 'expenses'>) {
-    makeAutoObservable<this, 'group'>(this, { group: false }, { autoBind: true });
+    makeAutoObservable<this, 'group' | 'chosen'>(this, { group: false, chosen: observableRef }, { autoBind: true });
   }
 
   get categories() {

@@ -108,9 +108,7 @@ export const ExpensesTab = observer(
               keyOf={({ id }) => id}
               heightOf={() => EXPENSE_HEIGHT}
               renderItem={this.renderExpense}
-              empty={
-                <EmptyListView message={i18n.sorvanik.expenseManager.emptyExpense} testIdCollection={ids.empty} />
-              }
+              empty={<EmptyListView message={i18n.sorvanik.expenseManager.emptyExpense} testIdCollection={ids.empty} />}
             />
           </View>
         </>

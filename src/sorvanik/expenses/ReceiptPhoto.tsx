@@ -72,7 +72,12 @@ export const ReceiptPhoto = observer(function ReceiptPhoto({ photo, change, titl
   );
 });
 
-const Action = ({ icon, label, color, onPress }: Record<'icon' | 'label' | 'color', string> & { onPress: () => void }) => (
+const Action = ({
+  icon,
+  label,
+  color,
+  onPress,
+}: Record<'icon' | 'label' | 'color', string> & { onPress: () => void }) => (
   <Pressable role="button" aria-label={label} onPress={onPress} style={styles.action}>
     <QorIcon icon={icon} size={20} color={color} />
   </Pressable>
@@ -102,7 +107,11 @@ const showPhoto = (photo: string, [title, ...others]: string[]) =>
     fullscreen: true,
     innerView: () => (
       <View style={styles.whole}>
-        <QorImage png={addressOf(photo)} accessibilityLabel={i18n.sorvanik.expenseManager.receiptImage} style={styles.picture} />
+        <QorImage
+          png={addressOf(photo)}
+          accessibilityLabel={i18n.sorvanik.expenseManager.receiptImage}
+          style={styles.picture}
+        />
         <QorText fontWeight="extraBold" style={styles.title}>
           {title}
         </QorText>

@@ -51,7 +51,7 @@ export const ShareSplitterScreen = observer(
         return;
       }
       if (!expenseToEdit) showNotification('success', i18n.sorvanik.expenseManager.expenseSuccess);
-      if (rootComponentId) void Navigation.popTo(rootComponentId);
+      if (rootComponentId) Navigation.popTo(rootComponentId).catch(() => {});
       else this.navigatePop();
     };
 
