@@ -114,6 +114,14 @@ export interface Purchase {
   isPaid?: true;
 }
 
+/** An order to open an account at the partner bank. */
+export interface AccountOrder {
+  nationalId: string;
+  at: number;
+  /** How often the person has asked about it. */
+  inquiries: number;
+}
+
 /** A card, deposit or IBAN: exactly one of them. */
 export interface ContactValue {
   pan?: string | undefined;
@@ -267,6 +275,9 @@ export interface State {
   permissionRequests: PermissionRequest[];
   gatewayOrders: GatewayOrder[];
   purchases: Purchase[];
+  accountOrders: AccountOrder[];
+  /** By national id, what the service for face verification knows of somebody's phone. */
+  faceKeys: Record<string, { publicKey: string; traceId: string }>;
   /** Orders that several people decide on, at all banks. */
   orders: Order[];
   contacts: Contact[];
@@ -298,6 +309,8 @@ export function seed(): State {
     permissionRequests: [],
     gatewayOrders: [],
     purchases: [],
+    accountOrders: [],
+    faceKeys: {},
     orders: [],
     contacts: [],
     favoriteMobiles: [],

@@ -15,7 +15,11 @@ export const isFresh = (timestamp: number) => Math.abs(Date.now() - timestamp) <
 
 /** Whether the phone with this key has signed the text. */
 export function isSignedBy(publicKey: string, text: string, signature: string) {
-  const key = { key: Buffer.from(publicKey, 'base64'), format: 'der', type: 'spki' } as const;
+  // The last field is how browsers write signatures with elliptic curves. Others aren't concerned.
+  const key = {
+    ...({ key: Buffer.from(publicKey, 'base64'), format: 'der', type: 'spki' } as const),
+    dsaEncoding: 'ieee-p1363' as const,
+  };
   return verify('sha256', Buffer.from(text), key, Buffer.from(signature, 'base64'));
 }
 

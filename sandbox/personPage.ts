@@ -4,6 +4,7 @@ import { serveFile, serveFolder } from './appFiles';
 import { bankById, banks } from './country/banks';
 import { sampleBills } from './country/bills';
 import { fullName, mobilesOf, nameOf } from './country/people';
+import { payoutDeposit } from './country/wallets';
 import { newMonth } from './newMonth';
 import { isPushAction, sendExample, takePushMessages } from './notifications';
 import type { Api, Sandbox } from './wire/Api';
@@ -24,7 +25,11 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
 
   server.get('/sandbox/sms', () => state.messages);
 
-  server.get('/sandbox/people', () => {
+  server.get('/sandbox/people', async () => {
+    // Also somebody who has added no bank needs a card to pay with.
+    const poor = state.users.filter((user) => !ledger.deposits.some(({ customer }) => customer === user.nationalId));
+    for (const user of poor) payoutDeposit(state, user);
+    if (poor.length) await save();
     const users = state.users.map(({ nationalId }) => nationalId);
     const mobileOf = (id: string) => state.users.find(({ nationalId }) => nationalId === id)?.mobile;
     return [...users, ...state.inhabitants.filter((nationalId) => !users.includes(nationalId))].map((nationalId) => ({

@@ -5,7 +5,9 @@ import { serveFolder } from './appFiles';
 import { Issuers } from './Issuers';
 import { Ledger } from './ledger';
 import { bankPages } from './bankPages';
+import { faceService } from './faceService';
 import { gatewayPage } from './gatewayPage';
+import { accountOpening } from './operations/accountOpening';
 import { approvals } from './operations/approvals';
 import { bankList } from './operations/banks';
 import { bills } from './operations/bills';
@@ -124,7 +126,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit, purchases],
     ...[owners, contacts, sources, transfers, favorites, cardTransfers, approvals, notifications],
     ...[bills, savedBills, topUps, wallet],
-    ...[sorvanik, sorvanikExpenses, sorvanikBalances],
+    ...[sorvanik, sorvanikExpenses, sorvanikBalances, accountOpening],
   ]) {
     operations(api, sandbox);
   }
@@ -133,6 +135,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   });
   bankPages(server, sandbox);
   gatewayPage(server, sandbox);
+  faceService(server, sandbox);
   shop(server, sandbox);
   personPage(server, sandbox, api, async () => {
     await store.reset();

@@ -28,6 +28,8 @@ const readers = {
   /** The route of an operation that is always refused ("POST /api/transaction/report"), and the code it answers. */
   refusedOperation: textIfGiven,
   refusalCode: text,
+  /** The service for face verification recognises nobody. */
+  refusedFaces: flag,
   /** How long a code is good that was sent by SMS, or that a phone works out for a purchase. */
   ticketSeconds: whole,
   /** What the app is told about a newer version: "none", "optional" or "forced". */
@@ -50,6 +52,7 @@ const noFaults: Faults = {
   failingIssuer: undefined,
   refusedOperation: undefined,
   refusalCode: 'UnknownException',
+  refusedFaces: false,
   ticketSeconds: 120,
   update: 'none',
 };

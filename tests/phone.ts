@@ -13,7 +13,7 @@ const iphone =
 
 /**
  * Starts a sandbox for a journey file. Its phones are browser contexts that share nothing. With `hasCamera` they have a
- * camera that sees what `film` gives it.
+ * camera that sees what `film` shows it.
  */
 export function bank({ hasCamera = false } = {}) {
   let browser: Browser;
@@ -36,14 +36,18 @@ export function bank({ hasCamera = false } = {}) {
     get address() {
       return server.address;
     },
-    /** What the phones' camera sees from when it is next turned on: a page of HTML. Returns the picture. */
-    async film(html: string) {
-      const page = await browser.newPage({ viewport: { width: 1080, height: 1080 } });
+    /** A picture of a page of HTML, such as those in `drawings.ts`. */
+    async picture(html: string, width = 1080) {
+      const page = await browser.newPage({ viewport: { width, height: 1080 } });
       await page.setContent(html);
       const picture = await page.screenshot({ type: 'jpeg', quality: 90 });
       await page.close();
-      await writeFile(join(data, 'film.mjpeg'), Buffer.concat([picture, picture]));
       return picture;
+    },
+    /** What the phones' camera sees from when it is next turned on. */
+    async film(html: string) {
+      const picture = await this.picture(html, 608);
+      await writeFile(join(data, 'film.mjpeg'), Buffer.concat([picture, picture]));
     },
     /** A new phone, on which nothing is stored. */
     async phone(

@@ -7,7 +7,7 @@ import { digitsOf, ibanOf, withCardCheckDigit } from './numbers';
 import { childOf, nameOf } from './people';
 import { Random } from './Random';
 
-interface Plan {
+export interface Plan {
   group: string;
   /** Millions of rials. */
   balance: [from: number, to: number];
@@ -95,14 +95,18 @@ export function settle(state: State) {
   }
 }
 
+/** What people have at a bank. At the partner bank some have only one deposit: those whose last digit but one is even. */
+function plansOf(customer: string, bank: Bank) {
+  const plans = special[bank.id] ?? usual;
+  const hasOne = bank.id === partnerBankId && Number(customer.at(-2)) % 2 === 0;
+  return hasOne ? plans.slice(0, 1) : plans;
+}
+
 /** A customer's deposits at a bank, without any movements. */
-export function newDeposits(customer: string, bank: Bank, nextId: () => number) {
+export function newDeposits(customer: string, bank: Bank, nextId: () => number, plans = plansOf(customer, bank)) {
   const random = new Random(`${customer} at bank ${bank.id}`);
   const cif = { own: `1${random.digits(7)}`, child: `7${random.digits(7)}` };
-  const plans = special[bank.id] ?? usual;
-  // At the partner bank some people have only one deposit: those whose last digit but one is even.
-  const hasOne = bank.id === partnerBankId && Number(customer.at(-2)) % 2 === 0;
-  return (hasOne ? plans.slice(0, 1) : plans).map((plan): Deposit => {
+  return plans.map((plan): Deposit => {
     const number = depositNumber(bank, random);
     return {
       type: 'DEPOSIT',

@@ -55,7 +55,7 @@ export const Screens = {
   transfer: {
     main: screen('TransferScreen', () => import('@/transfer/TransferScreen')),
     destination: screen('TransferDestinationScreen', () => import('@/transfer/destinations/TransferDestinationScreen')),
-    addSmart: toCome('AddSmartScreen'),
+    addSmart: screen('AddSmartScreen', () => import('@/transfer/destinations/smart/AddSmartScreen')),
     source: screen('TransferSourceScreen', () => import('@/payment/sources/TransferSourceScreen')),
     // The transfer that the support assistant has prepared.
     confirm: screen('TransferConfirmScreen', async () => ({
@@ -87,7 +87,7 @@ export const Screens = {
   billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/one/BillPreviewInquiryScreen')),
   savedBills: screen('SavedBillsScreen', () => import('@/bills/saved/SavedBillsScreen')),
   inquiryAllBillsScreen: screen('InquiryAllBillsScreen', () => import('@/bills/together/InquiryAllBillsScreen')),
-  camera: toCome('CameraScreen'),
+  camera: screen('CameraScreen', () => import('@/bills/new/CameraScreen')),
   batchBillPaymentStatusScreen: screen(
     'BatchBillPaymentStatusScreen',
     () => import('@/bills/together/BatchBillPaymentStatusScreen'),
