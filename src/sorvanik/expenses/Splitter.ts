@@ -8,7 +8,8 @@ export const SplitTab = { BY_AMOUNT: 0, BY_SHARE: 1 } as const;
 
 /** Divides an expense among a group's members. Both pages keep what was entered, and the one that is seen counts. */
 export class Splitter {
-  activeTab: number = SplitTab.BY_AMOUNT;
+  /** Pages start at the last one, and tell only of the others. */
+  activeTab: number = SplitTab.BY_SHARE;
   readonly members: { id: Id; name: string }[];
   /** What each member pays, as typed. */
   amounts: number[];
