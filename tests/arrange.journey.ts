@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button } from './steps';
+import { atHome, button, swipe } from './steps';
 
 const zef = bank();
 
@@ -84,7 +84,7 @@ test('in a low window the services still scroll and open, and a finger that rest
   await openServices(page);
   await expect.poll(() => services(page)).toEqual(names);
   const before = await middle(service(page, statement));
-  await drag(page, { x: before.x, y: before.y + 40 }, { x: before.x, y: before.y - 60 });
+  await swipe(page, before.y + 40, before.y - 60);
   await expect.poll(async () => (await middle(service(page, statement))).y).toBeLessThan(before.y);
   expect((await services(page))[0]).toBe(statement);
 

@@ -91,7 +91,7 @@ export const BillPreviewInquiryScreen = observer(
       const { debt } = this;
       if (this.inquiry.isLoading) return { text: i18n.bill.inProgress, disabled: true, testID };
       if (!debt) return { text: i18n.general.return, type: 'secondary', testID, onPress: () => this.onBackPress() };
-      return { text: i18n.bill.choosDestination, endIcon: Icons.left, testID, onPress: () => this.pay(debt) };
+      return { text: i18n.bill.choosDestination, endIcon: Icons.continue, testID, onPress: () => this.pay(debt) };
     }
 
     override render() {
