@@ -6,6 +6,7 @@ export { BackHandler } from './BackHandler';
 export { CameraView } from './camera/CameraView';
 export { PicturePicker } from './camera/PicturePicker';
 export { type CameraPicture, type CameraProblem, pictureBehind, showCamera } from './camera/showCamera';
+export { smallJpeg } from './camera/smallJpeg';
 export { Clipboard } from './Clipboard';
 export { Connectivity } from './Connectivity';
 export { ContactPicker, type PhoneContact } from './ContactPicker';
