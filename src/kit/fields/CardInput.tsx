@@ -1,0 +1,28 @@
+import { observer } from 'mobx-react';
+import { ClipboardUtils, Const, Icons, StringUtils, i18n } from '@/foundation';
+import { QorTextInput, type QorTextInputProps } from './QorTextInput';
+import { typedNumber } from './typedNumber';
+
+/** The field for a card number. A copied one is taken out of its text. */
+export const CardInput = observer(function CardInput({
+  digits,
+  onChange,
+  ...rest
+}: {
+  digits: string;
+  onChange: (digits: string) => void;
+} & Pick<QorTextInputProps, 'testID' | 'innerButton' | 'innerButtonWidth'>) {
+  return (
+    <QorTextInput
+      isNumber
+      forceLTR
+      startIcon={Icons.card}
+      placeholder={i18n.transferScreen.number.CARD}
+      value={StringUtils.formatValue(digits, Const.panFormat)}
+      onChangeText={(text) =>
+        onChange(typedNumber(text, Const.maxCardLength, ClipboardUtils.getCardFromString) ?? digits)
+      }
+      {...rest}
+    />
+  );
+});
