@@ -30,7 +30,7 @@ export const PreviewInaugurateDepositScreen = observer(
 
     explain = (commissions: Commissions) =>
       void startTour({
-        steps: [{ zone: this.fees, text: explainFees(commissions), cornerRadius: 10 }],
+        steps: [{ zone: this.fees, text: explainFees(commissions), cornerRadius: 10, maskOffset: 6 }],
         onStopTitle: i18n.defineCustomer.previewScreen.tourGuideButton,
       });
 
@@ -55,14 +55,15 @@ export const PreviewInaugurateDepositScreen = observer(
                 <CardView>
                   {this.renderChoices()}
                   <View ref={this.fees} style={styles.fees}>
-                    <View style={styles.fee}>
-                      <Row label={i18n.defineCustomer.previewScreen.commission}>{rials(sumOfFees(commissions))}</Row>
-                    </View>
+                    <QorText isSecondary>{i18n.defineCustomer.previewScreen.commission}</QorText>
                     <IconButton
                       icon={Icons.info}
                       label={i18n.defineCustomer.previewScreen.commission}
                       onPress={() => this.explain(commissions)}
                     />
+                    <QorText fontWeight="semiBold" style={styles.sum}>
+                      {rials(sumOfFees(commissions))}
+                    </QorText>
                   </View>
                   {total ? (
                     <Row label={i18n.defineCustomer.previewScreen.finalAmount}>
@@ -110,7 +111,7 @@ const styles = StyleSheet.create({
   content: { padding: Const.screenPaddingHorizontal },
   line: { height: 1, marginVertical: 8 },
   fees: { flexDirection: 'row', alignItems: 'center' },
-  fee: { flex: 1, minWidth: 0 },
+  sum: { marginStart: 'auto' },
   total: { fontSize: Metrics.fontSize.L },
   waiting: { gap: 21, paddingVertical: 24 },
 });

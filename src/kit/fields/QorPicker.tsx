@@ -139,10 +139,14 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   };
 
   search() {
-    const query = searchable(this.searchText);
-    this.setState({
-      data: query ? this.source.filter((item) => searchable(JSON.stringify(item)).includes(query)) : this.source,
-    });
+    const words = searchable(this.searchText)
+      .split(/[\s،]+/)
+      .filter(Boolean);
+    const matches = (item: Item) => {
+      const text = searchable(JSON.stringify(item));
+      return words.every((word) => text.includes(word));
+    };
+    this.setState({ data: words.length ? this.source.filter(matches) : this.source });
   }
 
   choose(item: Item, position: number) {

@@ -45,7 +45,7 @@ export function showFaceCheck(verify: (picture: Blob) => Promise<void>) {
     const error = node('p', { class: 'error', role: 'alert' });
     const video = node('video');
     const frame = node('div', { class: 'frame' }, video);
-    const main = node('button', { type: 'button', class: 'primary' }, texts.take);
+    const main = node('button', { type: 'button', class: 'primary', disabled: '' }, texts.take);
     const cancel = node('button', { type: 'button' }, texts.cancel);
     let problem: CameraProblem | undefined;
     let isSending = false;
@@ -56,10 +56,10 @@ export function showFaceCheck(verify: (picture: Blob) => Promise<void>) {
       () => end(false),
     );
     dialog.classList.add('face');
+    video.addEventListener('loadeddata', () => (main.disabled = isSending));
     const turnOff = showCamera(video, { facing: 'front', onProblem: explain });
     main.addEventListener('click', () => void (problem ? choose() : send(video)));
     cancel.addEventListener('click', () => end(false));
-    main.focus();
 
     function end(isAccepted: boolean) {
       // What is already on its way may still be accepted.
@@ -73,6 +73,7 @@ export function showFaceCheck(verify: (picture: Blob) => Promise<void>) {
       problem = found;
       message.textContent = texts[found];
       main.textContent = texts.choose;
+      main.disabled = false;
       main.hidden = found === 'refused';
       if (found === 'refused') cancel.textContent = texts.close;
       frame.hidden = true;
@@ -93,7 +94,7 @@ export function showFaceCheck(verify: (picture: Blob) => Promise<void>) {
     }
 
     async function send(source: HTMLVideoElement | File) {
-      if (isSending || (source === video && !video.videoWidth)) return;
+      if (isSending) return;
       wait(true);
       error.textContent = '';
       const before = message.textContent;
