@@ -18,6 +18,10 @@
   if (document.readyState === 'complete') reportIn();
   else addEventListener('load', reportIn);
 
+  addEventListener('keydown', ({ key, defaultPrevented }) => {
+    if (key === 'Escape' && !defaultPrevented) tell({ type: 'escape' });
+  });
+
   addEventListener('click', (event) => {
     tell({ type: 'touched' });
     // A link that is followed as usual joins the browser's history. Back would then lead through the frame.

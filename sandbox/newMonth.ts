@@ -16,16 +16,22 @@ const kindOf = ({ depositId, companyId }: BillSource): SourceKind =>
 
 /** A month goes by: all saved bills are issued anew, and those that pay themselves are paid. */
 export async function newMonth(api: Api, sandbox: Sandbox) {
-  for (const saved of sandbox.state.savedBills) {
-    try {
-      sandbox.issuers.issueAnew(issuedBill(saved));
-      if (saved.autoPaymentEnabled) await payAutomatically(saved, api, sandbox);
-    } catch (error) {
-      // This bill can't be paid: its issuer or the bank is away, or there is too little money. The others still can.
-      if (!(error instanceof Refusal)) throw error;
-    }
+  const { savedBills } = sandbox.state;
+  // Several people can have saved the same bill. It is issued once, and paid once.
+  for (const saved of savedBills) await unlessRefused(() => sandbox.issuers.issueAnew(issuedBill(saved)));
+  for (const saved of savedBills) {
+    if (saved.autoPaymentEnabled) await unlessRefused(() => payAutomatically(saved, api, sandbox));
   }
   await sandbox.save();
+}
+
+/** If the issuer or the bank is away, or there is too little money, the other bills can still be paid. */
+async function unlessRefused(work: () => unknown) {
+  try {
+    await work();
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+  }
 }
 
 function payAutomatically(saved: SavedBill, api: Api, sandbox: Sandbox) {

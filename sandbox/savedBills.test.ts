@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest';
 import type { BatchBillInquiryEvent, BatchBillPaymentEvent, BillDto, BillType } from '@/services/operations/bill';
+import { gasBillId } from './country/bills';
 import type { PushMessage } from './State';
 import type { Phone } from './testing/Phone';
 import { practiceBank } from './testing/practiceBank';
@@ -108,10 +109,11 @@ test('a group payment goes on when nobody listens, and who asks for its bills ge
   expect((await asked).map(([, outcome]) => outcome)).toEqual(Array(2).fill('BillHasAlreadyBeenPaidException'));
 });
 
-test('a new month issues all bills anew, and pays those that pay themselves, up to their ceiling', async () => {
-  const [low, high] = [await save('WATER', '1234567890127', 'خانه'), await save('WATER', '1234567890128')];
+test('a new month issues all bills anew, and pays those that pay themselves once, up to their ceiling', async () => {
+  const [low, high] = [await save('GAS', '7654321'), await save('WATER', '1234567890128')];
+  const sameAsLow = await save('GAS_BY_BILL_ID', gasBillId('7654321'));
   const automatic = { autoPaymentEnabled: true, depositId };
-  await update(low, automatic);
+  for (const id of [low, sameAsLow]) await update(id, automatic);
   await update(high, { ...automatic, autoPaymentMaxAmount: 10_000 });
   const endpoint = '/sandbox/push/ali';
   await ali.ask('POST /api/notification/register', { body: { notificationToken: JSON.stringify({ endpoint }) } });
@@ -122,13 +124,13 @@ test('a new month issues all bills anew, and pays those that pay themselves, up 
   ]);
   expect(JSON.parse(told.data[0]!.data.params)).toMatchObject({
     source: { transferSourceType: 'DEPOSIT' },
-    destination: { transferDestination: '1234567890127', transferDestinationType: 'WATER_BILL' },
+    destination: { transferDestination: '7654321', transferDestinationType: 'GAS_BILL' },
   });
   expect(await outcomes(inquire([low, high]))).toEqual([
     [low, 'BillHasAlreadyBeenPaidException'],
     [high, 'done'],
   ]);
-  await update(low, { autoPaymentEnabled: false });
+  for (const id of [low, sameAsLow]) await update(id, { autoPaymentEnabled: false });
   await ali.ask('POST /sandbox/month');
   expect(await outcomes(inquire([low]))).toEqual([[low, 'done']]);
 });

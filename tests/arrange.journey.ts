@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button } from './steps';
+import { atHome, button, openServices, swipe } from './steps';
 
 const zef = bank();
 
@@ -25,12 +25,6 @@ async function services(page: Page) {
 }
 
 const service = (page: Page, name: string) => button(page, name).filter({ visible: true });
-
-/** Opens the services, without the hint that comes the first time. */
-async function openServices(page: Page) {
-  await page.getByRole('tab', { name: 'خدمات' }).click();
-  await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
-}
 
 const middle = async (item: Locator) => {
   const { x, y, width, height } = (await item.boundingBox())!;
@@ -84,7 +78,7 @@ test('in a low window the services still scroll and open, and a finger that rest
   await openServices(page);
   await expect.poll(() => services(page)).toEqual(names);
   const before = await middle(service(page, statement));
-  await drag(page, { x: before.x, y: before.y + 40 }, { x: before.x, y: before.y - 60 });
+  await swipe(page, before.y + 40, before.y - 60);
   await expect.poll(async () => (await middle(service(page, statement))).y).toBeLessThan(before.y);
   expect((await services(page))[0]).toBe(statement);
 

@@ -6,8 +6,8 @@ const grouped = (number: string) => number.replace(/(.{4})(?=.)/g, '$1 ');
 /** A card or a sheet with a number, as somebody holds it to a camera: on a patterned ground, a little turned. */
 export const cardWith = (number: string) => `
   <body style="margin: 0; display: grid; place-items: center; height: 100vh; background: repeating-radial-gradient(#a86, #975 40px)">
-    <div style="display: grid; place-items: center; width: 900px; height: 560px; border-radius: 40px; transform: rotate(-3deg);
-      background: repeating-linear-gradient(60deg, #bde, #cef 30px); font: 600 ${number.length > 16 ? 50 : 66}px sans-serif">
+    <div style="display: grid; place-items: center; width: 70vw; height: 44vw; border-radius: 3vw; transform: rotate(-3deg);
+      background: repeating-linear-gradient(60deg, #bde, #cef 30px); font: 600 ${number.length > 16 ? 4 : 6}vw sans-serif">
       ${grouped(number)}
     </div>`;
 
@@ -26,5 +26,5 @@ export async function billWith(number: string) {
   const picture = `data:image/svg+xml,${encodeURIComponent(svg)}`;
   return `
     <body style="margin: 0; display: grid; place-items: center; height: 100vh; background: #eee">
-      <img src="${picture}" style="width: 700px; height: 160px; transform: rotate(2deg)">`;
+      <img src="${picture}" style="width: 65vw; height: 12vw; transform: rotate(2deg)">`;
 }

@@ -2,20 +2,20 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, passcode } from './steps';
+import { atHome, button, openServices, passcode } from './steps';
+
+declare global {
+  /** What the partners' pages have of the app. */
+  var ZefBridge: { postMessage(text: string): void };
+}
 
 const zef = bank();
 
-const service = (page: Page) => page.frameLocator('iframe[title=""]');
+const service = (page: Page) => page.frameLocator('iframe[title="فانوس"], iframe[title="کاروان"]');
 const assistant = (page: Page) => page.frameLocator('iframe[title="پشتیبانی آنلاین"]');
 const unavailable = 'در حال حاضر سرویس در دسترس نیست';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const shown = (page: Page, name: string) => button(page, name).filter({ visible: true });
-
-async function openServices(page: Page) {
-  await tab(page, 'خدمات').click();
-  await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
-}
 
 test("a partner's page gets a code, shares pictures and opens help; Back is its own", async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346801', '09126800001');
@@ -54,7 +54,7 @@ test("a partner's page gets a code, shares pictures and opens help; Back is its 
 
   await partner.getByText('کمک').click();
   await assistant(page).getByText('سلام!').waitFor();
-  await page.goBack();
+  await page.keyboard.press('Escape');
   await assistant(page).locator('body').waitFor({ state: 'detached' });
   // The link joins the browser's history no more than the many presses use it up.
   await partner.getByText('رفتن به کاروان').click();
@@ -77,7 +77,17 @@ test('a partner that is away, or whose page breaks off, keeps nobody waiting', a
   await shown(page, 'کاروان').click();
   await page.getByText(unavailable).waitFor();
   await shown(page, 'کاروان').getByRole('progressbar').waitFor({ state: 'detached' });
+  await tab(page, 'پروفایل').click();
+  await page.getByText('حالت تاریک').click();
+  await button(page, 'پشتیبانی آنلاین').click();
+  await page.getByRole('dialog').getByText(unavailable).waitFor();
   await zef.switch({ partnersAway: false });
+  await button(page, 'تلاش مجدد').click();
+  await assistant(page).getByText('سلام!').waitFor();
+  await page.goBack();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.goBack();
+  await tab(page, 'خدمات').click();
 
   await page.route('**/services/**', (route) => route.abort());
   await shown(page, 'کاروان').click();
@@ -143,14 +153,23 @@ test('another site in the frame, and another frame of the partner, are neither h
 });
 
 test('the assistant knows the accounts, and opens what it speaks of', async () => {
-  const { nationalId, mobile } = await zef.person([3, 10, 11], '0012346804', '09126800004');
-  const page = await atHome(zef, nationalId, mobile);
+  const person = await zef.person([3, 10, 11], '0012346804', '09126800004');
+  const source = { type: 'DEPOSIT', depositNumber: '1', bankId: 3 };
+  const favoriteData = { source, destination: source, amount: 5000 };
+  await person.ask('POST /api/favorite/transaction/transfer', { body: { title: 'اجارهٔ خانه', favoriteData } });
+  await zef.switch({ refusedOperation: 'GET /api/setting/properties' });
+  const page = await atHome(zef, person.nationalId, person.mobile);
   await tab(page, 'پروفایل').click();
   await page.getByText('حالت تاریک').click();
   const ask = async (question: string) => {
     await button(page, 'پشتیبانی آنلاین').click();
     await assistant(page).getByRole('button', { name: question, exact: true }).click();
   };
+
+  // The settings name the assistant's address. They are asked for again when it is needed.
+  await button(page, 'پشتیبانی آنلاین').click();
+  await page.getByText(unavailable).waitFor();
+  await zef.switch({ refusedOperation: null });
 
   await zef.switch({ slowBank: 3 });
   await ask('حساب‌هایم در همهٔ بانک‌ها');
@@ -162,6 +181,8 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   await ask('سپرده‌هایم');
   await zef.switch({ slowBank: null });
   await assistant(page).getByText('بانک سامان: ').waitFor();
+  await assistant(page).getByRole('button', { name: 'انتقال‌های ذخیره‌شده' }).click();
+  await assistant(page).getByText('اجارهٔ خانه').waitFor();
   await page.waitForTimeout(500);
   expect(await assistant(page).getByText('همهٔ بانک‌ها جواب دادند.').count()).toBe(0);
   await page.goBack();
@@ -179,6 +200,21 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   await back();
   await ask('کارتابل بانک اولم');
   await page.getByText('پیام‌های بانک سامان').waitFor();
+  await back();
+
+  // A transfer that can't be: from a bank that isn't added, and without an amount.
+  await button(page, 'پشتیبانی آنلاین').click();
+  await assistant(page)
+    .locator('body')
+    .evaluate(() => {
+      const tell = (text: string) => ZefBridge.postMessage(text);
+      const party = { bankId: 13, type: 'DEPOSIT', value: '1' };
+      for (const nothing of ['{', 'null', '{"action":"navigatePreviewTransfer"}']) tell(nothing);
+      const params = { amount: 'much', source: party, destination: party };
+      tell(JSON.stringify({ action: 'navigatePreviewTransfer', params }));
+    });
+  await shown(page, 'بازگشت').nth(1).waitFor();
+  expect(await button(page, 'تایید و ادامه').count()).toBe(0);
   await back();
 
   await ask('انتقال ۱۵۰٬۰۰۰ ریال');

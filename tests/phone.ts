@@ -6,14 +6,14 @@ import { afterAll, beforeAll, inject, vi } from 'vitest';
 import { serve } from '../sandbox/server';
 import type { Message } from '../sandbox/State';
 import { Phone } from '../sandbox/testing/Phone';
-import { startBrowser } from './browser';
+import { CAMERA, startBrowser } from './browser';
 
 const iphone =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.4 Mobile/15E148 Safari/604.1';
 
 /**
  * Starts a sandbox for a journey file. Its phones are browser contexts that share nothing. With `hasCamera` they have a
- * camera that sees what `film` gives it.
+ * camera that sees what `film` shows it.
  */
 export function bank({ hasCamera = false } = {}) {
   let browser: Browser;
@@ -24,7 +24,9 @@ export function bank({ hasCamera = false } = {}) {
   beforeAll(async () => {
     data = await mkdtemp(join(tmpdir(), 'zef-'));
     server = await serve({ dist: inject('dist'), data, port: 0 });
-    browser = await startBrowser(hasCamera ? join(data, 'film.mjpeg') : undefined);
+    browser = await startBrowser(
+      ...(hasCamera ? [CAMERA, `--use-file-for-fake-video-capture=${join(data, 'film.mjpeg')}`] : []),
+    );
   });
   afterAll(async () => {
     await browser?.close();
@@ -36,14 +38,18 @@ export function bank({ hasCamera = false } = {}) {
     get address() {
       return server.address;
     },
-    /** What the phones' camera sees from when it is next turned on: a page of HTML. Returns the picture. */
-    async film(html: string) {
-      const page = await browser.newPage({ viewport: { width: 1080, height: 1080 } });
+    /** A picture of a page of HTML, such as those in `drawings.ts`. */
+    async picture(html: string, width = 1080) {
+      const page = await browser.newPage({ viewport: { width, height: 1080 } });
       await page.setContent(html);
       const picture = await page.screenshot({ type: 'jpeg', quality: 90 });
       await page.close();
-      await writeFile(join(data, 'film.mjpeg'), Buffer.concat([picture, picture]));
       return picture;
+    },
+    /** What the phones' camera sees from when it is next turned on. A film is JPEG pictures one after another. */
+    async film(html: string) {
+      const picture = await this.picture(html, 608);
+      await writeFile(join(data, 'film.mjpeg'), Buffer.concat([picture, picture]));
     },
     /** A new phone, on which nothing is stored. */
     async phone(

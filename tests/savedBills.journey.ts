@@ -92,7 +92,7 @@ test('bills are asked for and paid together, one that is refused is paid again, 
   await payAll(page, { failingIssuer: 'gas' });
   await page.getByText('۳ از ۴ قبض پرداخت شد').waitFor();
   await zef.switch({ failingIssuer: '' });
-  await button(page, 'تلاش مجدد').click();
+  await button(page, 'تلاش مجدد').dblclick();
   await passcode(page);
   await page.getByText('۴ از ۴ قبض پرداخت شد').waitFor();
   await button(page, 'مشاهده رسید').click();
@@ -120,6 +120,8 @@ test('after a group payment whose results were cut, the issuers tell which bills
   await zef.switch({ cutStreams: false });
   await button(page, 'استعلام مجدد').click();
   await page.getByText('۳ از ۳ قبض پرداخت شد').waitFor();
+  // The balances could not be loaded either. Told here, that would read as a failed payment.
+  expect(await page.getByRole('alert').count()).toBe(0);
 });
 
 test('a bill that was saved without its payment id asks for it', async () => {

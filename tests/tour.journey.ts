@@ -42,6 +42,16 @@ test.each([{ dark: false }, { dark: true }])(
     await button(page, 'پایان').click();
     await home(page);
 
+    // After an update, what is new is listed once, and alone.
+    await page.evaluate(() => localStorage.setItem('zef:latestAppVersion', '0.0.99'));
+    const balances = page.waitForResponse('**/api/user/banks/all');
+    await page.reload();
+    await passcode(page);
+    await (await balances).finished();
+    await tooltip(page).getByText('تغییرات این نسخه').waitFor();
+    expect(await tooltip(page).count()).toBe(1);
+    await button(page, 'بستن').click();
+
     // The credit lines are small beside the banks, so they share one slice. That is explained at the next start.
     await page.reload();
     await passcode(page);
@@ -66,17 +76,4 @@ test('a tour leaves out what is not there', async () => {
   await page.goBack();
   await tooltip(page).waitFor({ state: 'hidden' });
   await comeBack(page);
-});
-
-test('after an update, what is new is listed once', async () => {
-  const page = await atHome(zef, '0012345602', '09121140004');
-  const sheet = page.getByRole('dialog').getByText('تغییرات این نسخه');
-  await page.evaluate(() => localStorage.setItem('zef:latestAppVersion', '0.0.99'));
-  await page.reload();
-  await passcode(page);
-  await sheet.waitFor();
-  await button(page, 'بستن').click();
-  await comeBack(page);
-  await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
-  expect(await sheet.count()).toBe(0);
 });

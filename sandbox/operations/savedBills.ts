@@ -174,16 +174,22 @@ export function savedBills(api: Api, sandbox: Sandbox) {
       async (call): Promise<AsyncIterable<BatchBillPaymentEvent>> => {
         const { user, data } = call;
         const ids = data.bills.map(({ id }) => id);
-        const { account, id: sourceId } = await sourceOf(source, api, sandbox, call);
-        // The signature is good for one request, however many of its bills can be paid.
-        assureSigned(state, call, [signedAs, sourceId, `[${ids.join(', ')}]`])();
+        const payer = (async () => {
+          const { account, id: sourceId } = await sourceOf(source, api, sandbox, call);
+          // The signature is good for one request, however many of its bills can be paid.
+          assureSigned(state, call, [signedAs, sourceId, `[${ids.join(', ')}]`])();
+          return account;
+        })();
         const terms = new Map(data.bills.map(({ id, billTermType }) => [id, billTermType]));
-        return askEach([...terms.keys()], async (id) => {
+        // The bills take their turns at once: who asks for one while the bank is slow has to wait for the payment too.
+        const results = askEach([...terms.keys()], async (id) => {
           const bill = issuedBill(find(user, id));
           const term = terms.get(id) === 'MID_TERM' ? 'MID_TERM' : 'END_TERM';
-          const pay = async () => issuers.pay(bill, term, account, user.nationalId);
+          const pay = async () => issuers.pay(bill, term, await payer, user.nationalId);
           return { billPaymentResponseDto: await issuers.inTurn(bill, pay) };
         });
+        await payer;
+        return results;
       },
     );
   }

@@ -32,13 +32,13 @@ export async function askForDebts(bill: Bill): Promise<Debt[]> {
   try {
     return debtsIn(await inquire(bill), bill);
   } catch (failure) {
-    if (isPaid((failure as ApiException).errorCode)) return [];
+    if (isPaid(failure)) return [];
     throw failure;
   }
 }
 
 /** Issuers refuse to tell anything about a bill that is paid. */
-export const isPaid = (errorCode: string | undefined) => errorCode === ExceptionKeys.BillHasAlreadyBeenPaidException;
+export const isPaid = (failure: unknown) => codeOf(failure) === ExceptionKeys.BillHasAlreadyBeenPaidException;
 
 export function debtsIn(answer: BillInquiryAnswer, { billType }: Bill): Debt[] {
   const { endTermBillInquiryDto: end, midTermBillInquiryDto: middle } = answer;
@@ -51,9 +51,11 @@ export function debtsIn(answer: BillInquiryAnswer, { billType }: Bill): Debt[] {
 
 /** Why an issuer could not be asked, in words for the person. */
 export const problemOf = (failure: unknown) =>
-  (failure as Partial<ApiException> | undefined)?.errorCode === ExceptionKeys.ZefServiceException
+  codeOf(failure) === ExceptionKeys.ZefServiceException
     ? i18n.bill.billServiceProviderException
     : textOfFailure(failure);
+
+const codeOf = (failure: unknown) => (failure as Partial<ApiException> | undefined)?.errorCode;
 
 /** Some issuers send amounts as texts, or no commission. */
 const whole = (amount: unknown) => Math.trunc(Number(amount)) || 0;

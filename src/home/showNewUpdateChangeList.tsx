@@ -3,15 +3,11 @@ import { Const, Images, Metrics, StorageUtils, i18n, showModal } from '@/foundat
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { DeviceInfo } from '@/native';
-import { changesSince, isNewer } from './changeList';
-
-const { latestAppVersion } = Const.storageKeys;
+import { newChanges } from './changeList';
 
 /** Lists what is new, once after an update. Answers whether there was something to list. */
 export async function _showNewUpdateChangeList() {
-  const { appVersion } = DeviceInfo;
-  const stored = await StorageUtils.getItem(latestAppVersion);
-  const changes = stored && isNewer(appVersion, stored) ? changesSince(stored) : [];
+  const changes = await newChanges();
   if (!changes.length) return false;
   showModal({
     centerScreenModal: true,
@@ -20,7 +16,7 @@ export async function _showNewUpdateChangeList() {
     stickyBottom: true,
     innerView: () => <Changes changes={changes} />,
     buttons: [{ text: i18n.general.close, type: 'secondary', onPress: (sheet) => sheet.close() }],
-    onClose: () => void StorageUtils.setItem(latestAppVersion, appVersion),
+    onClose: () => void StorageUtils.setItem(Const.storageKeys.latestAppVersion, DeviceInfo.appVersion),
   });
   return true;
 }

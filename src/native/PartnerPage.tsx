@@ -1,5 +1,6 @@
 import { Component, createRef } from 'react';
 import { addSpares } from './BackHandler';
+import { onMissing } from './onMissing';
 
 const patience = 1000;
 
@@ -22,6 +23,8 @@ interface Props {
   onReady?: () => void;
   /** Something has loaded. It can also be another site, or the browser's own page about an error. */
   onLoad?: () => void;
+  /** No server answers. This is found out by another request, so it isn't for an address that is good only once. */
+  onError?: () => void;
 }
 
 /**
@@ -33,13 +36,17 @@ export class PartnerPage extends Component<Props> {
   origin = isForeignPage(this.props.address) ? new URL(this.props.address).origin : undefined;
   /** The calls that wait for the page to say that it has heard them. */
   calls: (() => void)[] = [];
+  stopAsking: (() => void) | undefined;
 
   override componentDidMount() {
     addEventListener('message', this.receive);
+    const { address, onError } = this.props;
+    if (onError) this.stopAsking = onMissing(address, onError);
   }
 
   override componentWillUnmount() {
     removeEventListener('message', this.receive);
+    this.stopAsking?.();
   }
 
   receive = ({ source, origin, data }: MessageEvent<unknown>) => {
@@ -51,8 +58,9 @@ export class PartnerPage extends Component<Props> {
     const { type, call = -1 } = data as { type?: string; call?: number };
     if (type === 'ready') this.props.onReady?.();
     if (type === 'heard') this.calls[call]?.();
-    // The browser tells the app nothing about touches in a frame.
+    // The browser tells the app nothing about touches and keys in a frame.
     if (type === 'touched') addSpares();
+    if (type === 'escape') dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', cancelable: true }));
   };
 
   /** Calls the page's `onMessage`. Answers whether the page is still there to hear it. */

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { onMissing } from './onMissing';
 
 /** A web page inside the app. It runs in a frame without access to the app. */
 export function WebView({
@@ -19,17 +20,7 @@ export function WebView({
 }) {
   const uri = 'uri' in source ? source.uri : null;
 
-  // A frame doesn't report a missing page, it shows the browser's own error page.
-  useEffect(() => {
-    if (uri === null) return undefined;
-    const leaving = new AbortController();
-    fetch(uri, { method: 'HEAD', mode: 'no-cors', signal: leaving.signal })
-      .then(({ ok, type }) => ok || type === 'opaque')
-      .catch(() => leaving.signal.aborted)
-      .then((isThere) => isThere || onError?.())
-      .catch(console.error);
-    return () => leaving.abort();
-  }, [uri]);
+  useEffect(() => (uri === null ? undefined : onMissing(uri, () => onError?.())), [uri]);
 
   return (
     <View style={[styles.fill, style]}>

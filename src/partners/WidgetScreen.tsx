@@ -19,7 +19,7 @@ const firstWithPdf = '1.3.30';
 
 /** A partner's service: a page of its own, over the whole screen. */
 export const WidgetScreen = observer(
-  class WidgetScreen extends BaseScreen<{ mainUrl: string }, { isLoading: boolean }> {
+  class WidgetScreen extends BaseScreen<{ mainUrl: string; title?: string }, { isLoading: boolean }> {
     override state = { isLoading: true };
     page = createRef<PartnerPage>();
     /** A page has said that it can hear the app. */
@@ -72,7 +72,7 @@ export const WidgetScreen = observer(
           <PartnerPage
             ref={this.page}
             address={this.props.mainUrl}
-            title=""
+            title={this.props.title ?? ''}
             onMessage={this.receive}
             onReady={this.greet}
             onLoad={() => this.setState({ isLoading: false })}

@@ -145,6 +145,10 @@ export interface StreamFailure {
   code?: unknown;
 }
 
+/** Why the server refused a request whose answer comes in parts, as far as it told. */
+export const reasonOf = ({ errorCode, code }: StreamFailure): ApiException =>
+  code ? getException(errorOf(code)) : { errorCode };
+
 export interface StreamObserver<Part> {
   next?: (part: Part) => void;
   error?: (failure: StreamFailure) => void;

@@ -55,7 +55,7 @@ export const Screens = {
   transfer: {
     main: screen('TransferScreen', () => import('@/transfer/TransferScreen')),
     destination: screen('TransferDestinationScreen', () => import('@/transfer/destinations/TransferDestinationScreen')),
-    addSmart: toCome('AddSmartScreen'),
+    addSmart: screen('AddSmartScreen', () => import('@/transfer/destinations/smart/AddSmartScreen')),
     source: screen('TransferSourceScreen', () => import('@/payment/sources/TransferSourceScreen')),
     // The transfer that the support assistant has prepared.
     confirm: screen('TransferConfirmScreen', async () => ({
@@ -99,7 +99,7 @@ export const Screens = {
   billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/one/BillPreviewInquiryScreen')),
   savedBills: screen('SavedBillsScreen', () => import('@/bills/saved/SavedBillsScreen')),
   inquiryAllBillsScreen: screen('InquiryAllBillsScreen', () => import('@/bills/together/InquiryAllBillsScreen')),
-  camera: toCome('CameraScreen'),
+  camera: screen('CameraScreen', () => import('@/bills/new/CameraScreen')),
   batchBillPaymentStatusScreen: screen(
     'BatchBillPaymentStatusScreen',
     () => import('@/bills/together/BatchBillPaymentStatusScreen'),
@@ -118,8 +118,11 @@ export const Screens = {
   },
   sorvanik: {
     main: screen('SorvanikMainScreen', () => import('@/sorvanik/groups/SorvanikMainScreen')),
-    groupProfile: toCome('SorvanikGroupProfileScreen'),
-    groupMemberSelection: toCome('GroupMemberSelectionScreen'),
+    groupProfile: screen('SorvanikGroupProfileScreen', () => import('@/sorvanik/profile/SorvanikGroupProfileScreen')),
+    groupMemberSelection: screen(
+      'GroupMemberSelectionScreen',
+      () => import('@/sorvanik/members/GroupMemberSelectionScreen'),
+    ),
     memberShare: toCome('MemberShareScreen', () => i18n.sorvanik.memberShare.title),
     detail: screen('SorvanikDetailScreen', () => import('@/sorvanik/SorvanikDetailScreen')),
     expense: toCome('AddExpenseScreen'),

@@ -21,7 +21,7 @@ export async function showConfirmationBankInfoEntry(bank: Bank, onConfirmPress: 
     buttons: [
       {
         text: i18n.homeScreen.enterBankInformation,
-        endIcon: Icons.left,
+        endIcon: Icons.continue,
         testID: TestIds.bankScreen.addNewBankModal.button.id,
         type: 'primary',
         onPress: (sheet) => {

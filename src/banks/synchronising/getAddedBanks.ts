@@ -4,6 +4,7 @@ import type { Bank } from '@/model/Bank';
 import { Credits } from '@/model/Credits';
 import { Kartabls } from '@/model/Kartabls';
 import { Services, textOfFailure } from '@/services';
+import { BaseScreen, TAB_IDS } from '@/shell';
 import { finishAdding } from './BankDeepLinkSync';
 import { deletedSince, followBanks } from './synchronisation';
 
@@ -48,7 +49,8 @@ export function getAddedBanks(request: Request = {}) {
       endLoad({ failed: true });
       failed?.();
       setLoading?.(false);
-      showNotification('error', textOfFailure(failure));
+      // Above another screen it would read as if something had failed there, a payment for example.
+      if (BaseScreen.currentId === TAB_IDS.MAIN) showNotification('error', textOfFailure(failure));
     },
     complete() {
       endLoad();

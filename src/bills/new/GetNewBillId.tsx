@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Const, TestIds, i18n } from '@/foundation';
+import { Const, Icons, TestIds, getTheme, i18n } from '@/foundation';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { SingleSelect } from '@/kit/fields/SingleSelect';
 import type { BillType } from '@/services';
@@ -11,12 +11,25 @@ import { numberText } from '../names';
 export const GetNewBillId = observer(function GetNewBillId({
   newBill,
   onSubmit,
+  onScan,
 }: {
   newBill: NewBill;
   onSubmit: () => void;
+  /** Reads a barcode, and gives its number to the field whose icon was pressed. */
+  onScan: (fill: (number: string) => void) => void;
 }) {
   const { kind, billType, hasPayId } = newBill;
   const isGas = kind.name === 'gas';
+  const scanner = (fill: (number: string) => void) => ({
+    innerButtonWidth: 44,
+    innerButton: {
+      type: 'link' as const,
+      startIcon: Icons.scanner,
+      iconStartColor: getTheme().general.primary,
+      accessibilityLabel: i18n.camera.barCode.scan,
+      onPress: () => onScan(fill),
+    },
+  });
   return (
     <View style={styles.form}>
       {isGas && (
@@ -40,6 +53,7 @@ export const GetNewBillId = observer(function GetNewBillId({
         staticSubText={newBill.numberProblem}
         onSubmitEditing={onSubmit}
         testID={TestIds.bills.savedBillScreens.addNewBill.input.id}
+        {...scanner(newBill.setNumber)}
       />
       {hasPayId && (
         <QorTextInput
@@ -49,6 +63,7 @@ export const GetNewBillId = observer(function GetNewBillId({
           onChangeText={newBill.setPayId}
           staticSubText={newBill.payIdProblem}
           onSubmitEditing={onSubmit}
+          {...scanner(newBill.setPayId)}
         />
       )}
     </View>

@@ -3,11 +3,13 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { type ButtonSpec, Const, Icons, TestIds, getTheme, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { Amount } from '@/kit/fields/Amount';
+import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
+import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { BankUtils } from '@/model/BankUtils';
 import { Load } from '@/model/Load';
@@ -18,9 +20,7 @@ import { BaseScreen, ScreenView } from '@/shell';
 import type { Bill } from '../Bill';
 import { BillHeader } from '../BillHeader';
 import { Bills } from '../Bills';
-import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { DebtView } from './DebtView';
-import { Row } from '@/kit/Row';
 import { type Debt, askForDebts, firstDebt, isStillOwed, problemOf } from '../debts';
 import { showSaveBill } from '../saved/showBillName';
 import { showUnsave } from '../saved/showRemoval';
@@ -91,7 +91,7 @@ export const BillPreviewInquiryScreen = observer(
       const { debt } = this;
       if (this.inquiry.isLoading) return { text: i18n.bill.inProgress, disabled: true, testID };
       if (!debt) return { text: i18n.general.return, type: 'secondary', testID, onPress: () => this.onBackPress() };
-      return { text: i18n.bill.choosDestination, endIcon: Icons.left, testID, onPress: () => this.pay(debt) };
+      return { text: i18n.bill.choosDestination, endIcon: Icons.continue, testID, onPress: () => this.pay(debt) };
     }
 
     override render() {

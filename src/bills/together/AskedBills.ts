@@ -34,9 +34,9 @@ export class AskedBill {
     this.isSelected = Boolean(this.debt);
   }
 
-  /** No more answers will come. */
-  end() {
-    if (this.state === 'asking') this.state = 'failed';
+  /** No answer came. */
+  fail() {
+    this.state = 'failed';
   }
 
   toggle() {
@@ -54,11 +54,8 @@ export class AskedBills {
 
   async ask(rows = this.rows) {
     for (const row of rows) row.start();
-    await inquireTogether(
-      rows.map(({ bill }) => bill),
-      (part) => rows.find(({ bill }) => bill.id === part.id)?.take(part),
-    );
-    for (const row of rows) row.end();
+    const unanswered = await inquireTogether(rows, (row, part) => row.take(part));
+    for (const row of unanswered) row.fail();
   }
 
   askAll() {

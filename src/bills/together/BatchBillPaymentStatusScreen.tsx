@@ -7,7 +7,6 @@ import { CardView } from '@/kit/CardView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
 import { Navigation } from '@/native';
-import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import type { BillPart, GroupPayment } from './GroupPayment';
 import { PayItem } from './PayItem';
@@ -33,17 +32,11 @@ export const BatchBillPaymentStatusScreen = observer(
 
     payAgain = async (parts: BillPart[]) => {
       const outcome = await this.props.payment.pay(parts);
-      if (outcome.state !== 'notSent') return;
-      if (outcome.failure) showNotification('error', textOfFailure(outcome.failure));
-      else showNotification('info', i18n.bill.fingerPrintRequired);
+      if (outcome.state === 'notSent' && !outcome.failure) showNotification('info', i18n.bill.fingerPrintRequired);
     };
 
     renderItem = ({ item }: { item: BillPart }) => (
-      <PayItem
-        part={item}
-        onPayAgain={(part) => void this.payAgain([part])}
-        onAskAgain={(part) => void this.props.payment.askWhetherPaid([part])}
-      />
+      <PayItem part={item} payment={this.props.payment} onPayAgain={() => void this.payAgain([item])} />
     );
 
     get footerButton() {
@@ -61,7 +54,7 @@ export const BatchBillPaymentStatusScreen = observer(
       return (
         <ScreenView title={i18n.bill.payBatchBills} testId={ids.id} hasPadding footerButtons={[this.footerButton]}>
           {payment.hasFailed ? (
-            <ErrorView message={i18n.bill.failedAllPay} onTryAgain={() => void this.payAgain(payment.parts)} />
+            <ErrorView message={failureOf(payment)} onTryAgain={() => void this.payAgain(payment.parts)} />
           ) : (
             <>
               <Summary payment={payment} />
@@ -77,6 +70,12 @@ export const BatchBillPaymentStatusScreen = observer(
     }
   },
 );
+
+/** That no bill was paid, and why, if it is the same reason for all. */
+function failureOf({ parts }: GroupPayment) {
+  const reasons = new Set(parts.map(({ problem }) => problem));
+  return [i18n.bill.failedAllPay, ...(reasons.size === 1 ? reasons : [])].join('\n');
+}
 
 /** How many bills are paid so far. */
 const Summary = observer(function Summary({ payment: { paid, parts, isRunning } }: { payment: GroupPayment }) {

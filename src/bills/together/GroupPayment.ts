@@ -7,18 +7,22 @@ import { sourceFields } from '@/payment/sources/sourceFields';
 import { type BatchBillInquiryEvent, type BatchBillPaymentEvent, Services, type Stream } from '@/services';
 import { Screens } from '@/shell';
 import type { SavedBill } from '../Bills';
-import { type Debt, isStillOwed, problemOf } from '../debts';
+import { type Debt, isPaid, isStillOwed, problemOf } from '../debts';
 import { signedSource } from '../signedSource';
 import { type OwedBill, totalOfAll } from './AskedBills';
 import { debtsOf, follow, inquireTogether } from './inquireTogether';
 
 /** One bill of a group, and what has become of its payment. */
 export class BillPart implements OwedBill {
-  /** "unknown": no result came, and its issuer could not be asked either. It must not be paid again then. */
-  state: 'running' | 'paid' | 'failed' | 'unknown' = 'running';
+  /**
+   * - "settled": it had been paid before, so nothing was taken for it now.
+   * - "unknown": no result came, and its issuer could not be asked either. It must not be paid again then.
+   */
+  state: 'running' | 'paid' | 'failed' | 'settled' | 'unknown' = 'running';
   /** Also a bill that is paid can lack it, if only its issuer has told that. */
   traceNumber: string | undefined;
-  problem = '';
+  /** Why it was not paid. */
+  problem: string = i18n.bill.billServiceProviderException;
   readonly bill: SavedBill;
   readonly debt: Debt;
 
@@ -29,9 +33,15 @@ export class BillPart implements OwedBill {
   }
 
   takeResult({ exceptionOccurred, exceptionParam, billPaymentResponseDto }: BatchBillPaymentEvent) {
-    this.state = exceptionOccurred ? 'failed' : 'paid';
+    if (exceptionOccurred) return this.fail(exceptionParam);
+    this.state = 'paid';
     this.traceNumber = billPaymentResponseDto?.traceNumber;
-    this.problem = exceptionParam ? problemOf(exceptionParam) : i18n.bill.billServiceProviderException;
+  }
+
+  /** Nothing was taken for this bill. Without a failure the person didn't consent. */
+  fail(failure: unknown) {
+    this.state = isPaid(failure) ? 'settled' : 'failed';
+    if (failure) this.problem = problemOf(failure);
   }
 
   /** What the issuer says after a payment without a result. */
@@ -68,8 +78,9 @@ export class GroupPayment {
   }
 
   /** Pays these bills with one request. `onSent` is called once the person has consented; the results come later. */
-  pay(parts: BillPart[], onSent?: () => void) {
-    return payOnce({
+  async pay(parts: BillPart[], onSent?: () => void) {
+    start(parts);
+    const outcome = await payOnce({
       consent: {
         title: i18n.bill.biometricTitle,
         text: StringUtils.replacePlaceholders(
@@ -84,12 +95,16 @@ export class GroupPayment {
         const send = await this.signedRequest(parts, released);
         return () => {
           onSent?.();
-          return this.takeResults(send(), parts);
+          return takeResults(send(), parts);
         };
       },
       proofOf: () => true,
       bankId: this.source.bank?.id,
     });
+    const withoutResult = parts.filter(({ state }) => state === 'running');
+    if (outcome.state !== 'notSent') await this.askWhetherPaid(withoutResult);
+    else for (const part of withoutResult) part.fail(outcome.failure);
+    return outcome;
   }
 
   /** Signs the payment, and returns what sends it. */
@@ -104,20 +119,11 @@ export class GroupPayment {
     return () => batch({ ...request, ...from });
   }
 
-  private async takeResults(results: Stream<BatchBillPaymentEvent>, parts: BillPart[]) {
-    start(parts);
-    await follow(results, (event) => parts.find(({ bill }) => bill.id === event.id)?.takeResult(event));
-    await this.askWhetherPaid(parts.filter(({ state }) => state === 'running'));
-  }
-
   /** A bill without a result may be paid. Only its issuer can tell. */
   async askWhetherPaid(parts: BillPart[]) {
     if (!parts.length) return;
     start(parts);
-    await inquireTogether(
-      parts.map(({ bill }) => bill),
-      (event) => parts.find(({ bill }) => bill.id === event.id)?.takeInquiry(event),
-    );
+    await inquireTogether(parts, (part, answer) => part.takeInquiry(answer));
     for (const part of parts) if (part.state === 'running') part.state = 'unknown';
   }
 }
@@ -125,3 +131,6 @@ export class GroupPayment {
 const start = (parts: BillPart[]) => {
   for (const part of parts) part.state = 'running';
 };
+
+const takeResults = (results: Stream<BatchBillPaymentEvent>, parts: BillPart[]) =>
+  follow(results, (event) => parts.find(({ bill }) => bill.id === event.id)?.takeResult(event));

@@ -10,16 +10,16 @@ import { Row, rials } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { BillHeader } from '../BillHeader';
 import { idOf } from '../names';
-import type { BillPart } from './GroupPayment';
+import type { BillPart, GroupPayment } from './GroupPayment';
 
 interface Props {
   part: BillPart;
-  onPayAgain: (part: BillPart) => void;
-  onAskAgain: (part: BillPart) => void;
+  payment: GroupPayment;
+  onPayAgain: () => void;
 }
 
 /** One bill of a group, and what has become of its payment. */
-export const PayItem = observer(function PayItem({ part, onPayAgain, onAskAgain }: Props) {
+export const PayItem = observer(function PayItem({ part, payment, onPayAgain }: Props) {
   const { bill, debt, state, traceNumber, problem } = part;
   const { error, secondWarning } = getTheme().text;
   const billId = idOf(bill, debt);
@@ -42,16 +42,26 @@ export const PayItem = observer(function PayItem({ part, onPayAgain, onAskAgain 
           <QorSkeletonLine width={120} />
         </Row>
       )}
+      {state === 'settled' && (
+        <QorText fontWeight="semiBold" color="darkSuccess">
+          {i18n.bill.noDebt}
+        </QorText>
+      )}
       {traceNumber && <Row label={i18n.payment.trackingNumber}>{traceNumber}</Row>}
       {state === 'failed' && (
-        <Again reason={problem} color={error} text={i18n.general.tryAgain} onPress={() => onPayAgain(part)} />
+        <Again
+          reason={problem}
+          color={error}
+          text={i18n.general.tryAgain}
+          onPress={payment.isRunning ? undefined : onPayAgain}
+        />
       )}
       {state === 'unknown' && (
         <Again
           reason={i18n.payment.outcomeUnknownTitle}
           color={secondWarning}
           text={i18n.bill.inquiryAgain}
-          onPress={() => onAskAgain(part)}
+          onPress={() => void payment.askWhetherPaid([part])}
         />
       )}
     </CardView>
@@ -67,19 +77,22 @@ const Again = observer(function Again({
   reason: string;
   color: string;
   text: string;
-  onPress: () => void;
+  /** Absent while the other bills are being paid. */
+  onPress: (() => void) | undefined;
 }) {
   return (
     <View style={styles.again}>
       <QorText numberOfLines={3} style={[styles.reason, { color }]}>
         {reason}
       </QorText>
-      <QorView bgColor="transparent" activeOpacity={0.6} onPress={onPress} style={styles.button}>
-        <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.orangeB} />
-        <QorText fontWeight="semiBold" style={{ color: getTheme().general.orangeB }}>
-          {text}
-        </QorText>
-      </QorView>
+      {onPress && (
+        <QorView bgColor="transparent" activeOpacity={0.6} onPress={onPress} style={styles.button}>
+          <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.orangeB} />
+          <QorText fontWeight="semiBold" style={{ color: getTheme().general.orangeB }}>
+            {text}
+          </QorText>
+        </QorView>
+      )}
     </View>
   );
 });

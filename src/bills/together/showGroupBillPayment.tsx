@@ -41,11 +41,14 @@ export function showGroupBillPayment(
         text: i18n.bill.confirmAndPay,
         testID: ids.button.id,
         onPress: sendFromSheet(async (sheet) => {
+          let isSent = false;
           const outcome = await payment.pay(payment.parts, () => {
+            isSent = true;
             sheet.close();
             navigateTo({ screen: Screens.batchBillPaymentStatusScreen, props: { payment, rootComponentId } });
           });
-          if (outcome.state !== 'notSent') return true;
+          // From then on the screen tells what happens, also that the bank refuses.
+          if (isSent || outcome.state !== 'notSent') return true;
           if (outcome.failure) sheet.setInnerView(content(textOfFailure(outcome.failure)));
           else showNotification('info', i18n.bill.fingerPrintRequired);
           return false;

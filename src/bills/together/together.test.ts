@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
 import { MyselfContactInfo } from '@/model/Contacts';
-import { type BatchBillInquiryEvent, type BillType, Services } from '@/services';
+import { type BatchBillInquiryEvent, type BillType, Services, type StreamObserver } from '@/services';
+import { Screens } from '@/shell';
 import { BillFilter } from '../BillFilter';
 import { Bills } from '../Bills';
 import { AskedBills, totalOfAll } from './AskedBills';
@@ -10,6 +11,7 @@ import { GroupPayment } from './GroupPayment';
 const signed = vi.hoisted(() => [] as string[]);
 vi.mock('@/services', async (original) => ({
   ...(await original<typeof import('@/services')>()),
+  getInternetCredentialsUtil: async () => ({ privateKey: 'key' }),
   sign: async (text: string) => {
     signed.push(text);
     return { signature: 'signature' };
@@ -75,4 +77,46 @@ test('the bills that are signed are those that are sent: the selected ones of th
   expect(await pay()).toEqual(['[12, 15, 20]', [12, 15, 20]]);
   filter.choose(filter.chips.find(({ title }) => title === 'آب')!);
   expect(await pay()).toEqual(['[15]', [15]]);
+});
+
+test('a bill that is asked for again waits for its own answer', async () => {
+  const streams: StreamObserver<BatchBillInquiryEvent>[] = [];
+  vi.spyOn(Services.bill.inquiry, 'batch').mockReturnValue({ subscribe: (observer) => void streams.push(observer) });
+  const asked = new AskedBills(() => true);
+  const [row] = asked.rows;
+  const all = asked.askAll();
+  streams[0]!.next!(fails(12, 'ZefServiceException'));
+  void asked.ask([row!]);
+  streams[0]!.complete!();
+  await all;
+  expect(asked.rows.map(({ state }) => state)).toEqual(['asking', 'failed', 'failed']);
+});
+
+test('each bill of a group is told by its own result, and a refusal of all by its reason', async () => {
+  const debt = { billId: '1', payId: '2', amount: 300, commission: 0 };
+  const payment = new GroupPayment(
+    Bills.getInstance().bills.map((bill) => ({ bill, debt })),
+    change(new MyselfContactInfo(), { type: 'WALLET' }),
+  );
+  const states = () => payment.parts.map(({ state }) => state);
+  const batch = vi.spyOn(Services.bill.pay, 'batchWallet');
+  for (const screen of [Screens.receipt, Screens.batchBillPaymentStatusScreen])
+    vi.spyOn(screen, 'ref').mockResolvedValue(() => null);
+  const refusal = { status: 400, bodyString: '{"errorCode":"InsufficientFundException"}' };
+  batch.mockReturnValueOnce({
+    subscribe: ({ error }) => error!({ message: '', errorCode: 'UnknownException', code: refusal }),
+  });
+  await payment.pay(payment.parts);
+  expect([payment.hasFailed, payment.parts[0]!.problem]).toEqual([true, 'موجودی ناکافی است']);
+
+  batch.mockReturnValueOnce({
+    subscribe({ next, complete }) {
+      next!({ id: 12, exceptionOccurred: false, billPaymentResponseDto: { traceNumber: '7' } });
+      next!(fails(20, 'BillHasAlreadyBeenPaidException'));
+      complete!();
+    },
+  });
+  answer(owes(15, 300));
+  await payment.pay(payment.parts);
+  expect([states(), payment.paid.length]).toEqual([['paid', 'failed', 'settled'], 1]);
 });

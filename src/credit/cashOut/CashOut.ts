@@ -1,5 +1,5 @@
 import { Const, i18n, showNotification } from '@/foundation';
-import type { Bank, Deposit } from '@/model/Bank';
+import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { onBankArrived } from '@/model/onBankArrived';
 import { chooseSource } from '@/payment/sources/chooseSource';
@@ -57,14 +57,11 @@ export class CashOut {
 }
 
 function choosePartnerDeposit(request: Request, bank: Bank) {
-  const take = ({ id: depositId, depositNumber, nickname, referenceCustomerName = '' }: Deposit) =>
-    confirm({
-      ...request,
-      destination: { depositId, depositNumber, owner: nickname || referenceCustomerName, bankId: bank.id },
-    });
+  const take = (depositId: number, depositNumber: string, owner = '') =>
+    confirm({ ...request, destination: { depositId, depositNumber, owner, bankId: bank.id } });
   const [only, ...others] = bank.deposits;
   if (only && !others.length) {
-    take(only);
+    take(only.id, only.depositNumber, only.nickname || only.referenceCustomerName);
     return;
   }
   chooseSource({
@@ -73,7 +70,8 @@ function choosePartnerDeposit(request: Request, bank: Bank) {
     isAccountsView: true,
     selectedBank: bank.id,
     screenTitle: i18n.transferScreen.chooseDestination,
-    onSelectSource: ({ depositId }) => take(bank.deposits.find(({ id }) => id === depositId)!),
+    onSelectSource: ({ depositId, depositNumber, referenceCustomerName }) =>
+      take(depositId!, depositNumber!, referenceCustomerName),
   });
 }
 

@@ -74,9 +74,13 @@ export const CreditConfirmScreen = observer(
       }
       this.setState({ isSending: true });
       const outcome = await sendCashOut(order);
+      if (outcome.state === 'sent') {
+        // The button doesn't come back: before the receipt covers it, a late press would send the cash once more.
+        finishCashOut(order, outcome.proof);
+        return;
+      }
       this.setState({ isSending: false, isUnknown: outcome.state === 'unknown' });
-      if (outcome.state === 'sent') finishCashOut(order, outcome.proof);
-      else if (outcome.state === 'notSent') showNotification('error', cashOutFailure(outcome.failure));
+      if (outcome.state === 'notSent') showNotification('error', cashOutFailure(outcome.failure));
       else {
         showOutcomeUnknown({
           account: getTitleOfCompany(order.sharedCompany.id),

@@ -112,7 +112,7 @@ export function getAllItemsMenu(): MenuItem[] {
 }
 
 /** Opens a service, also by its copy from the phone. */
-export function openService({ id, isWidget, url = '' }: MenuItem) {
-  if (isWidget) void openWidget({ id, url });
+export function openService({ id, title, isWidget, url = '' }: MenuItem) {
+  if (isWidget) void openWidget({ id, title, url });
   else MENU_ITEMS.find((item) => item.id === id)?.onPress?.();
 }

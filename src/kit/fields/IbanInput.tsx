@@ -1,19 +1,18 @@
 import { observer } from 'mobx-react';
 import { ClipboardUtils, Const, StringUtils, i18n } from '@/foundation';
-import { QorTextInput } from './QorTextInput';
+import { QorTextInput, type QorTextInputProps } from './QorTextInput';
 import { typedNumber } from './typedNumber';
 
 /** The field for an IBAN, whose "IR" is there from the start. A copied one is taken out of its text. */
 export const IbanInput = observer(function IbanInput({
   digits,
   onChange,
-  testID,
+  ...rest
 }: {
   /** Without "IR". */
   digits: string;
   onChange: (digits: string) => void;
-  testID?: string;
-}) {
+} & Pick<QorTextInputProps, 'testID' | 'innerButton' | 'innerButtonWidth'>) {
   return (
     <QorTextInput
       isNumber
@@ -22,7 +21,7 @@ export const IbanInput = observer(function IbanInput({
       placeholder={i18n.transferScreen.number.IBAN}
       value={StringUtils.formatValue(digits, Const.ibanIRFormatTextInput)}
       onChangeText={(text) => onChange(typedNumber(text, Const.maxIbanLength, ClipboardUtils.getIban) ?? digits)}
-      testID={testID}
+      {...rest}
     />
   );
 });

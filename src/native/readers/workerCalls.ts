@@ -17,30 +17,33 @@ export function answerCalls<Question, Answer>(work: (question: Question) => Prom
 /** Asks a worker, which starts with the first call. Each call gets its own answer. */
 export class WorkerCalls<Question, Answer> {
   private worker: Worker | undefined;
+  private isClosed = false;
 
   constructor(private readonly start: () => Worker) {}
 
   ask(question: Question, transfer: Transferable[] = []) {
+    if (this.isClosed) return new Promise<never>(() => {});
     const worker = (this.worker ??= this.start());
     const { port1, port2 } = new MessageChannel();
     return new Promise<Answer>((resolve, reject) => {
       port1.onmessage = ({ data }: MessageEvent<Reply<Answer>>) => {
         port1.close();
-        if (worker !== this.worker) return;
+        if (this.isClosed) return;
         if ('answer' in data) resolve(data.answer);
         else reject(new Error(data.failure));
       };
       worker.addEventListener('error', () => {
-        if (worker === this.worker) this.close();
+        // The next call may have more luck, for instance when the network is back.
+        this.worker = undefined;
         reject(new Error('The worker has failed'));
       });
       worker.postMessage(question, [port2, ...transfer]);
     });
   }
 
-  /** Ends the worker. What it was asked before gets no answer any more, nor an error. */
+  /** Gives up what is being worked on: open and later calls get neither an answer nor an error. */
   close() {
+    this.isClosed = true;
     this.worker?.terminate();
-    this.worker = undefined;
   }
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { css } from '@/kit/css';
+import { ErrorView } from '@/kit/lists/ErrorView';
 import { PartnerPage } from '@/native';
 import { navigateTo } from '@/shell';
 import { readMessage } from '../readMessage';
@@ -26,8 +27,8 @@ export const SupportModal = {
   },
 };
 
-class Assistant extends Component<{ address: string; sheet: Sheet }, { isLoading: boolean }> {
-  override state = { isLoading: true };
+class Assistant extends Component<{ address: string; sheet: Sheet }, { isLoading: boolean; isMissing: boolean }> {
+  override state = { isLoading: true, isMissing: false };
   page = createRef<PartnerPage>();
 
   receive = (text: string) => {
@@ -40,6 +41,14 @@ class Assistant extends Component<{ address: string; sheet: Sheet }, { isLoading
   };
 
   override render() {
+    if (this.state.isMissing) {
+      const tryAgain = () => this.setState({ isLoading: true, isMissing: false });
+      return (
+        <View testID={TestIds.supportModal.id} style={styles.page}>
+          <ErrorView message={i18n.exceptions.loadingWidgetHasProblem} onTryAgain={tryAgain} />
+        </View>
+      );
+    }
     return (
       <View testID={TestIds.supportModal.id} style={styles.page}>
         <PartnerPage
@@ -49,6 +58,7 @@ class Assistant extends Component<{ address: string; sheet: Sheet }, { isLoading
           features={['microphone']}
           onMessage={this.receive}
           onLoad={() => this.setState({ isLoading: false })}
+          onError={() => this.setState({ isMissing: true })}
         />
         {this.state.isLoading && <Loading visible type="cover" />}
       </View>

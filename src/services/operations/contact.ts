@@ -33,7 +33,7 @@ export interface ContactInfoRequest {
 export const contact = {
   list: ask<void, { contactsDto?: ContactAnswer[] }>(contactEndpoints.list),
   infoList: ask<void, void>(contactEndpoints.infoList),
-  save: send<{ name: string; contactsInfo: ContactInfoRequest[] }, void>(contactEndpoints.save),
+  save: send<{ name: string; contactsInfo: ContactInfoRequest[] }, { id: number }>(contactEndpoints.save),
   saveInfo: send<ContactInfoRequest & { contactId: number }, void>(contactEndpoints.saveInfo, 'contactId'),
   update: send<ContactInfoRequest & { contactId: number }, void>(contactEndpoints.update, 'contactId'),
   removeInfo: ask<{ contactInfoId: number }, void>(contactEndpoints.removeInfo, 'contactInfoId'),

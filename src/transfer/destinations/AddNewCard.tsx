@@ -1,20 +1,18 @@
 import { observer } from 'mobx-react';
-import { Const, Icons, StringUtils, TestIds, i18n } from '@/foundation';
-import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { TestIds } from '@/foundation';
+import { CardInput } from '@/kit/fields/CardInput';
+import { scanButton } from '@/kit/scanner/scanButton';
 import type { NewDestination } from './NewDestination';
 
 const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDestination.addNewCard;
 
 export const AddNewCard = observer(function AddNewCard({ destination }: { destination: NewDestination }) {
   return (
-    <QorTextInput
-      isNumber
-      forceLTR
-      startIcon={Icons.card}
-      placeholder={i18n.transferScreen.number.CARD}
-      value={StringUtils.formatValue(destination.digits, Const.panFormat)}
-      onChangeText={destination.type}
+    <CardInput
+      digits={destination.digits}
+      onChange={destination.type}
       testID={ids.input.id}
+      {...scanButton('CARD', destination.type)}
     />
   );
 });

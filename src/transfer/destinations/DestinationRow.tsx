@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Metrics } from '@/foundation';
+import { Icons, Metrics, getTheme } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
+import { QorCircleIconView } from '@/kit/QorIcon';
 import { StyleUtils } from '@/kit/StyleUtils';
 import type { ContactInfo } from '@/model/Contacts';
 
@@ -13,6 +14,8 @@ export const DestinationRow = observer(function DestinationRow({
   children,
   end,
   bgColor = 'surface',
+  isChosen = false,
+  hasFailed = false,
   onPress,
   testId,
 }: {
@@ -20,13 +23,37 @@ export const DestinationRow = observer(function DestinationRow({
   children: ReactNode;
   end?: ReactNode;
   bgColor?: 'surface' | 'background';
+  /** One of several that are chosen: outlined, and ticked. */
+  isChosen?: boolean;
+  hasFailed?: boolean;
   onPress?: (() => void) | undefined;
   testId?: string;
 }) {
   return (
     <View style={styles.whole}>
-      <CardView radius={Metrics.radius.M} bgColor={bgColor} onPress={onPress} testId={testId} style={styles.row}>
-        {bank && <BankLogo swiftCode={bank.swiftCode} />}
+      <CardView
+        radius={Metrics.radius.M}
+        bgColor={bgColor}
+        {...(isChosen && { borderColor: getTheme().general.primary })}
+        onPress={onPress}
+        testId={testId}
+        style={styles.row}
+      >
+        {bank && (
+          <View>
+            <BankLogo swiftCode={bank.swiftCode} hasError={hasFailed} />
+            {isChosen && (
+              <QorCircleIconView
+                icon={Icons.tick}
+                size={13}
+                diameter={20}
+                color={getTheme().general.white}
+                bgColor="primary"
+                style={styles.tick}
+              />
+            )}
+          </View>
+        )}
         <View style={[styles.text, end ? styles.besideEnd : undefined]}>{children}</View>
       </CardView>
       {/* Beside the row, not in it: a button can't hold another one. */}
@@ -38,6 +65,7 @@ export const DestinationRow = observer(function DestinationRow({
 const styles = StyleSheet.create({
   whole: { justifyContent: 'center' },
   row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 12, minHeight: 76 },
+  tick: { position: 'absolute', bottom: -2, end: -4, marginBottom: 0 },
   text: { flex: 1, gap: 4 },
   besideEnd: { marginEnd: 35 },
   end: { position: 'absolute', end: 0, top: 0, bottom: 10, justifyContent: 'center' },

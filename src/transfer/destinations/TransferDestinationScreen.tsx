@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react';
 import { View } from 'react-native';
 import { Icons, StringUtils, TestIds, i18n } from '@/foundation';
+import { Loading } from '@/kit/Loading';
 import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
 import type { ContactInfo } from '@/model/Contacts';
+import { Platform } from '@/native';
 import { BaseScreen } from '@/shell';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SearchableScreen } from '@/shell/SearchableScreen';
@@ -14,6 +16,8 @@ import { ContactRowItem } from './ContactRowItem';
 import { type DestinationKind, DestinationLists } from './DestinationLists';
 import { OwnAccounts } from './OwnAccounts';
 import { showAddNewDestinationModal } from './showAddNewDestinationModal';
+import { SmartScanner } from './smart/SmartScanner';
+import { showSmartScanner } from './smart/showSmartScanner';
 
 export interface DestinationScreenProps {
   /** Takes the choice back; without it the saved destinations are only managed. */
@@ -36,6 +40,7 @@ const ids = TestIds.transferDestinationScreen;
 export const TransferDestinationScreen = observer(
   class TransferDestinationScreen extends BaseScreen<DestinationScreenProps> {
     lists = new DestinationLists(this.props.hasMyselfChipsItem);
+    smartScanner = new SmartScanner();
 
     override componentDidMount() {
       this.lists.load();
@@ -44,6 +49,7 @@ export const TransferDestinationScreen = observer(
     override componentWillUnmount() {
       super.componentWillUnmount();
       this.lists.search('');
+      this.smartScanner.stop();
     }
 
     _onSelect = (destination: ContactInfo) => {
@@ -62,6 +68,8 @@ export const TransferDestinationScreen = observer(
     get footerButtons() {
       const { hasAddDestination, addDestinationButtonTitle = i18n.transferScreen.addNew.MYSELF } = this.props;
       const { isLoading } = this.lists;
+      // Where one destination is chosen, a list of new ones is of no use.
+      const hasSmartAdd = !this.props.onSelectDestination && Platform.OS === 'android';
       if (!hasAddDestination) return null;
       return [
         {
@@ -71,6 +79,17 @@ export const TransferDestinationScreen = observer(
           onPress: this.add,
           testID: ids.transferToNewDestinationButton.id,
         },
+        ...(hasSmartAdd
+          ? [
+              {
+                text: i18n.infoManagementScreen.smartScan,
+                type: 'secondary' as const,
+                startIcon: Icons.scanner,
+                disabled: isLoading,
+                onPress: () => void showSmartScanner(this.smartScanner),
+              },
+            ]
+          : []),
       ];
     }
 
@@ -87,6 +106,7 @@ export const TransferDestinationScreen = observer(
           footerButtons={this.footerButtons}
         >
           {this.lists.isLoading ? <DestinationSkeleton /> : this.renderLists()}
+          {this.smartScanner.isReading && <Loading visible type="cover" />}
         </SearchableScreen>
       );
     }

@@ -1,5 +1,5 @@
 import { i18n, showNotification } from '@/foundation';
-import { type ContactInfo, Contacts } from '@/model/Contacts';
+import { Contact, type ContactInfo, Contacts } from '@/model/Contacts';
 import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
 import { loadContacts } from './loadContacts';
 
@@ -9,20 +9,39 @@ const valueDto = ({ type, value }: ContactInfo): ContactValue => {
   return type === 'IBAN' ? { iban: value } : { pan: value };
 };
 
-/** Adds a new destination to the address book, beside its owner's other numbers. */
-export async function saveDestination(destination: ContactInfo) {
-  const { title: name = '', type, bank } = destination;
+/**
+ * Adds a number to the address book, beside its owner's other numbers. Answers whether it is new there. Numbers of one
+ * owner have to be added one after another, or each of them makes a contact.
+ */
+export async function addToContacts(destination: ContactInfo) {
+  const { title: name = '', bank } = destination;
   const info = { title: name, valueDto: valueDto(destination), bankId: bank?.id ?? null };
-  const known = Contacts.getInstance().getByName(name);
+  const book = Contacts.getInstance();
+  const known = book.getByName(name);
   try {
-    if (known) await Services.contact.saveInfo({ contactId: known.id!, ...info });
-    else await Services.contact.save({ name, contactsInfo: [info] });
+    if (known) {
+      await Services.contact.saveInfo({ contactId: known.id!, ...info });
+    } else {
+      const { id } = await Services.contact.save({ name, contactsInfo: [info] });
+      book.contacts.push(new Contact(id, name));
+    }
+    return true;
   } catch (failure) {
-    const isKnown = (failure as ApiException).errorCode === ExceptionKeys.DuplicateEntityException;
-    if (!isKnown) showNotification('error', i18n.exceptions.UnknownException);
+    if ((failure as ApiException).errorCode === ExceptionKeys.DuplicateEntityException) return false;
+    throw failure;
+  }
+}
+
+/** Adds a new destination to the address book, and tells the person. */
+export async function saveDestination(destination: ContactInfo) {
+  try {
+    if (!(await addToContacts(destination))) return;
+  } catch {
+    showNotification('error', i18n.exceptions.UnknownException);
     return;
   }
   const { card, deposit, iban } = i18n.transferScreen.saved;
+  const { type } = destination;
   showNotification('success', type === 'CARD' ? card : type === 'DEPOSIT' ? deposit : iban);
   await loadContacts().catch(() => {});
 }

@@ -23,7 +23,7 @@ export const FavoriteTransactionItem = observer(function FavoriteTransactionItem
   return (
     <View>
       <CardView borderColor="level4" onPress={() => void runFavorite(favorite)} style={styles.card}>
-        <View style={[styles.line, styles.beforeMenu]}>
+        <View style={styles.amount}>
           <AmountView currencyActive amount={favorite.favoriteData.amount} size={Metrics.fontSize.XL} />
         </View>
         <FavoriteSourceRow favorite={favorite} />
@@ -58,6 +58,7 @@ export const FavItemSkeleton = () => (
 const styles = StyleSheet.create({
   card: { gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
-  beforeMenu: { marginEnd: 40 },
+  // An amount has a margin of its own: without it, the figures begin where the other rows do. The menu is at the end.
+  amount: { alignItems: 'flex-start', marginStart: -4, marginEnd: 40 },
   menu: { position: 'absolute', top: 4, end: 4 },
 });

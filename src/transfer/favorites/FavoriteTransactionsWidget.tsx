@@ -73,6 +73,7 @@ const FavoriteCard = observer(function FavoriteCard({ favorite }: { favorite: Fa
         </View>
         <View testID={ids.item.id} style={styles.line}>
           <BankLogo noBackground swiftCode={partyOf(source).bank?.swiftCode} style={styles.logo} />
+          <QorIcon icon={Icons.left} size={16} color={getTheme().background.level5} />
           <AmountView currencyActive amount={amount} size={16} />
         </View>
       </CardView>
@@ -104,7 +105,7 @@ const styles = StyleSheet.create({
   link: { fontSize: Metrics.fontSize.M },
   cards: { paddingHorizontal: Const.screenPaddingHorizontal, gap: 10 },
   card: { width: 200, height: 92, padding: 14, justifyContent: 'space-between' },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   title: { flex: 1, minWidth: 0 },
   logo: { marginStart: 0, marginEnd: 0 },
 });

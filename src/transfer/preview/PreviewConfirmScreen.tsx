@@ -88,7 +88,7 @@ export const PreviewConfirmScreen = observer(
       const { isBusy } = this.preview;
       return {
         text: isBusy ? i18n.status.IN_PROGRESS : i18n.transferScreen.confirmAndContinue,
-        ...(!isBusy && { endIcon: Icons.left }),
+        ...(!isBusy && { endIcon: Icons.continue }),
         disabled: isBusy,
         testID,
         onPress: () => void this._onContinuePress(),

@@ -107,6 +107,7 @@ export const bills: English<typeof persian> = {
   },
   camera: {
     barCode: {
+      scan: 'Scan a Barcode',
       pleaseInsert: "Please place the bill's barcode inside the frame",
     },
   },

@@ -182,6 +182,7 @@ export const transfer: English<typeof persian> = {
     card_scanner_error: 'Card scanning unavailable',
     card_gallery_error: 'No number was found in this image. Please select another one',
     noCameraPermission: 'The app has no access to the camera',
+    noCamera: 'No camera was found',
     getDeniedPermission: 'Click Settings below to enable camera access',
     cardScan: 'Scan a Card',
     scanContactInfo: 'Position camera towards contact list to scan',

@@ -118,6 +118,7 @@ export const bills = {
   },
   camera: {
     barCode: {
+      scan: 'اسکن بارکد',
       pleaseInsert: 'لطفا بارکد قبض مورد نظر را در کادر قرار دهید',
     },
   },

@@ -182,6 +182,7 @@ export const transfer = {
     card_scanner_error: 'اسکن کارت در دسترس نیست',
     card_gallery_error: 'شماره‌ای در این عکس پیدا نشد. لطفا عکس دیگری انتخاب کنید',
     noCameraPermission: 'برنامه به دوربین دسترسی ندارد',
+    noCamera: 'دوربینی پیدا نشد',
     getDeniedPermission: 'برای دسترسی به دوربین، «تنظیمات» را بزنید',
     cardScan: 'اسکن کارت',
     scanContactInfo: 'دوربین را رو به لیست مقصدها بگیرید',

@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react';
+import { Component, type ReactNode, createRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Colors, Icons, i18n } from '@/foundation';
+import { type CameraPicture, type CameraProblem, CameraView, pictureBehind } from '@/native';
+import { Loading } from '../Loading';
+import { QorIcon } from '../QorIcon';
+import { QorText } from '../QorText';
+import { css } from '../css';
+
+interface Props {
+  hint: string;
+  /** The part in the middle of the screen in which the camera's picture is clear. */
+  window: { width: string; height: number };
+  /** How much of the picture is read, if that is more than the window. */
+  readHeight?: number;
+  /** Draws a line that moves up and down, as if it read. */
+  hasScanLine?: boolean;
+  /** A picture from elsewhere is being read: the camera is off. */
+  isReading?: boolean;
+  /** Gets one picture of the window after another: the next one follows when the promise has ended. */
+  onPicture: (picture: CameraPicture) => Promise<unknown>;
+  onClose: () => void;
+  /** Buttons below the hint. */
+  children?: ReactNode;
+}
+
+/** The camera's picture over the whole screen, dark except for the window that something is held into. */
+export const ScannerView = observer(
+  class ScannerView extends Component<Props, { problem: CameraProblem | undefined }> {
+    override state = { problem: undefined };
+    readArea = createRef<HTMLElement>();
+
+    onPicture = async (video: HTMLVideoElement) => {
+      const picture = await pictureBehind(this.readArea.current!, video);
+      if (picture) await this.props.onPicture(picture);
+    };
+
+    override render() {
+      const { hint, window, readHeight = window.height, hasScanLine, isReading = false } = this.props;
+      const { problem } = this.state;
+      const { noCamera, noCameraPermission } = i18n.cardScanner;
+      return (
+        <View style={styles.whole}>
+          <CameraView
+            isResting={isReading}
+            onPicture={this.onPicture}
+            onProblem={(found) => this.setState({ problem: found })}
+          />
+          <View style={[StyleSheet.absoluteFill, styles.middle]}>
+            <View style={[styles.window, css(window)]}>
+              {isReading && <Loading visible />}
+              {problem && !isReading && (
+                <QorText numberOfLines={3} style={styles.text}>
+                  {problem === 'refused' ? noCameraPermission : noCamera}
+                </QorText>
+              )}
+              {hasScanLine && !problem && !isReading && <View style={styles.line} />}
+            </View>
+          </View>
+          <View style={[StyleSheet.absoluteFill, styles.middle, styles.unseen]}>
+            <View ref={this.readArea as never} style={css({ width: window.width, height: readHeight })} />
+          </View>
+          <Pressable role="button" aria-label={i18n.general.close} onPress={this.props.onClose} style={styles.close}>
+            <QorIcon icon={Icons.cancel} size={30} color={Colors.general.white} />
+          </Pressable>
+          <View style={styles.foot}>
+            <QorText numberOfLines={2} style={styles.text}>
+              {hint}
+            </QorText>
+            {this.props.children}
+          </View>
+        </View>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
+  middle: { alignItems: 'center', justifyContent: 'center' },
+  unseen: { pointerEvents: 'none' },
+  window: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: '#ffffff',
+    // The shadow darkens all that lies around.
+    ...css({ boxShadow: '0 0 0 100vmax #000000dd' }),
+  },
+  line: css({
+    width: '80%',
+    height: 4,
+    borderRadius: 2,
+    backgroundColor: Colors.general.red,
+    animationKeyframes: { from: { transform: 'translateY(-50px)' }, to: { transform: 'translateY(50px)' } },
+    animationDuration: '750ms',
+    animationDirection: 'alternate',
+    animationIterationCount: 'infinite',
+  }),
+  text: { color: '#ffffff', textAlign: 'center', paddingHorizontal: 20 },
+  close: { position: 'absolute', top: 10, end: 10, padding: 10 },
+  foot: { position: 'absolute', bottom: 0, start: 0, end: 0, height: 170, paddingHorizontal: 25, gap: 36 },
+});

@@ -1,0 +1,30 @@
+import { StyleSheet } from 'react-native';
+import { Const, PermissionUtils, i18n, showModal } from '@/foundation';
+import { Links } from '@/native';
+import { QorText } from '../QorText';
+
+const permission = 'android.permission.CAMERA';
+
+/** Whether the app may use the camera. Who doesn't allow it is told where that can be changed. */
+export async function askForCamera() {
+  if (await PermissionUtils.check(permission)) return true;
+  if ((await PermissionUtils.request(permission)) === 'granted') return true;
+  const { noCameraPermission, getDeniedPermission } = i18n.cardScanner;
+  showModal({
+    title: noCameraPermission,
+    innerView: () => (
+      <QorText numberOfLines={3} style={styles.text}>
+        {getDeniedPermission}
+      </QorText>
+    ),
+    buttons: [
+      { text: i18n.general.setting, onPress: () => void Links.openURL('app-settings:') },
+      { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+  return false;
+}
+
+const styles = StyleSheet.create({
+  text: { margin: Const.screenPaddingHorizontal, textAlign: 'center' },
+});

@@ -1,0 +1,97 @@
+import { makeAutoObservable } from 'mobx';
+import { change, showNotification } from '@/foundation';
+import { Banks } from '@/model/Banks';
+import { ContactInfo } from '@/model/Contacts';
+import { fullName } from '@/model/fullName';
+import type { FoundNumber } from '@/native';
+import { textOfFailure } from '@/services';
+import { ownerOf } from '../../ownerOf';
+import { loadContacts } from '../loadContacts';
+import { addToContacts } from '../savedDestinations';
+
+/** A number that was found in a picture, and its owner. */
+export class ScannedDestination {
+  readonly type: FoundNumber['type'];
+  readonly contact: ContactInfo;
+  state: 'asking' | 'found' | 'failed' = 'asking';
+  isSelected = false;
+
+  constructor({ type, text }: FoundNumber) {
+    this.type = type;
+    const banks = Banks.getInstance();
+    const bank = type === 'CARD' ? banks.getBankByPan(text) : banks.getBankByIban(text.slice(2));
+    this.contact = new ContactInfo({ type, value: text, ...(bank && { bank }) });
+    makeAutoObservable(this, { type: false, contact: false });
+    void this.ask();
+  }
+
+  async ask() {
+    this.state = 'asking';
+    try {
+      this.contact.title = fullName(await ownerOf(this.contact));
+      change<ScannedDestination>(this, { state: 'found', isSelected: true });
+    } catch {
+      this.state = 'failed';
+    }
+  }
+
+  toggle() {
+    this.isSelected = !this.isSelected;
+  }
+}
+
+/** The numbers that were found in pictures, until they are saved. */
+export class ScannedDestinations {
+  items: ScannedDestination[];
+  isSaving = false;
+
+  constructor(numbers: FoundNumber[]) {
+    this.items = numbers.map((number) => new ScannedDestination(number));
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get isAsking() {
+    return this.items.some(({ state }) => state === 'asking');
+  }
+
+  get selected() {
+    return this.items.filter(({ isSelected }) => isSelected);
+  }
+
+  remove(item: ScannedDestination) {
+    this.items = this.items.filter((other) => other !== item);
+  }
+
+  /** Puts a number in the place of one that was misread. */
+  correct(item: ScannedDestination, text: string) {
+    const isListed = this.items.some((other) => other !== item && other.contact.value === text);
+    if (isListed) this.remove(item);
+    else this.items[this.items.indexOf(item)] = new ScannedDestination({ type: item.type, text });
+  }
+
+  /** Saves what is selected, and answers whether all of it is saved. What isn't stays in the list. */
+  async save() {
+    this.isSaving = true;
+    const failures: unknown[] = [];
+    const owners = new Map<string, ScannedDestination[]>();
+    for (const item of this.selected) {
+      const name = item.contact.title ?? '';
+      owners.set(name, [...(owners.get(name) ?? []), item]);
+    }
+    const saveAll = async (items: ScannedDestination[]) => {
+      for (const item of items) {
+        try {
+          await addToContacts(item.contact);
+          this.remove(item);
+        } catch (failure) {
+          failures.push(failure);
+        }
+      }
+    };
+    await Promise.all(Array.from(owners.values(), saveAll));
+    await loadContacts().catch(() => {});
+    this.isSaving = false;
+    if (failures.length) showNotification('error', textOfFailure(failures[0]));
+    return !failures.length;
+  }
+}
