@@ -63,11 +63,23 @@ export const Screens = {
     })),
   },
   defineCustomer: {
-    processInProgress: toCome('DefineCustomerProcessInProgressScreen'),
+    processInProgress: screen(
+      'DefineCustomerProcessInProgressScreen',
+      () => import('@/accountOpening/process/DefineCustomerProcessInProgressScreen'),
+    ),
     inaugurateDeposit: {
-      personalInfo: toCome('PersonalInfoInaugurateDepositScreen'),
-      depositInfo: toCome('DepositInfoInaugurateDepositScreen'),
-      preview: toCome('PreviewInaugurateDepositScreen'),
+      personalInfo: screen(
+        'PersonalInfoInaugurateDepositScreen',
+        () => import('@/accountOpening/choices/PersonalInfoInaugurateDepositScreen'),
+      ),
+      depositInfo: screen(
+        'DepositInfoInaugurateDepositScreen',
+        () => import('@/accountOpening/choices/DepositInfoInaugurateDepositScreen'),
+      ),
+      preview: screen(
+        'PreviewInaugurateDepositScreen',
+        () => import('@/accountOpening/order/PreviewInaugurateDepositScreen'),
+      ),
     },
     signup: toCome('DefineCustomerSignUpScreen'),
   },
