@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button } from './steps';
+import { atHome, button, swipe } from './steps';
 
 const zef = bank();
 
@@ -37,8 +37,13 @@ const middle = async (item: Locator) => {
   return { x: x + width / 2, y: y + height / 2 };
 };
 
-/** Drags with a finger, which first rests for so long. */
-async function drag(page: Page, from: { x: number; y: number }, to: { x: number; y: number }, rest = 0) {
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Drags with a finger, which first rests for so long, and doesn't lift until `held` resolves. */
+async function drag(page: Page, from: Point, to: Point, { rest = 0, held = async () => {} } = {}) {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints });
@@ -50,6 +55,7 @@ async function drag(page: Page, from: { x: number; y: number }, to: { x: number;
       y: from.y + ((to.y - from.y) * step) / 10,
     });
   }
+  await held();
   await touch('touchEnd');
   await session.detach();
 }
@@ -84,13 +90,14 @@ test('in a low window the services still scroll and open, and a finger that rest
   await openServices(page);
   await expect.poll(() => services(page)).toEqual(names);
   const before = await middle(service(page, statement));
-  await drag(page, { x: before.x, y: before.y + 40 }, { x: before.x, y: before.y - 60 });
+  await swipe(page, before.y + 40, before.y - 60);
   await expect.poll(async () => (await middle(service(page, statement))).y).toBeLessThan(before.y);
   expect((await services(page))[0]).toBe(statement);
 
-  // Over the upper edge, the services scroll back to the first row.
+  // While one is held over the upper edge, the services scroll back to the first row.
   const from = await middle(service(page, caravan));
-  await drag(page, from, { x: from.x, y: before.y - 20 }, 400);
+  const held = () => expect.poll(async () => (await middle(service(page, bills))).y).toBe(before.y);
+  await drag(page, from, { x: from.x, y: before.y - 50 }, { rest: 400, held });
   await expect
     .poll(() => services(page))
     .toEqual([caravan, bills, lantern, statement, groups, wallet, topUp, internet]);
