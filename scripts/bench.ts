@@ -6,7 +6,7 @@ import { gzipSync } from 'node:zlib';
 import type { Browser, Page } from 'playwright-core';
 import { build } from 'vite';
 import { serve } from '../sandbox/server';
-import { startBrowser } from '../tests/browser';
+import { CAMERA, startBrowser } from '../tests/browser';
 
 const slower = 4;
 const runs = 7;
@@ -19,6 +19,7 @@ async function slowPage(browser: Browser, address: string) {
     baseURL: address,
     viewport: { width: 390, height: 844 },
     serviceWorkers: 'block',
+    permissions: ['camera'],
   });
   const page = await context.newPage();
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slower });
@@ -64,8 +65,13 @@ async function scroll(page: Page, step: number, end: string) {
 
 /** Drags a service in circles over the others for more than a second, and stops over the first row. */
 async function drag(page: Page) {
-  const item = page.getByRole('button', { name: 'خرید شارژ' });
-  const { x, y, width } = (await item.boundingBox())!;
+  // Playwright's own way to find an element would be measured as a long task of the page.
+  const place = () =>
+    page.evaluate(() => {
+      const { x, y, width } = document.querySelector('[data-testid$=rechargeId]')!.getBoundingClientRect();
+      return { x, y, width };
+    });
+  const { x, y, width } = await place();
   const radius = width * 0.8;
   await page.mouse.move(x + width / 2, y + width / 2);
   await page.mouse.down();
@@ -74,7 +80,7 @@ async function drag(page: Page) {
     await page.mouse.move(x + width / 2 + Math.sin(angle) * radius, y + width / 2 - (1 - Math.cos(angle)) * radius);
     await page.waitForTimeout(16);
   }
-  if ((await item.boundingBox())!.y > y - radius) throw new Error('The service did not follow the finger');
+  if ((await place()).y > y - radius) throw new Error('The service did not follow the finger');
 }
 
 const scenes: Scene[] = [
@@ -102,6 +108,14 @@ const scenes: Scene[] = [
     name: 'a service is dragged over the others',
     path: '/tests/pages/arrange.html',
     act: drag,
+  },
+  {
+    name: 'the camera looks for a card',
+    path: '/tests/pages/scanner.html',
+    act: async (page) => {
+      await page.waitForTimeout(3000);
+      if (!/^\d+ read/.test(await page.title())) throw new Error('Nothing was read');
+    },
   },
 ];
 
@@ -133,7 +147,7 @@ async function built(mode: string) {
 // The app as it is shipped, and the test pages with which it is compared.
 const shipped = await built('production');
 const pages = await built('test');
-const browser = await startBrowser();
+const browser = await startBrowser(CAMERA);
 try {
   const app: number[] = [];
   const empty: number[] = [];

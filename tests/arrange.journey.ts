@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, swipe } from './steps';
+import { atHome, button, openServices, swipe } from './steps';
 
 const zef = bank();
 
@@ -25,12 +25,6 @@ async function services(page: Page) {
 }
 
 const service = (page: Page, name: string) => button(page, name).filter({ visible: true });
-
-/** Opens the services, without the hint that comes the first time. */
-async function openServices(page: Page) {
-  await page.getByRole('tab', { name: 'خدمات' }).click();
-  await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
-}
 
 const middle = async (item: Locator) => {
   const { x, y, width, height } = (await item.boundingBox())!;

@@ -7,8 +7,8 @@ import { atHome, button, openBills } from './steps';
 const zef = bank({ hasCamera: true });
 
 /** Another person with a card and an IBAN at a bank. */
-async function friend() {
-  const phone = await zef.person([3], '0099999999', '09129999999');
+async function friend(nationalId = '0099999999', mobile = '09129999999') {
+  const phone = await zef.person([3], nationalId, mobile);
   const { data } = await phone.ask<{
     bankDepositDtoList: { depositDtoList: { iban: string; cards: { pan: string }[] }[] }[];
   }>('GET /api/deposit');
@@ -185,4 +185,73 @@ test("a bill's barcode fills the field beside it, and the other field keeps what
   await page.waitForTimeout(1500);
   await page.keyboard.press('Escape');
   await expect.poll(() => fields.first().inputValue()).toBe('1234567890123');
+});
+
+/** Opens the saved destinations, and chooses pictures for the first time. */
+async function smartAdd(page: Page, ...pictures: Buffer[]) {
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await page.getByText('مدیریت اطلاعات').click();
+  await page.getByText('مقصدهای ذخیره شده').click();
+  await button(page, 'افزودن هوشمند').click();
+  await page.getByRole('switch').click();
+  await page.getByRole('switch', { checked: true }).waitFor();
+  await choose(page, 'انتخاب از گالری', ...pictures);
+}
+
+test('pictures become saved destinations: one number is left out, one corrected, and what failed is saved again', async () => {
+  const [ali, other] = [await friend(), await friend('0088888888', '09128888888')];
+  const stranger = await friend('0077777777', '09127777777');
+  const own = await zef.person([3], '0012345304', '09121300004');
+  const page = await atHome(zef, '0012345304', '09121300004');
+  const misread = `${other.pan.slice(0, 15)}${(Number(other.pan[15]) + 1) % 10}`;
+  await smartAdd(
+    page,
+    await zef.picture(listOf(ali.pan, ali.iban)),
+    await zef.picture(listOf(ali.pan, stranger.pan, other.iban)),
+    await zef.picture(cardWith(misread)),
+  );
+
+  await page.getByText('موارد ناموفق').waitFor();
+  await button(page, 'افزودن (4)').waitFor();
+  await button(page, 'بیشتر').nth(1).click();
+  await button(page, 'حذف').click();
+  await button(page, 'افزودن (3)').waitFor();
+  await button(page, 'بیشتر').last().click();
+  await button(page, 'ویرایش').click();
+  await page.getByRole('dialog').getByLabel('شماره کارت').fill(other.pan);
+  await button(page, 'تایید').click();
+
+  const saved: string[] = [];
+  page.on('request', (request) => {
+    if (/\/api\/contact(\/\d+\/info)?$/.test(request.url())) saved.push(request.url());
+  });
+  await zef.switch({ refusedOperation: 'POST /api/contact/:id/info' });
+  await button(page, 'افزودن (4)').click();
+  await button(page, 'افزودن (2)').waitFor();
+  await zef.switch({ refusedOperation: '' });
+  await button(page, 'افزودن (2)').click();
+  await page.getByRole('tab', { name: 'کارت', exact: true }).waitFor();
+  expect(saved).toHaveLength(6);
+
+  const { data } = await own.ask<{ contactsDto: { contactsInfo: { valueDto: object }[] }[] }>(
+    'POST /api/contact/filter',
+  );
+  const books = data.contactsDto.map(({ contactsInfo }) =>
+    contactsInfo.flatMap(({ valueDto }) => Object.values(valueDto) as string[]),
+  );
+  expect(books.map((numbers) => new Set(numbers))).toEqual(
+    expect.arrayContaining([new Set([ali.pan, ali.iban]), new Set([other.pan, other.iban])]),
+  );
+  expect(books).toHaveLength(2);
+  await page.getByText('علی کریمی').first().waitFor();
+});
+
+test('more than ten pictures are refused, and those without a number are told', async () => {
+  await zef.person([3], '0012345305', '09121300005');
+  const page = await atHome(zef, '0012345305', '09121300005');
+  await smartAdd(page, ...Array.from({ length: 11 }, () => Buffer.from('picture')));
+  await page.getByText('امکان بارگذاری بیش از ۱۰ تصویر وجود ندارد').waitFor();
+  // The description isn't shown again.
+  await choose(page, 'افزودن هوشمند', Buffer.from('not a picture'));
+  await page.getByText('مشکلی در اسکن تصویر').waitFor();
 });

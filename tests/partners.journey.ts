@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, passcode } from './steps';
+import { atHome, button, openServices, passcode } from './steps';
 
 declare global {
   /** What the partners' pages have of the app. */
@@ -16,11 +16,6 @@ const assistant = (page: Page) => page.frameLocator('iframe[title="پشتیبا�
 const unavailable = 'در حال حاضر سرویس در دسترس نیست';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const shown = (page: Page, name: string) => button(page, name).filter({ visible: true });
-
-async function openServices(page: Page) {
-  await tab(page, 'خدمات').click();
-  await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
-}
 
 test("a partner's page gets a code, shares pictures and opens help; Back is its own", async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346801', '09126800001');

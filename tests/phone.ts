@@ -6,7 +6,7 @@ import { afterAll, beforeAll, inject, vi } from 'vitest';
 import { serve } from '../sandbox/server';
 import type { Message } from '../sandbox/State';
 import { Phone } from '../sandbox/testing/Phone';
-import { startBrowser } from './browser';
+import { CAMERA, startBrowser } from './browser';
 
 const iphone =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.4 Mobile/15E148 Safari/604.1';
@@ -24,7 +24,9 @@ export function bank({ hasCamera = false } = {}) {
   beforeAll(async () => {
     data = await mkdtemp(join(tmpdir(), 'zef-'));
     server = await serve({ dist: inject('dist'), data, port: 0 });
-    browser = await startBrowser(hasCamera ? join(data, 'film.mjpeg') : undefined);
+    browser = await startBrowser(
+      ...(hasCamera ? [CAMERA, `--use-file-for-fake-video-capture=${join(data, 'film.mjpeg')}`] : []),
+    );
   });
   afterAll(async () => {
     await browser?.close();
@@ -44,7 +46,7 @@ export function bank({ hasCamera = false } = {}) {
       await page.close();
       return picture;
     },
-    /** What the phones' camera sees from when it is next turned on. */
+    /** What the phones' camera sees from when it is next turned on. A film is JPEG pictures one after another. */
     async film(html: string) {
       const picture = await this.picture(html, 608);
       await writeFile(join(data, 'film.mjpeg'), Buffer.concat([picture, picture]));

@@ -71,6 +71,12 @@ export async function openBills(page: Page) {
   await page.getByText('قبض‌های من').click();
 }
 
+/** From the home tab to the services, without the hint that comes the first time. */
+export async function openServices(page: Page) {
+  await page.getByRole('tab', { name: 'خدمات' }).click();
+  await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
+}
+
 /** Moves a finger up or down, or from side to side, and stops before it lifts. */
 export async function swipe(page: Page, from: number, to: number, along: 'x' | 'y' = 'y') {
   const session = await page.context().newCDPSession(page);

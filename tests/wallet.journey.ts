@@ -73,6 +73,15 @@ test('the wallet is filled at a gateway, after a cancelled try and a closed wind
   await receipt(page);
   await button(page, 'بستن').click();
   await expect.poll(() => balance(page)).toBe(before + 300_000);
+
+  // The person has gone back before they pay.
+  await chooseGateway();
+  const gateway = await openGateway(page);
+  await button(page, 'بازگشت').last().click();
+  await button(page, 'بازگشت').last().click();
+  await expect.poll(() => balance(page)).toBe(before + 300_000);
+  await button(gateway, 'پرداخت').click();
+  await expect.poll(() => balance(page)).toBe(before + 600_000);
 });
 
 test('a deposit fills the wallet after the prompt, and an answer that is lost is not claimed as a failure', async () => {

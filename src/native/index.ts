@@ -5,7 +5,7 @@ export { Attribution } from './Attribution';
 export { BackHandler } from './BackHandler';
 export { CameraView } from './camera/CameraView';
 export { PicturePicker } from './camera/PicturePicker';
-export { type CameraProblem, pictureBehind, showCamera } from './camera/showCamera';
+export { type CameraPicture, type CameraProblem, pictureBehind, showCamera } from './camera/showCamera';
 export { Clipboard } from './Clipboard';
 export { Connectivity } from './Connectivity';
 export { ContactPicker, type PhoneContact } from './ContactPicker';

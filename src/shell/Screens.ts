@@ -106,8 +106,11 @@ export const Screens = {
   },
   sorvanik: {
     main: screen('SorvanikMainScreen', () => import('@/sorvanik/groups/SorvanikMainScreen')),
-    groupProfile: toCome('SorvanikGroupProfileScreen'),
-    groupMemberSelection: toCome('GroupMemberSelectionScreen'),
+    groupProfile: screen('SorvanikGroupProfileScreen', () => import('@/sorvanik/profile/SorvanikGroupProfileScreen')),
+    groupMemberSelection: screen(
+      'GroupMemberSelectionScreen',
+      () => import('@/sorvanik/members/GroupMemberSelectionScreen'),
+    ),
     memberShare: toCome('MemberShareScreen', () => i18n.sorvanik.memberShare.title),
     detail: screen('SorvanikDetailScreen', () => import('@/sorvanik/SorvanikDetailScreen')),
     expense: toCome('AddExpenseScreen'),

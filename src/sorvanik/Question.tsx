@@ -17,7 +17,7 @@ interface Props {
 
 /** What a sheet asks before something is removed or left. */
 export const Question = observer(function Question({ icon, iconColor, isLeaving, question, hint, testId }: Props) {
-  const { text, background } = getTheme();
+  const { text, background, general } = getTheme();
   return (
     <View testID={testId} style={styles.body}>
       <View>
@@ -29,8 +29,8 @@ export const Question = observer(function Question({ icon, iconColor, isLeaving,
             icon={isLeaving ? Icons.leaveGroup : Icons.deleteFill}
             diameter={30}
             size={18}
-            bgColor={isLeaving ? 'orangeTint' : 'semanticRed'}
-            color={isLeaving ? getTheme().general.alertI : text.error}
+            bgColor={isLeaving ? 'orangeTint' : 'redTint'}
+            color={isLeaving ? general.alertI : text.error}
             style={styles.badgeIcon}
           />
         </View>

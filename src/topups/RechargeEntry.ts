@@ -8,13 +8,6 @@ import { providerOf } from './operators';
 
 export const MOBILE_LENGTH = 11;
 
-/** The number without a country code. Address books also have brackets and invisible characters in it. */
-export const mobileDigits = (text: string) =>
-  StringUtils.getNormalizeMobileNumber(StringUtils.convertNumberToEnglish(text).replace(/[^\d+]/g, '')).replace(
-    /\D/g,
-    '',
-  );
-
 /** A number in the list below the field. The person's own isn't saved, so it has no id. */
 export type SavedNumber = Omit<FavoriteMobile, 'id'> & { id?: number };
 
@@ -40,7 +33,7 @@ export class RechargeEntry {
 
   /** A pasted number that is too long is not cut: it would become somebody else's. */
   type(text: string) {
-    const number = mobileDigits(text);
+    const number = StringUtils.mobileDigits(text);
     if (number.length <= MOBILE_LENGTH || number.length < this.phoneNumber.length) this.setNumber(number);
   }
 

@@ -1,7 +1,6 @@
-import { AppUtils, Icons, ModalTypes, i18n, showModal, showNotification } from '@/foundation';
-import { AlertView } from '@/kit/overlays/AlertView';
+import { Icons, ModalTypes, StringUtils, i18n, showModal, showNotification } from '@/foundation';
+import { showContactsDenied } from '@/kit/showContactsDenied';
 import { ContactPicker, type PhoneContact } from '@/native';
-import { mobileDigits } from './RechargeEntry';
 
 /** Lets the person choose a number from their phone's address book. */
 export async function pickNumber(onNumber: (number: string) => void) {
@@ -13,7 +12,7 @@ export async function pickNumber(onNumber: (number: string) => void) {
     return;
   }
   if (!contact) return;
-  const numbers = [...new Set(contact.numbers.map(mobileDigits))];
+  const numbers = [...new Set(contact.numbers.map(StringUtils.mobileDigits))];
   if (numbers.length > 1) {
     showModal({
       title: contact.name,
@@ -27,12 +26,3 @@ export async function pickNumber(onNumber: (number: string) => void) {
   } else if (numbers[0]) onNumber(numbers[0]);
   else showNotification('error', i18n.recharge.contactWithoutNumber);
 }
-
-const showContactsDenied = () =>
-  showModal({
-    innerView: () => <AlertView>{i18n.sorvanik.contactsPermissionDenied}</AlertView>,
-    buttons: [
-      { text: i18n.general.setting, onPress: AppUtils.openAppSettings },
-      { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
-    ],
-  });

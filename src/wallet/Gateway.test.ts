@@ -4,11 +4,12 @@ import { Links } from '@/native';
 import { Services, type WalletStatement } from '@/services';
 import { Gateway, type GatewayOutcome } from './Gateway';
 
-const statement = (trackingCode: string, type: WalletStatement['type']): WalletStatement => ({
-  ...{ trackingCode, type, amount: 300_000 },
+const charge: WalletStatement = {
+  ...{ trackingCode: '777', type: 'IPG_CHARGE', amount: 300_000 },
   ...{ status: 'SUCCESSFUL', transactionDate: '2026-12-23T10:00:00+0330' },
-});
-const charge = statement('777', 'IPG_CHARGE');
+};
+const payment: WalletStatement = { ...charge, trackingCode: '123', type: 'PAYMENT' };
+const failedCharge: WalletStatement = { ...charge, trackingCode: '888', status: 'FAILED' };
 
 let told: GatewayOutcome[];
 let gateway: Gateway;
@@ -28,7 +29,7 @@ beforeEach(async () => {
   });
   vi.spyOn(Links, 'openURL').mockImplementation(async (_, closed) => void (closeWindow = closed!));
   vi.spyOn(Services.wallet, 'chargeIpg').mockResolvedValue({ ipgUrl: 'https://gateway' });
-  vi.spyOn(Services.wallet, 'statementsList').mockResolvedValue({ statements: [charge, statement('123', 'PAYMENT')] });
+  vi.spyOn(Services.wallet, 'statementsList').mockResolvedValue({ statements: [charge, payment, failedCharge] });
   await gateway.open(new Amount(300_000), 'PEC');
   return () => void vi.useRealTimers();
 });
@@ -36,6 +37,7 @@ beforeEach(async () => {
 test.each<[string, GatewayOutcome[]]>([
   ['status=OK&amount=500&ipg=PEC&trackingCode=777', [charge]],
   ['status=OK&amount=500&trackingCode=123', ['unknown']],
+  ['status=OK&trackingCode=888', ['unknown']],
   ['status=OK', ['unknown']],
   ['status=CANCELED&trackingCode=', ['canceled']],
   ['status=ok&trackingCode=777', ['failed']],

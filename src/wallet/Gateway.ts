@@ -55,7 +55,7 @@ export class Gateway {
     this.listener ??= Links.addListener((link) => void this.hear(link.url));
     const page = (this.page = {});
     const closed = () => {
-      if (this.page === page && !this.isOver) this.tell('unknown');
+      if (this.page === page) this.end('unknown');
     };
     try {
       await Links.openURL(url, () => setTimeout(closed, lastLink));
@@ -81,9 +81,13 @@ export class Gateway {
     this.setBusy(true);
     const statement = await findGatewayCharge(trackingCode).catch(() => undefined);
     this.setBusy(false);
-    // The card can belong to one of the person's banks.
+    this.end(statement ?? 'unknown');
+  }
+
+  /** Money may have come into the wallet, and its card can belong to one of the person's banks. */
+  private end(outcome: GatewayOutcome) {
     Banks.getInstance().markMoneyMoved();
-    if (!this.isOver) this.tell(statement ?? 'unknown');
+    if (!this.isOver) this.tell(outcome);
   }
 
   private setBusy(isBusy: boolean) {

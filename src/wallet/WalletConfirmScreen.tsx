@@ -18,7 +18,7 @@ import { PartyRow } from '@/payment/PartyRow';
 import { showEditAmount } from '@/payment/showEditAmount';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { textOfFailure } from '@/services';
-import { BaseScreen, ScreenView } from '@/shell';
+import { BaseScreen, ScreenView, Screens, navigateTo } from '@/shell';
 import { Gateway, type GatewayOutcome } from './Gateway';
 import { type WalletTransfer, isFromGateway, openWalletReceipt } from './WalletTransfer';
 import { chargeFromDeposit, createCommission, withdraw } from './sending';
@@ -75,12 +75,15 @@ export const WalletConfirmScreen = observer(
       const outcome = await (destination
         ? withdraw(amount, destination)
         : chargeFromDeposit(amount, source!.depositId!, source!.bank?.id));
-      this.setState({ isSending: false });
-      if (outcome.state === 'unknown') this.tellUnknown();
-      else if (outcome.state === 'sent') {
+      if (outcome.state === 'sent') {
+        // The button stays off: before the receipt covers it, a late press would send the money once more.
         const { value: commission = 0 } = this.commission;
         openWalletReceipt(this.props, { amount: amount.value, commission, trackingCode: outcome.proof });
-      } else if (outcome.failure) this.setState({ problem: textOfFailure(outcome.failure) });
+        return;
+      }
+      this.setState({ isSending: false });
+      if (outcome.state === 'unknown') this.tellUnknown();
+      else if (outcome.failure) this.setState({ problem: textOfFailure(outcome.failure) });
     }
 
     tellGatewayOutcome(outcome: GatewayOutcome) {
@@ -96,8 +99,16 @@ export const WalletConfirmScreen = observer(
     /** The wallet tells what has become of the money. */
     tellUnknown() {
       const { outcomeUnknown, seeWallet } = i18n.wallet.confirm;
-      const { rootComponentId = '' } = this.props;
-      const onPress = () => void Navigation.popTo(rootComponentId).catch(() => this.navigatePop(true));
+      const { rootComponentId = '', componentId } = this.props;
+      const onPress = async () => {
+        try {
+          await Navigation.popTo(rootComponentId);
+        } catch {
+          // A gateway was chosen for something else than the wallet.
+          await Navigation.popToRoot(componentId);
+          navigateTo({ screen: Screens.wallet.main });
+        }
+      };
       showOutcomeUnknown({ text: outcomeUnknown, button: { text: seeWallet, onPress } });
     }
 

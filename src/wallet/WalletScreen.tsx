@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
@@ -9,6 +10,7 @@ import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { TryAgain } from '@/kit/TryAgain';
 import { BankUtils } from '@/model/BankUtils';
+import { Banks } from '@/model/Banks';
 import { BaseScreen, ScreenView } from '@/shell';
 import { LastTransactionsView } from './LastTransactionsView';
 import { Wallet } from './Wallet';
@@ -19,9 +21,22 @@ export const WalletScreen = observer(
   class WalletScreen extends BaseScreen {
     wallet = new Wallet();
     wasShown = false;
+    stopWatching: (() => void) | undefined;
 
     override componentDidMount() {
       void this.wallet.load();
+      // The page of a gateway can still be open, and be paid, when the person has come back here.
+      this.stopWatching = reaction(
+        () => Banks.getInstance().staleMarks,
+        () => {
+          if (BaseScreen.currentId === this.props.componentId) void this.wallet.load();
+        },
+      );
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.stopWatching?.();
     }
 
     override onShow() {

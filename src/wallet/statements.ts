@@ -23,10 +23,12 @@ export const createStatements = () => new Pages((offset) => ask(offset, PAGE), k
 
 export const createLastStatements = () => new Load(async () => (await ask(0, LAST)).items.slice(0, LAST));
 
-/** The charge at a payment gateway with this tracking code, if it is among the newest statements. */
+/** The charge at a payment gateway with this tracking code, if it is among the newest statements and has succeeded. */
 export async function findGatewayCharge(trackingCode: string) {
   const { items } = await ask(0, PAGE);
-  return items.find((each) => each.type === 'IPG_CHARGE' && String(each.trackingCode) === trackingCode);
+  return items.find(
+    (each) => each.type === 'IPG_CHARGE' && each.status === 'SUCCESSFUL' && String(each.trackingCode) === trackingCode,
+  );
 }
 
 export function navigateToReceiptScreen(statement: WalletStatement) {

@@ -1,7 +1,7 @@
 import { TestIds, i18n, showModal } from '@/foundation';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import { Bills, type SavedBill } from '../Bills';
 import { BillSummary } from '../saved/BillSummary';
-import { runInSheet } from '@/kit/overlays/runInSheet';
 
 /** Asks before a bill doesn't pay itself any more. */
 export const showDeactivateAutoPayment = (bill: SavedBill) =>

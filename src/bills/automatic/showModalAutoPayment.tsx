@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, type Sheet, TestIds, getTheme, i18n, showModal, showNotification } from '@/foundation';
+import { Amount } from '@/kit/fields/Amount';
+import { AmountInput } from '@/kit/fields/AmountInput';
 import { IconButton } from '@/kit/IconButton';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Amount } from '@/kit/fields/Amount';
-import { AmountInput } from '@/kit/fields/AmountInput';
 import { Navigation } from '@/native';
 import { SourcePicker } from '@/payment/sources/SourcePicker';
 import { BaseScreen } from '@/shell';
 import { BillHeader } from '../BillHeader';
 import type { SavedBill } from '../Bills';
-import { runInSheet } from '@/kit/overlays/runInSheet';
 import { AutoPayment } from './AutoPayment';
 import { showDatePickerModal } from './showDatePickerModal';
 

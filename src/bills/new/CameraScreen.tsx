@@ -1,6 +1,6 @@
 import { i18n, showNotification } from '@/foundation';
 import { ScannerView } from '@/kit/scanner/ScannerView';
-import { type Barcode, barcodeReader } from '@/native';
+import { type Barcode, type CameraPicture, barcodeReader } from '@/native';
 import { BaseScreen } from '@/shell';
 
 const bandHeight = 200;
@@ -35,7 +35,7 @@ export class CameraScreen extends BaseScreen<{
   }
 
   /** Two pictures have to agree, because a number can be misread. */
-  read = async (picture: ImageBitmap) => {
+  read = async (picture: CameraPicture) => {
     try {
       const codes = await this.reader.ask(picture, [picture]);
       const number = codes.find(isMeant)?.text;

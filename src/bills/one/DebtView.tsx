@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Const, Metrics, formatDate, i18n } from '@/foundation';
 import { RadioCard } from '@/kit/fields/RadioCard';
 import { QorText } from '@/kit/QorText';
-import type { Bill } from '../Bill';
 import { Row, rials } from '@/kit/Row';
+import type { Bill } from '../Bill';
 import { type Debt, isOwed, totalOf } from '../debts';
 import { idOf, termText } from '../names';
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Const, type Sheet, StringUtils, TestIds, i18n, showModal, showNotification } from '@/foundation';
-import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { runInSheet } from '@/kit/overlays/runInSheet';
+import { QorText } from '@/kit/QorText';
 import { textOfFailure } from '@/services';
 import type { Bill } from '../Bill';
 import { Bills, type SavedBill } from '../Bills';
 import { kindText } from '../names';
-import { runInSheet } from '@/kit/overlays/runInSheet';
 
 interface Question {
   title: string;

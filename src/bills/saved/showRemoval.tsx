@@ -1,9 +1,9 @@
 import { type Sheet, TestIds, i18n, showModal } from '@/foundation';
 import { AlertView } from '@/kit/overlays/AlertView';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { Bill } from '../Bill';
 import { Bills, type SavedBill } from '../Bills';
 import { BillSummary } from './BillSummary';
-import { runInSheet } from '@/kit/overlays/runInSheet';
 
 const remove = (sheet: Sheet, work: () => Promise<unknown>) =>
   runInSheet(sheet, work, { success: i18n.bill.removeSavedBillSuccessfully });

@@ -32,3 +32,7 @@ export function getOperator(mobile: string) {
 
 export const getNormalizeMobileNumber = (phone: string) =>
   convertNumberToEnglish(phone.replace(/[\s-]/g, '').replace(/^(\+98|0098|98)/, '0'));
+
+/** The number without a country code. Address books also have brackets and invisible characters in it. */
+export const mobileDigits = (text: string) =>
+  getNormalizeMobileNumber(convertNumberToEnglish(text).replace(/[^\d+]/g, '')).replace(/\D/g, '');

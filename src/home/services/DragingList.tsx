@@ -50,11 +50,10 @@ export const DragingList = observer(
 
     lift = (target: HTMLElement) => {
       const { items, order, size } = this.state;
-      const element = [...this.grid.current!.children].find((child) => child.contains(target)) as
-        | HTMLElement
-        | undefined;
-      const item = element && items[[...this.grid.current!.children].indexOf(element)];
-      if (!item) return undefined;
+      const elements = [...this.grid.current!.children] as HTMLElement[];
+      const index = elements.findIndex((each) => each.contains(target));
+      const [element, item] = [elements[index], items[index]];
+      if (!element || !item) return undefined;
       const from = order.indexOf(item);
       const { x, y } = getPosition(from, size);
       this.setState({ held: { item, from } });

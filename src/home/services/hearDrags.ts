@@ -31,15 +31,14 @@ export function hearDrags(
   const begin = () => {
     clearTimeout(resting);
     drag = start && lift(start.target);
-    hasDragged = Boolean(drag);
   };
 
   const follow = () => {
     if (!start || !drag) return;
     drag.move(last.x - start.x, last.y - start.y + box.scrollTop - start.scrolled);
     const item = drag.element.getBoundingClientRect();
-    const window = box.getBoundingClientRect();
-    const overhang = Math.min(0, item.top - window.top) + Math.max(0, item.bottom - window.bottom);
+    const band = box.getBoundingClientRect();
+    const overhang = Math.min(0, item.top - band.top) + Math.max(0, item.bottom - band.bottom);
     // This causes a scroll event, which calls this function again.
     if (overhang) box.scrollTop += overhang * pace;
   };
@@ -68,12 +67,14 @@ export function hearDrags(
     (event) => {
       if (!start || !event.isPrimary) return;
       last = { x: event.clientX, y: event.clientY };
+      const hasMoved = Math.hypot(last.x - start.x, last.y - start.y) >= slack;
       if (!drag) {
-        if (Math.hypot(last.x - start.x, last.y - start.y) < slack) return;
+        if (!hasMoved) return;
         // A busy phone can hear of the movement before the timer has run.
         if (start.mustRest && event.timeStamp - start.at < rest) return end();
         begin();
       }
+      hasDragged ||= hasMoved && Boolean(drag);
       follow();
     },
     { signal },

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react';
 import { Component, type ReactNode, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors, Icons, i18n } from '@/foundation';
-import { type CameraProblem, CameraView, pictureBehind } from '@/native';
+import { type CameraPicture, type CameraProblem, CameraView, pictureBehind } from '@/native';
 import { Loading } from '../Loading';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -19,7 +19,7 @@ interface Props {
   /** A picture from elsewhere is being read: the camera is off. */
   isReading?: boolean;
   /** Gets one picture of the window after another: the next one follows when the promise has ended. */
-  onPicture: (picture: ImageBitmap) => Promise<unknown>;
+  onPicture: (picture: CameraPicture) => Promise<unknown>;
   onClose: () => void;
   /** Buttons below the hint. */
   children?: ReactNode;
@@ -32,8 +32,7 @@ export const ScannerView = observer(
     readArea = createRef<HTMLElement>();
 
     onPicture = async (video: HTMLVideoElement) => {
-      // A camera that has just started may have none yet.
-      const picture = await pictureBehind(this.readArea.current!, video).catch(() => undefined);
+      const picture = await pictureBehind(this.readArea.current!, video);
       if (picture) await this.props.onPicture(picture);
     };
 

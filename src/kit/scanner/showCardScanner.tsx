@@ -1,6 +1,6 @@
 import { Component } from 'react';
 import { Icons, i18n, showModal, showNotification } from '@/foundation';
-import { PicturePicker, numberReader } from '@/native';
+import { type CameraPicture, PicturePicker, numberReader } from '@/native';
 import { QorButton } from '../QorButton';
 import { BankIIN } from './BankIIN';
 import { ScannerView } from './ScannerView';
@@ -12,7 +12,7 @@ type ScannerTextType = 'CARD' | 'IBAN';
 export async function showCardScanner(type: ScannerTextType, onNumber: (number: string) => void) {
   if (!(await askForCamera())) return;
   const reader = numberReader();
-  const read = async (picture: Blob | ImageBitmap) => {
+  const read = async (picture: Blob | CameraPicture) => {
     const found = await reader.ask({ picture, prefixes: BankIIN }, picture instanceof Blob ? [] : [picture]);
     return found.find((each) => each.type === type)?.text;
   };
@@ -41,7 +41,7 @@ export async function showCardScanner(type: ScannerTextType, onNumber: (number: 
 }
 
 interface Props {
-  read: (picture: Blob | ImageBitmap) => Promise<string | undefined>;
+  read: (picture: Blob | CameraPicture) => Promise<string | undefined>;
   onNumber: (number: string) => void;
   onFailure: (message: string) => void;
   onClose: () => void;
@@ -50,7 +50,7 @@ interface Props {
 class CardScanner extends Component<Props, { isReading: boolean }> {
   override state = { isReading: false };
 
-  scan = async (picture: Blob | ImageBitmap) => {
+  scan = async (picture: Blob | CameraPicture) => {
     const { card_gallery_error, card_scanner_error } = i18n.cardScanner;
     try {
       const number = await this.props.read(picture);

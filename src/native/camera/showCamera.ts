@@ -3,6 +3,9 @@ import { AppState } from '../AppState';
 /** The person doesn't allow the camera, or there is none that works. */
 export type CameraProblem = 'refused' | 'missing';
 
+/** Has to be handed over to a worker with its message, or closed. */
+export type CameraPicture = VideoFrame | ImageBitmap;
+
 export interface CameraOptions {
   /** The front camera is shown as a mirror. */
   facing?: 'back' | 'front';
@@ -73,15 +76,32 @@ function end(stream: MediaStream | undefined) {
 }
 
 /**
- * The part of the camera's picture that the person sees behind an element of the page. The video has to fill its place
- * with `object-fit: cover`.
+ * The part of the camera's picture that the person sees behind an element of the page, to be handed to a reader. The
+ * video has to fill its place with `object-fit: cover`. A camera that has just started has no picture yet.
  */
-export function pictureBehind(element: Element, video: HTMLVideoElement) {
+export async function pictureBehind(element: Element, video: HTMLVideoElement): Promise<CameraPicture | undefined> {
   const { videoWidth, videoHeight } = video;
   const shown = video.getBoundingClientRect();
   const { left, top, width, height } = element.getBoundingClientRect();
   const scale = Math.max(shown.width / videoWidth, shown.height / videoHeight);
-  const x = (left - shown.left - shown.width / 2) / scale + videoWidth / 2;
-  const y = (top - shown.top - shown.height / 2) / scale + videoHeight / 2;
-  return createImageBitmap(video, x, y, width / scale, height / scale);
+  const [x, wide] = within(videoWidth, (left - shown.left - shown.width / 2) / scale + videoWidth / 2, width / scale);
+  const [y, high] = within(videoHeight, (top - shown.top - shown.height / 2) / scale + videoHeight / 2, height / scale);
+  try {
+    const whole = new VideoFrame(video);
+    // Some phones turn a picture only when it is shown. It has to be copied, which takes the page far longer.
+    const isTurned = whole.displayWidth !== videoWidth;
+    const part = isTurned
+      ? await createImageBitmap(video, x, y, wide, high)
+      : new VideoFrame(whole, { visibleRect: { x, y, width: wide, height: high } });
+    whole.close();
+    return part;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Start and length of a part that doesn't reach beyond the picture. Cameras give colours for two pixels together. */
+function within(size: number, start: number, length: number): [start: number, length: number] {
+  const first = 2 * Math.round(Math.max(0, start) / 2);
+  return [first, 2 * Math.floor(Math.min(length, size - first) / 2)];
 }

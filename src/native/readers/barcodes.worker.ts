@@ -1,5 +1,6 @@
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import wasm from 'zxing-wasm/reader/zxing_reader.wasm?url';
+import type { CameraPicture } from '../camera/showCamera';
 import { answerCalls } from './workerCalls';
 
 export interface Barcode {
@@ -27,8 +28,10 @@ type Read = (picture: ImageBitmap) => Promise<{ text: string; corners: Corner[] 
 const formats = ['code_128', 'itf'];
 let reader: Promise<Read> | undefined;
 
-answerCalls(async (picture: ImageBitmap): Promise<Barcode[]> => {
+answerCalls(async (seen: CameraPicture): Promise<Barcode[]> => {
   const read = await (reader ??= findReader());
+  const picture = await createImageBitmap(seen);
+  seen.close();
   const codes = await read(picture);
   const { height } = picture;
   picture.close();

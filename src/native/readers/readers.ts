@@ -1,4 +1,5 @@
 import type { Barcode } from './barcodes.worker';
+import type { CameraPicture } from '../camera/showCamera';
 import type { FoundNumber, NumberQuestion } from './numbers/numbers.worker';
 import { WorkerCalls } from './workerCalls';
 
@@ -15,6 +16,6 @@ export const numberReader = () =>
 
 /** Reads the barcodes of bills, as `numberReader` reads numbers. */
 export const barcodeReader = () =>
-  new WorkerCalls<ImageBitmap, Barcode[]>(
+  new WorkerCalls<CameraPicture, Barcode[]>(
     () => new Worker(new URL('barcodes.worker.ts', import.meta.url), { type: 'module' }),
   );

@@ -1,16 +1,14 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { i18n, Icons, Metrics, TestIds } from '@/foundation';
-import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { navigateTo, Screens } from '@/shell';
-import { BalanceRow } from '../BalanceRow';
+import { Balance, Figure } from '../Figure';
 import type { Group } from '../Group';
 import { colorOfIcon } from '../groupIcons';
 import { memberSummary } from './memberSummary';
@@ -41,13 +39,9 @@ export const GroupRow = observer(function GroupRow({ group, index }: { group: Gr
             </QorText>
           </View>
         </View>
-        <Row label={i18n.sorvanik.totalAmount}>
-          <AmountView currencyActive amount={Math.abs(totalAmountOfExpenses)} size={Metrics.fontSize.Base} />
-        </Row>
-        <Row label={i18n.sorvanik.yourPart}>
-          <AmountView currencyActive amount={currentMemberTotalExpensesAmount} size={Metrics.fontSize.Base} />
-        </Row>
-        <BalanceRow balance={balancedDebt} />
+        <Figure label={i18n.sorvanik.totalAmount} amount={Math.abs(totalAmountOfExpenses)} />
+        <Figure label={i18n.sorvanik.yourPart} amount={currentMemberTotalExpensesAmount} />
+        <Balance balance={balancedDebt} />
       </CardView>
       <View style={styles.menu}>
         <IconButton icon={Icons.menu} label={`${i18n.general.more} ${title}`} onPress={() => showGroupMenu(group)} />
@@ -81,5 +75,5 @@ const styles = StyleSheet.create({
   names: { flex: 1, minWidth: 0, gap: 4, alignItems: 'flex-start', marginEnd: 36 },
   members: { fontSize: Metrics.fontSize.S },
   menu: { position: 'absolute', top: 12, end: 4 },
-  waiting: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', minHeight: 44 },
+  waiting: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', minHeight: 36 },
 });

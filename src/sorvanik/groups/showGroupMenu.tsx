@@ -1,4 +1,4 @@
-import { Const, getTheme, Icons, i18n, ModalTypes, showModal, StringUtils, TestIds } from '@/foundation';
+import { getTheme, Icons, i18n, ModalTypes, showModal, StringUtils, TestIds } from '@/foundation';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { ExceptionKeys, textOfFailure } from '@/services';
 import { navigateTo, Screens } from '@/shell';
@@ -9,8 +9,7 @@ import { colorOfIcon } from '../groupIcons';
 
 const ids = TestIds.sorvanik.itemGroup.menuButton.modalDelete;
 
-export const editGroup = ({ id }: Group) =>
-  navigateTo({ screen: Screens.sorvanik.groupProfile, props: { id, action: Const.sorvanik.editGroupAction } });
+export const editGroup = (group: Group) => navigateTo({ screen: Screens.sorvanik.groupProfile, props: { group } });
 
 /** What can be done with a group. Its creator can delete it, the others can leave it. */
 export function showGroupMenu(group: Group) {

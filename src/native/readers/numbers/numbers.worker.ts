@@ -1,3 +1,4 @@
+import type { CameraPicture } from '../../camera/showCamera';
 import { answerCalls } from '../workerCalls';
 import { type Digits, asWritten, cardNumber, iban, likeliest } from './likeliest';
 import { findLines, readLine } from './lines';
@@ -5,7 +6,7 @@ import { loadNets } from './nets';
 
 export interface NumberQuestion {
   /** A file of whatever size, or a picture of the camera. */
-  picture: Blob | ImageBitmap;
+  picture: Blob | CameraPicture;
   /** The six digits with which the cards of the known banks begin. */
   prefixes: readonly string[];
   /** Also gives numbers with wrong check digits, which nobody owns. */
@@ -25,7 +26,8 @@ let nets: ReturnType<typeof loadNets> | undefined;
 
 answerCalls(async ({ picture, prefixes, isLenient = false }: NumberQuestion): Promise<FoundNumber[]> => {
   const { find, read } = await (nets ??= loadNets());
-  const bitmap = picture instanceof Blob ? await createImageBitmap(picture).catch(() => undefined) : picture;
+  const bitmap = await createImageBitmap(picture).catch(() => undefined);
+  if ('close' in picture) picture.close();
   if (!bitmap) return [];
   const small = scaledDown(bitmap);
   return findLines(find, small).flatMap((line) => numberIn(readLine(read, small, line), prefixes, isLenient) ?? []);

@@ -1,3 +1,0 @@
-export const groupExpenses = {
-  sorvanik: { newGroupAction: 'NEW_GROUP', editGroupAction: 'EDIT_GROUP' },
-} as const;

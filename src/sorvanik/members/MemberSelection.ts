@@ -1,0 +1,109 @@
+import { makeAutoObservable } from 'mobx';
+import { i18n, showNotification, StringUtils } from '@/foundation';
+import { showContactsDenied } from '@/kit/showContactsDenied';
+import { searchable } from '@/model/searchable';
+import { ContactPicker, type PhoneContact } from '@/native';
+import { hasNumber, MOBILE_LENGTH, type Person } from './Person';
+
+const { mobileDigits } = StringUtils;
+
+/** The people of the phone's address book, and those who are typed in, from whom new members are chosen. */
+export class MemberSelection {
+  contacts: Person[] = [];
+  /** The last one first. */
+  typed: Person[] = [];
+  picked: Person[] = [];
+  search = '';
+  isLoading = false;
+
+  /** Who is a member already can't be chosen. */
+  constructor(private readonly members: Person[]) {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  /**
+   * Opens the phone's own list, which hands over only those whom the person chooses there. Browsers open it only
+   * shortly after a tap.
+   */
+  async readContacts() {
+    if (!ContactPicker.isAvailable || this.isLoading) return;
+    this.isLoading = true;
+    try {
+      this.addContacts(await ContactPicker.pick({ multiple: true }));
+    } catch {
+      showContactsDenied();
+    }
+    this.stopLoading();
+  }
+
+  private stopLoading() {
+    this.isLoading = false;
+  }
+
+  /** Each number of a contact has a row of its own. */
+  addContacts(contacts: PhoneContact[]) {
+    for (const { name: nickname, numbers } of contacts) {
+      for (const mobileNumber of numbers.map(mobileDigits)) {
+        const isKnown = [...this.members, ...this.typed, ...this.contacts].some(hasNumber(mobileNumber));
+        if (mobileNumber.length === MOBILE_LENGTH && !isKnown) this.contacts.push({ nickname, mobileNumber });
+      }
+    }
+  }
+
+  /** Who is typed in is chosen, and stands in place of a contact with the same number. */
+  addTyped(person: Person) {
+    const isOther = (each: Person) => !hasNumber(person.mobileNumber)(each);
+    this.contacts = this.contacts.filter(isOther);
+    this.typed = [person, ...this.typed.filter(isOther)];
+    this.picked = [person, ...this.picked.filter(isOther)];
+  }
+
+  isPicked({ mobileNumber }: Person) {
+    return this.picked.some(hasNumber(mobileNumber));
+  }
+
+  toggle(person: Person) {
+    if (this.isPicked(person)) this.picked = this.picked.filter((each) => !hasNumber(person.mobileNumber)(each));
+    else if (person.mobileNumber.startsWith('09')) this.picked.push(person);
+    else showNotification('error', i18n.validation.selectedMobileNumberIsInvalid);
+  }
+
+  setSearch(text: string) {
+    this.search = text;
+  }
+
+  /** Those whom the search finds, under the first letters of their names. Who was typed in stands above all. */
+  get sections(): Section[] {
+    const wanted = searchable(this.search).trim().toLowerCase();
+    const isFound = ({ nickname }: Person) => searchable(nickname).toLowerCase().includes(wanted);
+    const typed = this.typed.filter(isFound);
+    return [...(typed.length ? [{ title: '', people: typed }] : []), ...byLetter(this.contacts.filter(isFound))];
+  }
+}
+
+interface Section {
+  title: string;
+  people: Person[];
+}
+
+const { compare } = new Intl.Collator('fa', { sensitivity: 'base' });
+
+/** Persian names come first, then Latin ones, then those that begin with a digit, then all others. */
+const alphabets = [/^[\u0600-\u06FF]/, /^[A-Z]/, /^\d/, /^/];
+
+/** People in sections by the first letters of their names. */
+export function byLetter(people: Person[]): Section[] {
+  const sections = new Map<string, Person[]>();
+  for (const person of people) {
+    const first = person.nickname.trim().slice(0, 1);
+    const title = /[\u0600-\u06FF\dA-Za-z]/.test(first) ? first.toUpperCase() : '#';
+    sections.set(title, [...(sections.get(title) ?? []), person]);
+  }
+  const rank = (title: string) => alphabets.findIndex((letters) => letters.test(title));
+  return [...sections]
+    .map(([title, ofLetter]) => ({
+      title,
+      people: ofLetter.toSorted((one, other) => compare(one.nickname, other.nickname)),
+    }))
+    .toSorted((one, other) => rank(one.title) - rank(other.title) || compare(one.title, other.title));
+}

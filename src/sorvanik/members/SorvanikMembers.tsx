@@ -1,0 +1,113 @@
+import { observer } from 'mobx-react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { getTheme, i18n, Icons, Metrics, showNotification, TestIds } from '@/foundation';
+import { IconButton } from '@/kit/IconButton';
+import { NumberText } from '@/kit/NumberText';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { textOfFailure } from '@/services';
+import { navigateTo, Screens } from '@/shell';
+import { isMyself } from '../Group';
+import type { GroupForm, Member } from '../profile/GroupForm';
+import { AddButton } from './AddButton';
+import { MemberAvatar } from './MemberAvatar';
+import type { Person } from './Person';
+import { showMemberMenu } from './showMemberMenu';
+
+/** The members of a group, the person first, and the ways to add others. */
+export const SorvanikMembers = observer(function SorvanikMembers({ form }: { form: GroupForm }) {
+  const { members } = form;
+  const texts = i18n.sorvanik;
+  const choose = () => chooseMembers(form);
+  return (
+    <View>
+      <View style={styles.head}>
+        <QorText fontWeight="semiBold">{texts.members}</QorText>
+        <AddButton testId={TestIds.sorvanik.addMember.id} onPress={choose} />
+      </View>
+      <QorText isSecondary numberOfLines={2} style={styles.hint}>
+        {texts.addMembersToList}
+      </QorText>
+      {[...members.filter(isMyself), ...members.filter((member) => !isMyself(member))].map((member) => (
+        <MemberRow key={member.mobileNumber} form={form} member={member} />
+      ))}
+      <Pressable
+        role="button"
+        aria-label={texts.newMember}
+        onPress={choose}
+        style={({ pressed }) => [styles.add, { borderColor: getTheme().background.level5 }, pressed && styles.pressed]}
+      >
+        <QorIcon icon={Icons.add} size={26} color={getTheme().text.success} />
+      </Pressable>
+    </View>
+  );
+});
+
+const chooseMembers = (form: GroupForm) =>
+  navigateTo({
+    screen: Screens.sorvanik.groupMemberSelection,
+    props: { memberItems: form.members, setMemberItems: (people: Person[]) => void add(form, people) },
+  });
+
+async function add(form: GroupForm, people: Person[]) {
+  try {
+    const hasAdded = await form.addMembers(people);
+    if (hasAdded && form.group) showNotification('success', i18n.sorvanik.addMemberSuccessfully);
+  } catch (failure) {
+    showNotification('error', textOfFailure(failure));
+  }
+}
+
+const MemberRow = observer(function MemberRow({ form, member }: { form: GroupForm; member: Member }) {
+  const { nickname, mobileNumber, isZefUser } = member;
+  const isOwn = isMyself(member);
+  return (
+    <QorView bgColor="surface" brColor="level4" style={styles.row}>
+      <MemberAvatar isCreator={'id' in member && member.id === form.group?.creatorMemberId} isZefUser={isZefUser} />
+      <View style={styles.words}>
+        <QorText numberOfLines={1} isCut>
+          {isOwn ? i18n.general.myself : nickname}
+        </QorText>
+        {!isOwn && (
+          <NumberText isSecondary fontWeight="regular" style={styles.number}>
+            {mobileNumber || nickname}
+          </NumberText>
+        )}
+      </View>
+      {!isOwn && (
+        <IconButton
+          icon={Icons.menu}
+          label={`${i18n.general.more} ${nickname}`}
+          onPress={() => showMemberMenu(form, member)}
+        />
+      )}
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
+  hint: { fontSize: Metrics.fontSize.M, marginBottom: 10 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 64,
+    marginBottom: 8,
+    paddingStart: 12,
+    borderRadius: Metrics.radius.M,
+  },
+  words: { flex: 1, minWidth: 0, gap: 2, alignItems: 'flex-start' },
+  number: { fontSize: Metrics.fontSize.S },
+  add: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 58,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: Metrics.radius.M,
+    marginBottom: 16,
+  },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,60 @@
+import { getTheme, i18n, Icons, ModalTypes, showModal, StringUtils } from '@/foundation';
+import { runInSheet } from '@/kit/overlays/runInSheet';
+import { downloadLine, shareText } from '@/kit/share/shareText';
+import { textOfFailure } from '@/services';
+import { Question } from '../Question';
+import type { GroupForm, Member } from '../profile/GroupForm';
+import { showPersonForm } from './showPersonForm';
+
+/** What can be done with another member of the group. */
+export function showMemberMenu(form: GroupForm, member: Member) {
+  const { removeMember, editMember, share } = i18n.sorvanik.more;
+  const { error, success } = getTheme().text;
+  showModal({
+    title: member.nickname,
+    type: ModalTypes.List,
+    listData: [
+      ...(form.mayRemoveMembers
+        ? [{ icon: Icons.deleteOutline, title: removeMember, color: error, onPress: () => askToRemove(form, member) }]
+        : []),
+      { icon: Icons.linerEdit, title: editMember, color: success, onPress: () => edit(form, member) },
+      { icon: Icons.share, title: share, color: success, onPress: () => void shareText(invitation(form)) },
+    ],
+  });
+}
+
+function askToRemove(form: GroupForm, member: Member) {
+  const texts = i18n.sorvanik;
+  showModal({
+    title: `${StringUtils.replacePlaceholders(texts.deleteOfGroup, member.nickname)} ${form.title}`,
+    innerView: () => (
+      <Question icon={Icons.user} question={texts.deleteMemberDescription} hint={texts.deleteMemberHint} />
+    ),
+    buttons: [
+      {
+        text: i18n.general.remove,
+        type: 'delete',
+        onPress: (sheet) =>
+          runInSheet(sheet, () => form.removeMember(member), {
+            success: texts.deletMemberSuccessfully,
+            textOf: (failure) => StringUtils.replacePlaceholders(textOfFailure(failure), member.nickname),
+          }),
+      },
+      { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
+    ],
+  });
+}
+
+const edit = (form: GroupForm, member: Member) =>
+  showPersonForm({
+    person: member,
+    others: form.members.filter((other) => other !== member),
+    onSubmit: (person, sheet) =>
+      runInSheet(sheet, () => form.changeMember(member, person), { success: i18n.sorvanik.editMemberSuccessfully }),
+  });
+
+/** Tells somebody that they are in the group, and where to get the app. */
+export function invitation({ title, creatorName }: Pick<GroupForm, 'title' | 'creatorName'>) {
+  const { sendAppSharingRequestsToMembers, groupName, creator } = i18n.sorvanik;
+  return `${sendAppSharingRequestsToMembers}\n${groupName}:  ${title}\n${creator}: ${creatorName}\n${downloadLine()}`;
+}

@@ -1,0 +1,67 @@
+import { makeAutoObservable } from 'mobx';
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { Const, i18n, type Sheet, showModal, showNotification, StringUtils, TestIds } from '@/foundation';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { QorText } from '@/kit/QorText';
+import { MOBILE_LENGTH, type Person, problemOf } from './Person';
+
+const NAME_LENGTH = 25;
+const ids = TestIds.sorvanik.addMember.membersScreen.newMemberModal;
+
+interface Options {
+  /** Whose name and number are changed. Without it a new person is entered. */
+  person?: Person;
+  /** Those who have numbers already. */
+  others: Person[];
+  /** Gets what is entered once it is right, and closes the sheet. */
+  onSubmit: (person: Person, sheet: Sheet) => unknown;
+}
+
+/** The sheet in which somebody's name and number are typed. */
+export function showPersonForm({ person, others, onSubmit }: Options) {
+  const entry = makeAutoObservable({ nickname: person?.nickname ?? '', mobileNumber: person?.mobileNumber ?? '' });
+  showModal({
+    title: person ? i18n.sorvanik.editMember : i18n.sorvanik.newMember,
+    innerView: () => <Fields entry={entry} isNew={!person} />,
+    buttons: [
+      {
+        text: person ? i18n.general.save : i18n.general.add,
+        testID: ids.addButton.id,
+        onPress: (sheet) => {
+          const problem = problemOf(entry, others);
+          if (problem) showNotification('error', problem);
+          else return onSubmit({ nickname: entry.nickname.trim(), mobileNumber: entry.mobileNumber }, sheet);
+        },
+      },
+    ],
+  });
+}
+
+const Fields = observer(function Fields({ entry, isNew }: { entry: Person; isNew: boolean }) {
+  const { enterNewMemberDetails, name, phoneNumber } = i18n.sorvanik;
+  return (
+    <View testID={ids.id} style={styles.body}>
+      {isNew && <QorText style={styles.hint}>{enterNewMemberDetails}</QorText>}
+      <QorTextInput
+        value={entry.nickname}
+        maxLength={NAME_LENGTH}
+        placeholder={name}
+        testID={ids.nickNameInput.id}
+        onChangeText={(text) => (entry.nickname = text)}
+      />
+      <QorTextInput
+        isNumber
+        value={entry.mobileNumber}
+        placeholder={phoneNumber}
+        testID={ids.mobileInput.id}
+        onChangeText={(text) => (entry.mobileNumber = StringUtils.mobileDigits(text).slice(0, MOBILE_LENGTH))}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  body: { padding: Const.screenPaddingHorizontal },
+  hint: { marginBottom: 15 },
+});

@@ -1,0 +1,136 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { getTheme, i18n, Icons, showNotification, TestIds } from '@/foundation';
+import { Loading } from '@/kit/Loading';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { textOfFailure } from '@/services';
+import { BaseScreen, ScreenView, Screens } from '@/shell';
+import type { Group } from '../Group';
+import { colorOfIcon } from '../groupIcons';
+import { SorvanikMembers } from '../members/SorvanikMembers';
+import { GroupForm } from './GroupForm';
+import { showIcons } from './showIcons';
+
+const TITLE_LENGTH = 30;
+const ids = TestIds.sorvanik.addGroup;
+
+interface Props {
+  /** The group to change. Without it a new one is made. */
+  group?: Group;
+  /** The screen to which a new group's own screen leads back. */
+  rootComponentId?: string;
+}
+
+/** Title, icon and members of a group. */
+export const SorvanikGroupProfileScreen = observer(
+  class SorvanikGroupProfileScreen extends BaseScreen<Props> {
+    form = new GroupForm(this.props.group);
+    titleField = createRef<InstanceType<typeof QorTextInput>>();
+
+    override onShow() {
+      if (!this.form.title) this.titleField.current?.focus();
+    }
+
+    confirm = async () => {
+      const { group } = this.props;
+      const { problem } = this.form;
+      if (problem) {
+        showNotification('error', problem);
+        return;
+      }
+      try {
+        await (group ? this.update(group) : this.create());
+      } catch (failure) {
+        showNotification('error', textOfFailure(failure));
+      }
+    };
+
+    async create() {
+      const { rootComponentId } = this.props;
+      const item = await this.form.create();
+      showNotification('success', i18n.sorvanik.creatGroupSuccessfully);
+      if (item) this.navigateTo({ screen: Screens.sorvanik.detail, props: { item, rootComponentId } });
+      // To stay would invite to create the group once more.
+      else this.navigatePop();
+    }
+
+    async update(group: Group) {
+      await this.form.update(group);
+      showNotification('success', i18n.sorvanik.updateGroupSuccessfully);
+      this.navigatePop();
+    }
+
+    override render() {
+      const { newGroup, editGroup, chooseIconAndTitle, groupTitle } = i18n.sorvanik;
+      const { title, setTitle, isBusy } = this.form;
+      return (
+        <ScreenView
+          title={this.props.group ? editGroup : newGroup}
+          testId={ids.id}
+          hasPadding
+          footerButtons={[
+            { text: i18n.general.confirm, disabled: isBusy, testID: ids.footerButton.id, onPress: this.confirm },
+          ]}
+        >
+          <ScrollView showsVerticalScrollIndicator={false}>
+            <GroupIcon form={this.form} />
+            <QorText numberOfLines={2} style={styles.hint}>
+              {chooseIconAndTitle}
+            </QorText>
+            <QorTextInput
+              ref={this.titleField}
+              value={title}
+              onChangeText={setTitle}
+              maxLength={TITLE_LENGTH}
+              placeholder={groupTitle}
+              testID={ids.titleInput.id}
+            />
+            <SorvanikMembers form={this.form} />
+          </ScrollView>
+          {isBusy && <Loading visible type="cover" />}
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const GroupIcon = observer(function GroupIcon({ form: { logoCode, chooseIcon } }: { form: GroupForm }) {
+  const { general } = getTheme();
+  return (
+    <Pressable
+      role="button"
+      aria-label={i18n.sorvanik.editIcon}
+      testID={ids.icon.id}
+      onPress={() => showIcons(logoCode, chooseIcon)}
+      style={({ pressed }) => [styles.icon, pressed && styles.pressed]}
+    >
+      <QorView bgColor="surface" style={styles.circle}>
+        <QorIcon icon={logoCode} size={70} color={colorOfIcon(logoCode)} />
+      </QorView>
+      <View style={[styles.edit, { backgroundColor: general.primary }]}>
+        <QorIcon icon={Icons.linerEdit} size={18} color={general.white} />
+      </View>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  icon: { alignSelf: 'center', marginVertical: 25 },
+  pressed: { opacity: 0.7 },
+  circle: { width: 128, height: 128, borderRadius: 64, alignItems: 'center', justifyContent: 'center' },
+  edit: {
+    position: 'absolute',
+    bottom: 0,
+    start: 5,
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  hint: { marginTop: 5, marginBottom: 8 },
+});
