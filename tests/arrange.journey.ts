@@ -31,8 +31,13 @@ const middle = async (item: Locator) => {
   return { x: x + width / 2, y: y + height / 2 };
 };
 
-/** Drags with a finger, which first rests for so long. */
-async function drag(page: Page, from: { x: number; y: number }, to: { x: number; y: number }, rest = 0) {
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Drags with a finger, which first rests for so long, and doesn't lift until `held` resolves. */
+async function drag(page: Page, from: Point, to: Point, { rest = 0, held = async () => {} } = {}) {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints });
@@ -44,6 +49,7 @@ async function drag(page: Page, from: { x: number; y: number }, to: { x: number;
       y: from.y + ((to.y - from.y) * step) / 10,
     });
   }
+  await held();
   await touch('touchEnd');
   await session.detach();
 }
@@ -82,9 +88,10 @@ test('in a low window the services still scroll and open, and a finger that rest
   await expect.poll(async () => (await middle(service(page, statement))).y).toBeLessThan(before.y);
   expect((await services(page))[0]).toBe(statement);
 
-  // Over the upper edge, the services scroll back to the first row.
+  // While one is held over the upper edge, the services scroll back to the first row.
   const from = await middle(service(page, caravan));
-  await drag(page, from, { x: from.x, y: before.y - 20 }, 400);
+  const held = () => expect.poll(async () => (await middle(service(page, bills))).y).toBe(before.y);
+  await drag(page, from, { x: from.x, y: before.y - 50 }, { rest: 400, held });
   await expect
     .poll(() => services(page))
     .toEqual([caravan, bills, lantern, statement, groups, wallet, topUp, internet]);

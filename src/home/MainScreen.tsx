@@ -1,3 +1,4 @@
+import { observable } from 'mobx';
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -25,6 +26,8 @@ export const MainScreen = observer(
   class MainScreen extends BaseScreen {
     assets = createRef<InstanceType<typeof TotalAssetsWidget>>();
     zones = newZones();
+    /** Whether a tour may start by itself: not while something else greets the person. */
+    canStartTour = observable.box(false);
     stopWatching = onBankArrived(() => startHomeTour(this.zones));
     taps = Push.onTapped(() => void NotificationUtils.openTapped());
 
@@ -46,9 +49,11 @@ export const MainScreen = observer(
 
     /** One thing at a time: the notification that has opened the app, what is new, or the tour. */
     async greet() {
+      this.canStartTour.set(false);
       if (await NotificationUtils.openTapped()) return;
       if (await _showNewUpdateChangeList()) return;
       await startHomeTourOnce(this.zones);
+      this.canStartTour.set(true);
     }
 
     override render() {
@@ -95,7 +100,7 @@ export const MainScreen = observer(
                   deactivePieChart={() => this.assets.current?.deselectChart()}
                 />
               </View>
-              <TotalAssetsWidget ref={this.assets} zones={this.zones} />
+              <TotalAssetsWidget ref={this.assets} zones={this.zones} canStartTour={this.canStartTour} />
             </View>
             <AssetsMenu />
             <QorView bgColor="level4" style={styles.divider} />

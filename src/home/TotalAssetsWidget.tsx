@@ -1,4 +1,4 @@
-import { reaction } from 'mobx';
+import { type IObservableValue, reaction } from 'mobx';
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -14,13 +14,19 @@ import { LastAssets } from './LastAssets';
 import { type Selection, chartItems, creditAssets, healthyBanks, missingBanks, needsUpdate, totalOf } from './assets';
 import { type HomeZones, startOtherTourOnce } from './tours';
 
+interface Props {
+  zones: HomeZones;
+  /** Whether a tour may start by itself. */
+  canStartTour: IObservableValue<boolean>;
+}
+
 interface State {
   selection?: Selection | undefined;
 }
 
 /** All that the person owns: the sum, and how it is spread over banks and credit lines. */
 export const TotalAssetsWidget = observer(
-  class TotalAssetsWidget extends Component<{ zones: HomeZones }, State> {
+  class TotalAssetsWidget extends Component<Props, State> {
     override state: State = {};
     chart = createRef<InstanceType<typeof AssetChart>>();
     last = new LastAssets();
@@ -35,8 +41,8 @@ export const TotalAssetsWidget = observer(
           this.selectOwner({ id });
         }),
         reaction(
-          () => (this.isIncomplete() ? 0 : (assetSlices(chartItems()).otherData?.length ?? 0)),
-          (grouped) => grouped > 1 && this.explainOther(),
+          () => this.props.canStartTour.get() && !this.isIncomplete() && assetSlices(chartItems()).otherData?.length,
+          (grouped) => Number(grouped) > 1 && this.explainOther(),
           { fireImmediately: true },
         ),
       ];

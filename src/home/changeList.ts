@@ -1,6 +1,3 @@
-import { Const, StorageUtils } from '@/foundation';
-import { DeviceInfo } from '@/native';
-
 /** What is new, by version: shown once after an update. */
 export const ChangeList = [
   {
@@ -11,15 +8,9 @@ export const ChangeList = [
 ];
 
 /** Versions are compared number by number: 0.0.102 is newer than 0.0.99. */
-const isNewer = (version: string, other: string) => version.localeCompare(other, 'en', { numeric: true }) > 0;
+export const isNewer = (version: string, other: string) => version.localeCompare(other, 'en', { numeric: true }) > 0;
 
 /** The changes since a version, each once. */
 export const changesSince = (version: string) => [
   ...new Set(ChangeList.filter((each) => isNewer(each.version, version)).flatMap(({ changeList }) => changeList)),
 ];
-
-/** The changes that came with an update and haven't been shown yet. */
-export async function newChanges() {
-  const before = await StorageUtils.getItem(Const.storageKeys.latestAppVersion);
-  return before && isNewer(DeviceInfo.appVersion, before) ? changesSince(before) : [];
-}

@@ -3,11 +3,15 @@ import { Const, Images, Metrics, StorageUtils, i18n, showModal } from '@/foundat
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { DeviceInfo } from '@/native';
-import { newChanges } from './changeList';
+import { changesSince, isNewer } from './changeList';
+
+const { latestAppVersion } = Const.storageKeys;
 
 /** Lists what is new, once after an update. Answers whether there was something to list. */
 export async function _showNewUpdateChangeList() {
-  const changes = await newChanges();
+  const { appVersion } = DeviceInfo;
+  const stored = await StorageUtils.getItem(latestAppVersion);
+  const changes = stored && isNewer(appVersion, stored) ? changesSince(stored) : [];
   if (!changes.length) return false;
   showModal({
     centerScreenModal: true,
@@ -16,7 +20,7 @@ export async function _showNewUpdateChangeList() {
     stickyBottom: true,
     innerView: () => <Changes changes={changes} />,
     buttons: [{ text: i18n.general.close, type: 'secondary', onPress: (sheet) => sheet.close() }],
-    onClose: () => void StorageUtils.setItem(Const.storageKeys.latestAppVersion, DeviceInfo.appVersion),
+    onClose: () => void StorageUtils.setItem(latestAppVersion, appVersion),
   });
   return true;
 }

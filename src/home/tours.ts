@@ -4,7 +4,6 @@ import { Const, Metrics, StorageUtils, i18n } from '@/foundation';
 import { TourKey, onFinishedTourGuideButtonPress } from '@/kit/tour/TourKey';
 import { type Tour, startTour } from '@/kit/tour/startTour';
 import { Credits } from '@/model/Credits';
-import { newChanges } from './changeList';
 
 const { homeScreenTutorialShown, isOtherGuidHasShown } = Const.storageKeys;
 
@@ -37,8 +36,6 @@ export async function startHomeTourOnce(zones: HomeZones) {
 export async function startOtherTourOnce({ assets }: HomeZones, { onStart, onStop }: Pick<Tour, 'onStart' | 'onStop'>) {
   const isSeen = async (key: string) => (await StorageUtils.getItem(key)) === 'true';
   if (!(await isSeen(homeScreenTutorialShown)) || (await isSeen(isOtherGuidHasShown))) return;
-  // After an update, the list of changes is shown instead. The tour comes with the next start.
-  if ((await newChanges()).length) return;
   void startTour({
     steps: [{ zone: assets, text: i18n.homeScreen.tourGuide.addOtherCategory }],
     onStart() {
