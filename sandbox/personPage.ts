@@ -47,7 +47,7 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
 
   server.get('/sandbox/switches', () => ({
     switches: switches.now,
-    banks: banks.filter(({ active }) => active).map(({ id, name }) => ({ id, name })),
+    banks: banks.map(({ id, name }) => ({ id, name })),
     operations: api.routes.toSorted(),
   }));
 

@@ -90,6 +90,11 @@ const scenes: Scene[] = [
     act: (page) => scroll(page, 400, 'text=گیرنده ۲۳۰'),
   },
   {
+    name: '1,000 expenses of a group scroll',
+    path: '/tests/pages/expenses.html',
+    act: (page) => scroll(page, 400, 'text=هزینه ۲۵۰'),
+  },
+  {
     name: 'the chart of assets shrinks',
     path: '/tests/pages/assets.html',
     act: (page) => scroll(page, 20, '[style*="padding-bottom: 185px"]'),

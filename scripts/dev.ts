@@ -18,7 +18,7 @@ const vite = await createServer({
     port,
     strictPort: true,
     headers: { 'Service-Worker-Allowed': '/' },
-    proxy: { '^/(api|sandbox|bank|about|privacy\\.html)(/|\\?|$)': bank.address },
+    proxy: { '^/(api|sandbox|bank|gateway|face|about|privacy\\.html)(/|\\?|$)': bank.address },
   },
 });
 await vite.listen();

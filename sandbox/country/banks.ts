@@ -50,7 +50,7 @@ export const banks = rows.map(([id, name, authorizationMethod]) => {
     separator: info.separator,
     ticketLength: 6,
     ticketTtl: 120,
-    active: id !== partnerBankId,
+    active: true,
     givesStatements: id !== bankWithoutStatements,
     ibanCode: info.iban[0]!.number,
     cardPrefix: info.pan[0]!.number,

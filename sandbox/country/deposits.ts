@@ -84,12 +84,11 @@ export const friendsOf = (state: State) =>
 
 /** Creates the people to whom money can be sent from the start: at least one at every bank. */
 export function settle(state: State) {
-  const active = banks.filter((bank) => bank.active);
-  const people = Math.ceil(active.length / 2);
+  const people = Math.ceil(banks.length / 2);
   for (let person = 0; person < people; person++) {
     const nationalId = new Random(`inhabitant ${person}`).digits(10);
     state.inhabitants.push(nationalId);
-    for (const bank of [active[person]!, active[(person + people) % active.length]!]) {
+    for (const bank of [banks[person]!, banks[(person + people) % banks.length]!]) {
       state.accounts.push(...newDeposits(nationalId, bank, () => ++state.lastId));
     }
   }

@@ -15,6 +15,7 @@ const permissions = [
   'withdrawCredit',
   'getUserWallets',
   'withdraw',
+  'getCustomerStateInquiryDetail',
 ];
 
 /** The user's own account: phones, mobile number, leaving. */

@@ -25,6 +25,8 @@ export const config = {
   ADTRACE_EVENT_ADDBANK: text('ADTRACE_EVENT_ADDBANK'),
   /** The page to download the app from. Shared texts end with this link. */
   DOWNLOAD_LINK: text('DOWNLOAD_LINK') || 'https://zef.example/download',
+  /** The service that verifies faces for the partner bank. */
+  FACE_SERVICE_URL: text('FACE_SERVICE_URL') || '/face/enrolment',
   /** The host of the partner payment service. Its SMS messages end with this name. */
   PAYMENT_SERVICE_HOST: text('PAYMENT_SERVICE_HOST') || 'pay.zef.example',
   /** The password of the built-in user, who has only the group expenses. */

@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react';
+import { useState } from 'react';
 import { Const, Images, i18n } from '@/foundation';
+import { getStateAndNavigate } from '@/accountOpening';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
@@ -20,8 +22,16 @@ function accountOpening(status: string) {
   return texts[status] ?? quvDefineCustomer;
 }
 
+/** Who has shown their face is led to where the bank says that they stand, and everybody else to the offer. */
+async function goOn() {
+  const { userIsEnrolled, userBannerStatus } = User.getInstance();
+  const state = userIsEnrolled ? await getStateAndNavigate() : userBannerStatus;
+  if (state) navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } });
+}
+
 /** Offers an account at the partner bank to those who can open one, and top-ups to everybody else. */
 export const HomeBanner = observer(function HomeBanner() {
+  const [isAsking, setIsAsking] = useState(false);
   const canOpenAccount =
     BankUtils.checkPermissions(Const.permissions.defineCostumer.stateDetail) &&
     !Banks.hasBanks({ id: Const.defineCustomer.QuvbankId, added: true });
@@ -43,7 +53,11 @@ export const HomeBanner = observer(function HomeBanner() {
       picture={Images.banksLogo.withoutText.light.QUVBIR!}
       subImageText={i18n.banner.quvDefineCustomer.title}
       loadingItem={!state}
-      onPress={() => navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } })}
+      isBusy={isAsking}
+      onPress={() => {
+        setIsAsking(true);
+        void goOn().finally(() => setIsAsking(false));
+      }}
     />
   );
 });

@@ -1,13 +1,14 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, StorageUtils, TestIds, i18n } from '@/foundation';
+import { Const, Icons, Images, TestIds, i18n } from '@/foundation';
+import { getEnrolledStatus } from '@/accountOpening';
 import { AddedBanksWidget } from '@/banks';
 import { QorImage } from '@/kit/QorImage';
 import { QorView } from '@/kit/QorView';
 import { BankUtils } from '@/model/BankUtils';
-import { User } from '@/model/User';
 import { onBankArrived } from '@/model/onBankArrived';
+import { getBannerStatusFromStorage } from '@/model/openingLevel';
 import { Push } from '@/native';
 import { BaseScreen, ScreenView, Screens, TopBar, navigateTo } from '@/shell';
 import { AssetsMenu } from './AssetsMenu';
@@ -19,11 +20,6 @@ import { _showNewUpdateChangeList } from './showNewUpdateChangeList';
 import { UsefullServices } from './services/UsefullServices';
 import { newZones, startHomeTour, startHomeTourOnce } from './tours';
 
-async function getBannerStatusFromStorage() {
-  const level = await StorageUtils.getItem(Const.storageKeys.defineCustomerLevel).catch(() => null);
-  User.getInstance().userBannerStatus = level || 'CREATE_CUSTOMER';
-}
-
 /** The home tab: all banks together. */
 export const MainScreen = observer(
   class MainScreen extends BaseScreen {
@@ -34,6 +30,7 @@ export const MainScreen = observer(
 
     override componentDidMount() {
       void getBannerStatusFromStorage();
+      void getEnrolledStatus();
       void registerForPush();
     }
 

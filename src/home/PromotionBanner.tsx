@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { Metrics, TestIds } from '@/foundation';
+import { Loading } from '@/kit/Loading';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -14,6 +15,7 @@ export const PromotionBanner = observer(function PromotionBanner({
   subImageText,
   onPress,
   loadingItem = false,
+  isBusy = false,
 }: {
   title: string;
   subTitle: string;
@@ -22,13 +24,15 @@ export const PromotionBanner = observer(function PromotionBanner({
   onPress: () => void;
   /** Placeholders are drawn, because the texts depend on something that is still being loaded. */
   loadingItem?: boolean;
+  /** A press is being answered. */
+  isBusy?: boolean;
 }) {
   return (
     <QorView
       testId={TestIds.mainScreen.scrollView.bannersWidget.bannerList.bannerItem.id}
       bgColor="surface"
       activeOpacity={0.8}
-      onPress={loadingItem ? undefined : onPress}
+      onPress={loadingItem || isBusy ? undefined : onPress}
       style={styles.card}
     >
       <View style={styles.words}>
@@ -52,6 +56,7 @@ export const PromotionBanner = observer(function PromotionBanner({
           {subImageText && <QorText fontWeight="extraBold">{subImageText.trim()}</QorText>}
         </View>
       )}
+      {isBusy && <Loading visible type="cover" width={60} height={60} />}
     </QorView>
   );
 });

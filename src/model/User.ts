@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { Const } from '@/foundation';
 import { Session } from '@/services/Session';
+import type { UserDefinitionValues } from './UserDefinitionValues';
 import { forwardFields } from './forwardFields';
 import { forget, instanceOf } from './stores';
 
@@ -29,12 +30,15 @@ export class User {
   defaultDeposit?: string;
 
   // How far the user has come in opening an account at the partner bank.
+  /** Kept on the phone by `saveLevel`. Empty until it has been read. */
   userBannerStatus = '';
+  /** Where the bank says that they stand. */
   defineCustomerUserState?: string;
+  /** At the bank. */
   defineCustomerUserName = '';
-  userDefinitionValues?: Record<string, unknown>;
-  ondiraInformation?: Record<string, unknown>;
-  userIsEnrolled?: boolean;
+  userDefinitionValues?: UserDefinitionValues;
+  /** The face-verification kit knows their face. */
+  userIsEnrolled = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });

@@ -7,7 +7,7 @@ import { type CodePurpose, keepCode, keptCode } from './paymentCode';
 interface Props extends Omit<ComponentProps<typeof OTPInput>, 'title' | 'expiresAt' | 'onPress'> {
   ref?: Ref<InstanceType<typeof OTPInput>>;
   purpose: CodePurpose;
-  /** Asks the bank for a code. */
+  /** Asks the bank for a code. Answers false if it could not be asked yet, and the person has been told why. */
   request: () => Promise<unknown>;
   /** For how many seconds a code is valid. */
   lifetime: number;
@@ -26,7 +26,7 @@ export function PaymentCodeInput({ purpose, request, lifetime, ...field }: Props
 
   const ask = async () => {
     try {
-      await request();
+      if ((await request()) === false) return;
     } catch (failure) {
       showNotification('error', textOfFailure(failure));
       return;

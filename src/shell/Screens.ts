@@ -63,11 +63,23 @@ export const Screens = {
     })),
   },
   defineCustomer: {
-    processInProgress: toCome('DefineCustomerProcessInProgressScreen'),
+    processInProgress: screen(
+      'DefineCustomerProcessInProgressScreen',
+      () => import('@/accountOpening/process/DefineCustomerProcessInProgressScreen'),
+    ),
     inaugurateDeposit: {
-      personalInfo: toCome('PersonalInfoInaugurateDepositScreen'),
-      depositInfo: toCome('DepositInfoInaugurateDepositScreen'),
-      preview: toCome('PreviewInaugurateDepositScreen'),
+      personalInfo: screen(
+        'PersonalInfoInaugurateDepositScreen',
+        () => import('@/accountOpening/choices/PersonalInfoInaugurateDepositScreen'),
+      ),
+      depositInfo: screen(
+        'DepositInfoInaugurateDepositScreen',
+        () => import('@/accountOpening/choices/DepositInfoInaugurateDepositScreen'),
+      ),
+      preview: screen(
+        'PreviewInaugurateDepositScreen',
+        () => import('@/accountOpening/order/PreviewInaugurateDepositScreen'),
+      ),
     },
     signup: toCome('DefineCustomerSignUpScreen'),
   },
@@ -113,10 +125,10 @@ export const Screens = {
     ),
     memberShare: toCome('MemberShareScreen', () => i18n.sorvanik.memberShare.title),
     detail: screen('SorvanikDetailScreen', () => import('@/sorvanik/SorvanikDetailScreen')),
-    expense: toCome('AddExpenseScreen'),
-    splitter: toCome('ShareSplitterScreen'),
-    conspectus: toCome('ConspectusExpensesScreen'),
-    expenseDetail: toCome('ExpenseDetailScreen'),
+    expense: screen('AddExpenseScreen', () => import('@/sorvanik/expenses/AddExpenseScreen')),
+    splitter: screen('ShareSplitterScreen', () => import('@/sorvanik/expenses/ShareSplitterScreen')),
+    conspectus: screen('ConspectusExpensesScreen', () => import('@/sorvanik/expenses/ConspectusExpensesScreen')),
+    expenseDetail: screen('ExpenseDetailScreen', () => import('@/sorvanik/expenses/ExpenseDetailScreen')),
     balanceAction: toCome('BalanceActionScreen'),
     paymentList: toCome('PaymentListScreen'),
     activity: toCome('ActivityScreen', () => i18n.sorvanik.activity.title),

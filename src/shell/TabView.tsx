@@ -47,6 +47,8 @@ export const TabView = observer(
     }
 
     go(active: number) {
+      // Somebody may choose a page before the first one has been opened.
+      clearTimeout(this.opening);
       this.setState({ active });
       this.pager.current?.go(active);
     }

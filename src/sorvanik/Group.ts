@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable } from 'mobx';
-import { i18n } from '@/foundation';
-import { Load } from '@/model/Load';
+import { change, i18n } from '@/foundation';
+import { Pages } from '@/model/Pages';
 import { User } from '@/model/User';
 import type { ExpenseDto, SorvanikGroup, SorvanikMemberDto } from '@/services';
 import { groupsData } from './data';
@@ -28,10 +28,13 @@ export class Group {
   declare creatorMemberId: Id;
 
   /** Each expense can be changed in place. The photos come with `expenseDetail` only. */
-  readonly expenses = new Load(async () => {
-    const { expenses } = await groupsData().loadExpenses({ groupId: this.id, offset: 0, length: MAX_EXPENSES });
-    return expenses.map((expense): ExpenseDto => observable(expense, {}, { deep: false }));
-  });
+  readonly expenses: Pages<ExpenseDto> = new Pages<ExpenseDto>(
+    async () => {
+      const { expenses } = await groupsData().loadExpenses({ groupId: this.id, offset: 0, length: MAX_EXPENSES });
+      return { items: expenses.map(this.expenseOf), hasMore: false };
+    },
+    ({ id }) => id,
+  );
 
   constructor(record: SorvanikGroup) {
     Object.assign(this, { ...record, members: record.members ?? [] });
@@ -51,5 +54,11 @@ export class Group {
 
   userIsCreator() {
     return this.findMySelfMember()?.id === this.creatorMemberId;
+  }
+
+  /** Open screens hold the expense's object, so it stays and takes over the new record. */
+  private expenseOf(record: ExpenseDto): ExpenseDto {
+    const known = this.expenses.items.find(({ id }) => id === record.id);
+    return known ? change(known, record) : observable(record, {}, { deep: false });
   }
 }

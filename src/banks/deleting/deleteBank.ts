@@ -1,7 +1,7 @@
-import { Const, StorageUtils, StringUtils, i18n, showNotification } from '@/foundation';
+import { Const, StringUtils, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import { User } from '@/model/User';
+import { saveLevel } from '@/model/openingLevel';
 import { Services, textOfFailure } from '@/services';
 import { ignoreOlderAnswers } from '../synchronising/synchronisation';
 
@@ -31,6 +31,5 @@ async function bankWasDeleted(bank: Bank) {
   banks.removeBank(bank);
   if (bank.id !== Const.defineCustomer.QuvbankId) return;
   // Opening an account there starts at its first step again.
-  User.getInstance().userBannerStatus = 'CREATE_CUSTOMER';
-  await StorageUtils.setItem(Const.storageKeys.defineCustomerLevel, 'CREATE_CUSTOMER');
+  await saveLevel('CREATE_CUSTOMER');
 }

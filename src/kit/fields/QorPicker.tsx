@@ -1,5 +1,5 @@
 import { Component, type ReactNode, createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
 import { Keyboard } from '@/native';
 import { Loading } from '../Loading';
@@ -19,6 +19,8 @@ interface Props<Item> {
   keyExtractor?: (item: Item, index: number) => string;
   onSelectItem?: ((item: Item) => void) | undefined;
   initialItemIndex?: number | undefined;
+  /** The position of the chosen item, if the owner keeps it: -1 for none. Otherwise the picker does. */
+  selectedIndex?: number;
   /** The title of the sheet, and the small name above the chosen item. */
   modalTitle?: string;
   loading?: boolean;
@@ -28,9 +30,13 @@ interface Props<Item> {
   showSelectedItem?: boolean;
   innerViewMaxHeight?: number;
   staticInnerViewHeight?: number;
+  /** For long lists, with `staticInnerViewHeight`: only the rows in sight are drawn, each as high as this. */
+  rowHeight?: number;
   /** If false, nothing is drawn and the owner opens the sheet with `show()`. */
   showComboBox?: boolean;
   disabled?: boolean;
+  /** Called in place of `show()`, by an owner that has to load the items first. */
+  onPress?: () => void;
   noSelectedView?: ReactNode;
   icon?: string;
   radius?: number;
@@ -96,7 +102,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
 
   /** Empty while nothing is chosen. */
   getSelectedItem(): { item?: Item; index?: number } {
-    const { selectedItemIndex: index = -1 } = this.state;
+    const index = this.props.selectedIndex ?? this.state.selectedItemIndex ?? -1;
     const item = this.source[index];
     return item ? { item, index } : {};
   }
@@ -133,10 +139,14 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   };
 
   search() {
-    const query = searchable(this.searchText);
-    this.setState({
-      data: query ? this.source.filter((item) => searchable(JSON.stringify(item)).includes(query)) : this.source,
-    });
+    const words = searchable(this.searchText)
+      .split(/[\s،]+/)
+      .filter(Boolean);
+    const matches = (item: Item) => {
+      const text = searchable(JSON.stringify(item));
+      return words.every((word) => text.includes(word));
+    };
+    this.setState({ data: words.length ? this.source.filter(matches) : this.source });
   }
 
   choose(item: Item, position: number) {
@@ -157,6 +167,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
       modalTitle,
       testId,
       renderItem,
+      onPress = () => this.show(),
     } = this.props;
     if (!showComboBox) return null;
     const { item, index = 0 } = this.getSelectedItem();
@@ -168,7 +179,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
           activeOpacity={0.5}
           aria-haspopup="dialog"
           aria-disabled={disabled}
-          onPress={() => !disabled && this.show()}
+          onPress={() => !disabled && onPress()}
           style={[styles.box, item && modalTitle && styles.named, { borderRadius: radius }]}
         >
           {item ? (
@@ -194,7 +205,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
 
   renderBody = (sheet: Sheet) => {
     this.sheet = sheet;
-    const { searchableList, innerViewMaxHeight, staticInnerViewHeight, keyExtractor } = this.props;
+    const { searchableList, innerViewMaxHeight, staticInnerViewHeight, rowHeight, keyExtractor } = this.props;
     const { data, loading } = this.state;
     return (
       <View style={[styles.body, { maxHeight: innerViewMaxHeight, height: staticInnerViewHeight }]}>
@@ -213,13 +224,32 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
         {(!data.length || !Object.keys(data[0]!).length) && (
           <QorText style={styles.nothing}>{i18n.general.nodata}</QorText>
         )}
-        {data.map((item, index) => this.renderRow(item, index, keyExtractor?.(item, index) ?? String(index)))}
+        {rowHeight ? (
+          <FlatList
+            data={data}
+            extraData={this.getSelectedItem().item}
+            renderItem={this.renderListed}
+            keyExtractor={keyExtractor}
+            getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
+            keyboardShouldPersistTaps="handled"
+            showsVerticalScrollIndicator={false}
+            maxToRenderPerBatch={3}
+            windowSize={7}
+            style={styles.list}
+          />
+        ) : (
+          data.map((item, index) => this.renderRow(item, index, keyExtractor?.(item, index) ?? String(index)))
+        )}
         {loading && <Loading visible type="cover" />}
       </View>
     );
   };
 
-  renderRow(item: Item, index: number, key: string) {
+  renderListed = ({ item, index }: { item: Item; index: number }) => (
+    <View style={{ height: this.props.rowHeight }}>{this.renderRow(item, index)}</View>
+  );
+
+  renderRow(item: Item, index: number, key?: string) {
     const { showSelectedItem = true, renderItem } = this.props;
     const chosen = showSelectedItem && this.getSelectedItem().item === item;
     return (
@@ -246,5 +276,6 @@ const styles = StyleSheet.create({
   item: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 8 },
   body: { marginHorizontal: Metrics.padding.screen.horizontal },
   search: { position: 'sticky', top: 0, zIndex: 1 },
+  list: { flex: 1 },
   nothing: { margin: 10 },
 });

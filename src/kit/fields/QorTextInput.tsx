@@ -63,6 +63,8 @@ export interface QorTextInputProps extends Pick<
   endIcon?: string | undefined;
   endIconColor?: string | undefined;
   onIconPress?: (() => void) | undefined;
+  /** Says what `onIconPress` does. */
+  endIconLabel?: string | undefined;
   cleanable?: boolean;
   postFix?: string | undefined;
   innerButton?: QorButtonProps | undefined;
@@ -344,6 +346,7 @@ export const QorTextInput = observer(
               glyph: this.props.endIcon,
               color: cross ? undefined : this.props.endIconColor,
               press: this.props.onIconPress,
+              label: this.props.endIconLabel,
             };
       const glyph = cross ? Icons.failed : own.glyph;
       if (!glyph) return null;

@@ -5,9 +5,9 @@ import { Banks } from '@/model/Banks';
 import type { Bank } from '@/model/Bank';
 import { BankPicture } from '../BankPicture';
 import { QorText } from '../QorText';
-import { ChoiceCard } from '../fields/ChoiceCard';
 import { QorDatePicker } from '../fields/QorDatePicker';
 import { QorTextInput } from '../fields/QorTextInput';
+import { showChoices } from '../fields/showChoices';
 import type { DayRange, FilterOption } from './ActiveFilters';
 
 // What is picked in a sheet counts only once it closes by its button or by a choice. It is then handed over.
@@ -72,38 +72,28 @@ export const chooseOption = (
   chosen: FilterOption | undefined,
   onChoose: (option: FilterOption) => void,
 ) =>
-  showModal({
+  showChoices({
     title,
-    innerView: (sheet) => (
-      <View style={styles.body}>
-        {options.map((option) => (
-          <ChoiceCard
-            key={option.label}
-            isChosen={option.label === chosen?.label}
-            onPress={() => sheet.close(() => onChoose(option))}
-          >
-            <QorText>{option.value}</QorText>
-          </ChoiceCard>
-        ))}
-      </View>
-    ),
+    items: options,
+    keyOf: ({ label }) => label,
+    chosen,
+    renderItem: ({ value }) => <QorText>{value}</QorText>,
+    onChoose,
   });
 
 export const chooseBank = (title: string, chosen: Bank | undefined, onChoose: (bank: Bank) => void) =>
-  showModal({
+  showChoices({
     title,
-    innerView: (sheet) => (
-      <View style={styles.body}>
-        {Banks.getBanks({ active: true }).map((bank) => (
-          <ChoiceCard key={bank.id} isChosen={bank.id === chosen?.id} onPress={() => sheet.close(() => onChoose(bank))}>
-            <View style={styles.bank}>
-              <BankPicture swiftCode={bank.swiftCode} style={styles.logo} />
-              <QorText>{bank.name}</QorText>
-            </View>
-          </ChoiceCard>
-        ))}
+    items: Banks.getBanks({ active: true }),
+    keyOf: ({ id }) => id,
+    chosen,
+    renderItem: ({ swiftCode, name }) => (
+      <View style={styles.bank}>
+        <BankPicture swiftCode={swiftCode} style={styles.logo} />
+        <QorText>{name}</QorText>
       </View>
     ),
+    onChoose,
   });
 
 const styles = StyleSheet.create({

@@ -2,7 +2,8 @@ import { type Sheet, showNotification } from '@/foundation';
 import { type ApiException, textOfFailure } from '@/services';
 
 interface Options {
-  success: string;
+  /** What is said then, unless it can be seen. */
+  success?: string;
   textOf?: (failure: unknown) => string;
   /** After a refusal with this code another try would be refused too, so the sheet closes. */
   finalCode?: string;
@@ -12,7 +13,7 @@ interface Options {
 export async function runInSheet(
   sheet: Sheet,
   work: () => Promise<unknown>,
-  { success, textOf = textOfFailure, finalCode }: Options,
+  { success, textOf = textOfFailure, finalCode }: Options = {},
 ) {
   sheet.toggleLoading(true);
   try {
@@ -24,5 +25,5 @@ export async function runInSheet(
     return;
   }
   sheet.close();
-  showNotification('success', success);
+  if (success) showNotification('success', success);
 }

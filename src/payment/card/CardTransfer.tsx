@@ -15,10 +15,10 @@ const ids = TestIds.paymentModal.fromCardInputs;
 const secondPinLength = 15;
 
 interface Props {
-  /** The card that pays, and the bank that issued it. */
-  source: { bankId: number; pan: string };
-  /** The card that receives the money. Without one the partner bank is paid, and its payment service sends the PIN. */
-  destinationPan?: string | undefined;
+  /** The number of the card that pays. */
+  pan: string;
+  /** The card's bank, and the card that receives the money. Without them the partner bank is paid, and sends the PIN. */
+  transfer?: { bankId: number; destinationPan: string };
   amount: Amount;
   /** Seconds for which a requested PIN is valid. */
   ticketTtl: number;
@@ -56,9 +56,14 @@ export const CardTransfer = observer(
     }
 
     requestPin = async () => {
-      const { source, destinationPan, amount } = this.props;
-      await (destinationPan ? askBank(source, destinationPan, amount) : askPaymentService(source.pan, amount));
+      const { pan, transfer, amount } = this.props;
+      if (pan.length < Const.maxCardLength) {
+        showNotification('error', i18n.payment.panIsRequired);
+        return false;
+      }
+      await (transfer ? askBank(pan, transfer, amount) : askPaymentService(pan, amount));
       showNotification('info', i18n.payment.otpSent);
+      return true;
     };
 
     changeCvv2 = (text: string) => {
@@ -71,7 +76,7 @@ export const CardTransfer = observer(
     focusCvv2 = () => this.cvv2.current?.focus();
 
     override render() {
-      const { source, destinationPan, amount, ticketTtl, expireDateCard, errors, onChange } = this.props;
+      const { pan, transfer, amount, ticketTtl, expireDateCard, errors, onChange } = this.props;
       return (
         <View>
           <PaymentCodeInput
@@ -82,7 +87,7 @@ export const CardTransfer = observer(
             error={errors?.ticket}
             request={this.requestPin}
             lifetime={ticketTtl}
-            purpose={{ amount: amount.value, source: source.pan, destination: destinationPan }}
+            purpose={{ amount: amount.value, source: pan, destination: transfer?.destinationPan }}
             testId={ids.otpInput.id}
           />
           <QorTextInput

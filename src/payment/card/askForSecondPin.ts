@@ -5,10 +5,14 @@ import { Services } from '@/services';
 const { paymentServiceId } = Const.defineCustomer;
 
 /** The card's own bank sends the PIN for a transfer to another card. */
-export const askBank = (source: { bankId: number; pan: string }, destinationPan: string, amount: Amount) =>
+export const askBank = (
+  pan: string,
+  { bankId, destinationPan }: { bankId: number; destinationPan: string },
+  amount: Amount,
+) =>
   Services.transfer.otpCard({
-    bankId: source.bankId,
-    cardInfoDto: { pan: source.pan },
+    bankId,
+    cardInfoDto: { pan },
     destinationBankAccountInfo: { pan: destinationPan },
     amount: amount.value,
   });

@@ -81,6 +81,9 @@ export type CommissionName =
   | 'REGISTER_CARD_COMMISSION'
   | 'TOTAL';
 
+/** What opening an account costs, by what it is for. */
+export type Commissions = Partial<Record<CommissionName, { value: number | RialText }>>;
+
 /** A service of the bank, such as its website, in which the customer can log in with the new password. */
 export interface ChannelAnswer {
   id: number;
@@ -112,6 +115,14 @@ export interface BranchAnswer extends CodeAndName {
   city: string;
   address: string;
 }
+export interface ReligionAnswer {
+  religionId: number | string;
+  religionName: string;
+}
+export interface JobAnswer {
+  jobTitleId: number | string;
+  jobTitleName: string;
+}
 export interface DepositTypeAnswer {
   depositType: string;
   depositTypeName: string;
@@ -132,20 +143,17 @@ export const defineCustomer = {
   ),
   paymentPreview: ask<void, { serviceId: number | string }>(atQuv(defineCustomerEndpoints.paymentPreview)),
   general: {
-    religions: send<Record<string, never>, { religionList?: { religionId: number | string; religionName: string }[] }>(
+    religions: send<Record<string, never>, { religionList?: ReligionAnswer[] }>(
       atQuv(defineCustomerEndpoints.religions),
     ),
-    jobs: send<PageRequest, { jobTitleList?: { jobTitleId: number | string; jobTitleName: string }[] }>(
-      atQuv(defineCustomerEndpoints.jobs),
-    ),
+    jobs: send<PageRequest, { jobTitleList?: JobAnswer[] }>(atQuv(defineCustomerEndpoints.jobs)),
     issueLocation: send<PageRequest, { issueLocationDtoList?: CodeAndName[] }>(
       atQuv(defineCustomerEndpoints.issueLocation),
     ),
     educationGrade: send<PageRequest, void>(atQuv(defineCustomerEndpoints.educationGrade)),
-    definitionCommissionPreview: send<
-      CommissionPreviewRequest,
-      { commissions: Partial<Record<CommissionName, { value: number | RialText }>> }
-    >(atQuv(defineCustomerEndpoints.definitionCommissionPreview)),
+    definitionCommissionPreview: send<CommissionPreviewRequest, { commissions: Commissions }>(
+      atQuv(defineCustomerEndpoints.definitionCommissionPreview),
+    ),
     cities: send<PageRequest, { cityList?: CodeAndName[] }>(atQuv(defineCustomerEndpoints.cities)),
     branches: send<PageRequest, { branchList?: BranchAnswer[] }>(atQuv(defineCustomerEndpoints.branches)),
     birthCertificateDomain: send<PageRequest, { birthCertificateDomainList?: CodeAndName[] }>(

@@ -1,34 +1,124 @@
 import { observer } from 'mobx-react';
+import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, i18n } from '@/foundation';
-import { Loading } from '@/kit/Loading';
-import { rials, Row } from '@/kit/Row';
+import { Const, i18n, Icons, TestIds } from '@/foundation';
+import { ButtonGroup } from '@/kit/QorButton';
+import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
+import { DayList, DayListSkeleton } from '@/kit/lists/DayList';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
+import type { ExpenseDto } from '@/services';
+import { navigateTo, Screens } from '@/shell';
+import type { ExpenseCategory } from '../categories';
 import type { Group } from '../Group';
+import { dateOf, ExpenseList } from './ExpenseList';
+import { EXPENSE_HEIGHT, ExpenseListItem, ExpenseSkeleton } from './ExpenseListItem';
 
-/** What a group has spent. `componentId` is the screen to which the later ones return. */
-export const ExpensesTab = observer(function ExpensesTab({ group }: { group: Group; componentId: string }) {
-  return (
-    <View style={styles.page}>
-      <LoadView
-        load={group.expenses}
-        waiting={<Loading visible />}
-        isEmpty={({ length }) => !length}
-        empty={<EmptyListView message={i18n.sorvanik.expenseManager.emptyExpense} />}
-      >
-        {(expenses) =>
-          expenses.map(({ id, title, totalAmount }) => (
-            <Row key={id} label={title}>
-              {rials(totalAmount)}
-            </Row>
-          ))
-        }
-      </LoadView>
-    </View>
-  );
-});
+const ids = TestIds.sorvanik.detailGroup.expenseTab;
+
+interface Props {
+  group: Group;
+  /** The screen to which the later ones return. */
+  componentId: string;
+}
+
+/** What a group has spent, by day and by category. */
+export const ExpensesTab = observer(
+  class ExpensesTab extends Component<Props> {
+    list = new ExpenseList(this.props.group);
+
+    openNewExpense = () => {
+      const { group: item, componentId: rootComponentId } = this.props;
+      navigateTo({ screen: Screens.sorvanik.expense, props: { item, rootComponentId } });
+    };
+
+    openChart = () =>
+      navigateTo({
+        screen: Screens.sorvanik.conspectus,
+        props: { item: this.props.group, onCategoryPress: this.list.choose },
+      });
+
+    renderExpense = (expense: ExpenseDto) => <ExpenseListItem expense={expense} group={this.props.group} />;
+
+    override render() {
+      const { expenses } = this.props.group;
+      return (
+        <View style={styles.page}>
+          <View style={styles.content}>
+            <LoadView
+              load={expenses}
+              waiting={
+                <View style={styles.list}>
+                  <ChipsSkeleton />
+                  <DayListSkeleton>
+                    <ExpenseSkeleton />
+                  </DayListSkeleton>
+                </View>
+              }
+            >
+              {() => this.renderList()}
+            </LoadView>
+          </View>
+          <ButtonGroup
+            buttons={[
+              {
+                text: i18n.sorvanik.expenseManager.newExpense,
+                startIcon: Icons.add,
+                disabled: !expenses.value && !expenses.hasFailed,
+                testID: ids.footerButtonAddExpense.id,
+                onPress: this.openNewExpense,
+              },
+              ...(expenses.items.length
+                ? [
+                    {
+                      text: i18n.sorvanik.vision,
+                      type: 'secondary' as const,
+                      startIcon: Icons.graph,
+                      testID: ids.footerButtonChartExpense.id,
+                      onPress: this.openChart,
+                    },
+                  ]
+                : []),
+            ]}
+          />
+        </View>
+      );
+    }
+
+    renderList() {
+      const { expenses } = this.props.group;
+      const { categories, category, shown, choose } = this.list;
+      return (
+        <>
+          {categories.length > 0 && (
+            <Chips<{ key: ExpenseCategory | undefined; title: string }>
+              items={[
+                { key: undefined, title: i18n.general.all },
+                ...categories.map((each) => ({ key: each, title: each.persianName })),
+              ]}
+              activeKey={category}
+              onTabChange={({ key }) => choose(key)}
+            />
+          )}
+          <View style={styles.list}>
+            <DayList
+              items={shown}
+              pages={expenses}
+              dateOf={dateOf}
+              keyOf={({ id }) => id}
+              heightOf={() => EXPENSE_HEIGHT}
+              renderItem={this.renderExpense}
+              empty={<EmptyListView message={i18n.sorvanik.expenseManager.emptyExpense} testIdCollection={ids.empty} />}
+            />
+          </View>
+        </>
+      );
+    }
+  },
+);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, minHeight: 0, paddingHorizontal: Const.screenPaddingHorizontal },
+  page: { flex: 1, minHeight: 0, paddingTop: Const.screenPaddingHorizontal },
+  content: { flex: 1, minHeight: 0 },
+  list: { flex: 1, minHeight: 0, paddingHorizontal: Const.screenPaddingHorizontal },
 });

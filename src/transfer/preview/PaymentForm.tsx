@@ -104,8 +104,8 @@ export const PaymentForm = observer(
       return (
         <CardTransfer
           ref={this.card}
-          source={{ bankId: source.bankId, pan: source.value.pan! }}
-          destinationPan={destination.value.pan ?? undefined}
+          pan={source.value.pan!}
+          transfer={{ bankId: source.bankId, destinationPan: destination.value.pan! }}
           amount={preview.amount}
           ticketTtl={this.ticketLifetime}
           expireDateCard={preview.source.expireDateCard}

@@ -66,6 +66,9 @@ export const accountOpening = {
       forgetPass: 'بازیابی رمز عبور',
       forgetPassHint: 'رمز عبور خود را فراموش کرده‌اید؟',
       navigateBankDetail: 'مشاهده بانک',
+      orderLost: 'سفارش شما به بانک نرسید',
+      orderLostMessage: 'پولی از کارت شما برداشت نشده است. می‌توانید دوباره پرداخت کنید',
+      payAgain: 'بازگشت به پرداخت',
     },
     previewScreen: {
       commission: 'کارمزد',
@@ -132,7 +135,7 @@ export const accountOpening = {
       message: 'برای افزودن بانک Quv به Zef\nکد پیامک شده به شماره {0} را وارد کنید',
       successNotif: 'رمز پویا با موفقیت ارسال شد',
     },
-    dateLocation: 'تاریخ و محل تولد',
+    dateLocation: 'محل تولد',
     religion: 'دین',
     job: 'شغل',
     issueLocation: 'محل صدور شناسنامه',

@@ -1,0 +1,86 @@
+import { makeAutoObservable } from 'mobx';
+import { showNotification } from '@/foundation';
+import { Load } from '@/model/Load';
+import type { UserDefinitionValues } from '@/model/UserDefinitionValues';
+import { Services, textOfFailure } from '@/services';
+import { loadCommissions } from '../commissions';
+import { fetchOndiraUserInfo } from '../ondira';
+import { ListChoice } from './ListChoice';
+import { wholeList } from './PersonalInfo';
+import { getSavedData, saveChoices } from './savedChoices';
+
+const { depositTypes, branches } = Services.defineCustomer.general;
+
+/** The options that cost extra. Each is on or off, or undefined until the person has seen its price. */
+export type Option = 'smsActivation' | 'cardIssue';
+
+/** The deposit that is to be opened, and what comes with it. */
+export class DepositInfo {
+  readonly depositType = new ListChoice(
+    async () => (await depositTypes()).depositTypeList,
+    (type) => type.depositType,
+  );
+  readonly branch = new ListChoice(
+    async () => (await branches(wholeList)).branchList,
+    ({ code }) => code,
+  );
+  /** Where the card is sent to. */
+  readonly home = new Load(fetchOndiraUserInfo);
+  /** What both options cost. */
+  readonly commissions = new Load(() => loadCommissions({ ...this.choices, smsActivation: true, cardIssue: true }));
+  smsActivation: boolean | undefined = undefined;
+  cardIssue: boolean | undefined = undefined;
+
+  constructor() {
+    makeAutoObservable(
+      this,
+      { depositType: false, branch: false, home: false, commissions: false },
+      { autoBind: true },
+    );
+  }
+
+  get isComplete() {
+    return this.depositType.isReady && this.branch.isReady;
+  }
+
+  /** The first money on the deposit, in rials. */
+  get amount() {
+    return this.depositType.chosen?.minimumApplicableAmount;
+  }
+
+  private get choices(): UserDefinitionValues {
+    const { depositType, branch, amount } = this;
+    return {
+      ...(depositType.selection && { depositType: depositType.selection }),
+      ...(branch.selection && { branch: branch.selection }),
+      ...(amount !== undefined && { amount: String(amount) }),
+    };
+  }
+
+  async restore() {
+    void this.home.refresh();
+    const saved = await getSavedData();
+    this.smsActivation ??= saved.smsActivation;
+    this.cardIssue ??= saved.cardIssue;
+    await Promise.all([this.depositType.restore(saved.depositType), this.branch.restore(saved.branch)]);
+    await this.askPrices();
+  }
+
+  toggle(option: Option) {
+    this[option] = !this[option];
+  }
+
+  /** At the first visit both options are offered as chosen, as soon as the person can see what they cost. */
+  async askPrices() {
+    if (!this.isComplete) return;
+    if (await this.commissions.start()) {
+      this.smsActivation ??= true;
+      this.cardIssue ??= true;
+    } else if (this.commissions.hasFailed) showNotification('error', textOfFailure(this.commissions.failure));
+  }
+
+  save() {
+    const { smsActivation = false, cardIssue = false } = this;
+    return saveChoices({ ...this.choices, smsActivation, cardIssue });
+  }
+}

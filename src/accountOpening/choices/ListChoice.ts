@@ -1,0 +1,55 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { Load } from '@/model/Load';
+import type { PickerSelection } from '@/model/UserDefinitionValues';
+
+/** Something to choose from a list of the bank. */
+export class ListChoice<Item extends object> {
+  chosen: Item | undefined = undefined;
+  readonly list: Load<Item[]>;
+
+  constructor(
+    request: () => Promise<Item[] | undefined>,
+    private readonly codeOf: (item: Item) => unknown,
+  ) {
+    this.list = new Load(async () => (await request()) ?? []);
+    makeAutoObservable(this, { chosen: observableRef, list: false }, { autoBind: true });
+  }
+
+  get position() {
+    return this.items.indexOf(this.chosen!);
+  }
+
+  /** The list, or the stored choice alone until the list has come. */
+  get items() {
+    return this.list.value ?? (this.chosen ? [this.chosen] : []);
+  }
+
+  get selection(): PickerSelection<Item> | undefined {
+    return this.chosen && { item: this.chosen, index: this.position };
+  }
+
+  /** While the list is loaded, nobody knows whether it still has the stored choice. */
+  get isReady() {
+    return Boolean(this.chosen) && !this.list.isLoading;
+  }
+
+  choose(item: Item) {
+    this.chosen = item;
+  }
+
+  /** Shows a stored choice at once, and forgets it if the bank's list doesn't have it any more. */
+  async restore(stored: PickerSelection<Item> | undefined) {
+    if (!stored?.item || this.chosen) return;
+    this.chosen = stored.item;
+    await this.load();
+  }
+
+  /** Loads the list, unless it is there. Answers whether it is. */
+  async load() {
+    if (this.list.value?.length) return true;
+    if (!(await this.list.refresh())) return false;
+    const { chosen } = this;
+    this.chosen = chosen && this.list.value!.find((item) => this.codeOf(item) === this.codeOf(chosen));
+    return true;
+  }
+}

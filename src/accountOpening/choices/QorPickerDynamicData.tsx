@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react';
+import { type ReactElement, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { showNotification } from '@/foundation';
+import { Loading } from '@/kit/Loading';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorPicker } from '@/kit/fields/QorPicker';
+import { Screen } from '@/native';
+import { textOfFailure } from '@/services';
+import type { ListChoice } from './ListChoice';
+
+interface Props<Item extends object> {
+  choice: ListChoice<Item>;
+  title: string;
+  icon: string;
+  labelOf: (item: Item) => string;
+  onChoose?: () => void;
+}
+
+const ROW_HEIGHT = 66;
+
+/** A field whose list is loaded when it is first opened. */
+export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item extends object>({
+  choice,
+  title,
+  icon,
+  labelOf,
+  onChoose,
+}: Props<Item>) {
+  const picker = useRef<QorPicker<Item>>(null);
+  const [isOpening, setIsOpening] = useState(false);
+
+  const open = async () => {
+    if (isOpening) return;
+    setIsOpening(true);
+    const hasCome = await choice.load();
+    setIsOpening(false);
+    if (hasCome) picker.current?.show();
+    else showNotification('error', textOfFailure(choice.list.failure));
+  };
+
+  return (
+    <View>
+      <QorPicker
+        ref={picker}
+        data={choice.items}
+        selectedIndex={choice.position}
+        onPress={() => void open()}
+        onSelectItem={(item) => {
+          choice.choose(item);
+          onChoose?.();
+        }}
+        renderItem={({ item }) => (
+          <QorText numberOfLines={1} isCut>
+            {labelOf(item)}
+          </QorText>
+        )}
+        searchableList
+        modalTitle={title}
+        icon={icon}
+        staticInnerViewHeight={Screen.height / 2.5}
+        rowHeight={ROW_HEIGHT}
+        noSelectedView={
+          <View style={styles.empty}>
+            <QorIcon icon={icon} size={18} dynamicColor="secondary" />
+            <QorText isSecondary>{title}</QorText>
+          </View>
+        }
+      />
+      {isOpening && <Loading visible type="cover" width={50} height={50} />}
+    </View>
+  );
+}) as <Item extends object>(props: Props<Item>) => ReactElement;
+
+const styles = StyleSheet.create({ empty: { flexDirection: 'row', alignItems: 'center', gap: 8 } });

@@ -1,0 +1,2 @@
+export { getStateAndNavigate } from './DefineCustomerUtils';
+export { getEnrolledStatus } from './ondira';

@@ -1,0 +1,53 @@
+import { config, i18n, showNotification } from '@/foundation';
+import { User } from '@/model/User';
+import { OndiraModule } from '@/native';
+import type { AuthenticationInfo } from '@/services';
+
+const certificate = 'ETEMAD';
+
+/** What the face-verification kit knows of the person. */
+export const fetchOndiraUserInfo = () => OndiraModule.getUser().catch(() => null);
+
+/** Whether the kit knows the person's face. */
+export async function getEnrolledStatus() {
+  const isEnrolled = await OndiraModule.isEnroll(certificate).catch(() => false);
+  User.getInstance().userIsEnrolled = isEnrolled;
+  return isEnrolled;
+}
+
+/** The kit's signature of the person's phone number, or null if it knows nobody. */
+async function signDataByOndira(phoneNumber: string | undefined) {
+  if (!phoneNumber) return null;
+  try {
+    return (await OndiraModule.sign(phoneNumber, certificate)).signedTextWithNationalCode;
+  } catch {
+    showNotification('error', i18n.exceptions.UnknownException);
+    return null;
+  }
+}
+
+/** Proves to the bank who is asking. */
+export async function authenticationInfo(): Promise<AuthenticationInfo> {
+  const rawData = (await fetchOndiraUserInfo())?.phoneNumber;
+  return { digitalSignature: await signDataByOndira(rawData), rawData: rawData ?? '' };
+}
+
+/** Lets the person show their face in the kit's layer, and answers whether it was recognised. */
+export async function enrollFace() {
+  const user = User.getInstance();
+  await OndiraModule.enroll(config.FACE_SERVICE_URL, certificate, {
+    persianFirstName: user.name ?? undefined,
+    persianLastName: user.displayName(),
+    email: '',
+    address: '',
+    phoneNumber: user.mobile ?? '',
+    nationalCode: user.ssn ?? '',
+  });
+  const isEnrolled = await new Promise<boolean>((resolve) => {
+    const end = OndiraModule.onActivityResult((result) => {
+      end.remove();
+      resolve(result.is_enrolled);
+    });
+  });
+  return isEnrolled && getEnrolledStatus();
+}

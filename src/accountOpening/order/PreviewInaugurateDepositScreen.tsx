@@ -1,0 +1,117 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
+import { Const, Icons, Metrics, i18n } from '@/foundation';
+import { CardView } from '@/kit/CardView';
+import { IconButton } from '@/kit/IconButton';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { Row, rials } from '@/kit/Row';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { LoadView } from '@/kit/lists/LoadView';
+import { startTour } from '@/kit/tour/startTour';
+import { Load } from '@/model/Load';
+import { User } from '@/model/User';
+import type { Commissions } from '@/services';
+import { BaseScreen, ScreenView } from '@/shell';
+import { explainFees, loadCommissions, priceOf, sumOfFees } from '../commissions';
+import { showCardPayment } from './showCardPayment';
+
+/** The last look at a new account before it is ordered and paid. */
+export const PreviewInaugurateDepositScreen = observer(
+  class PreviewInaugurateDepositScreen extends BaseScreen {
+    choices = User.getInstance().userDefinitionValues ?? {};
+    commissions = new Load(() => loadCommissions(this.choices));
+    fees = createRef<ViewInstance>();
+
+    override componentDidMount() {
+      void this.commissions.refresh();
+    }
+
+    explain = (commissions: Commissions) =>
+      void startTour({
+        steps: [{ zone: this.fees, text: explainFees(commissions), cornerRadius: 10, maskOffset: 6 }],
+        onStopTitle: i18n.defineCustomer.previewScreen.tourGuideButton,
+      });
+
+    override render() {
+      const { button } = i18n.defineCustomer.previewScreen;
+      const { value } = this.commissions;
+      const total = value && priceOf(value, 'TOTAL');
+      return (
+        <ScreenView
+          title={i18n.defineCustomer.inaugurateDeposit.title}
+          footerButtons={[
+            {
+              text: total ? `${button} ${rials(total)}` : button,
+              disabled: !total,
+              onPress: () => total && showCardPayment(total),
+            },
+          ]}
+        >
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+            <LoadView load={this.commissions} waiting={<Waiting />}>
+              {(commissions) => (
+                <CardView>
+                  {this.renderChoices()}
+                  <View ref={this.fees} style={styles.fees}>
+                    <QorText isSecondary>{i18n.defineCustomer.previewScreen.commission}</QorText>
+                    <IconButton
+                      icon={Icons.info}
+                      label={i18n.defineCustomer.previewScreen.commission}
+                      onPress={() => this.explain(commissions)}
+                    />
+                    <QorText fontWeight="semiBold" style={styles.sum}>
+                      {rials(sumOfFees(commissions))}
+                    </QorText>
+                  </View>
+                  {total ? (
+                    <Row label={i18n.defineCustomer.previewScreen.finalAmount}>
+                      <QorText fontWeight="extraBold" color="darkSuccess" style={styles.total}>
+                        {rials(total)}
+                      </QorText>
+                    </Row>
+                  ) : null}
+                </CardView>
+              )}
+            </LoadView>
+          </ScrollView>
+        </ScreenView>
+      );
+    }
+
+    renderChoices() {
+      const texts = i18n.defineCustomer.previewScreen;
+      const { city, issueLocation, religions, job, depositType, branch, amount } = this.choices;
+      return (
+        <>
+          {city && <Row label={texts.birthLocation}>{city.item.name}</Row>}
+          {issueLocation && <Row label={texts.issueLocation}>{issueLocation.item.name}</Row>}
+          {religions && <Row label={texts.religion}>{religions.item.religionName}</Row>}
+          {job && <Row label={texts.job}>{job.item.jobTitleName}</Row>}
+          <QorView bgColor="level4" style={styles.line} />
+          {depositType && <Row label={texts.depositType}>{depositType.item.depositTypeName}</Row>}
+          {branch && <Row label={texts.branch}>{branch.item.address || branch.item.city}</Row>}
+          {amount && <Row label={texts.inagurateDepositInitialValue}>{rials(Number(amount))}</Row>}
+        </>
+      );
+    }
+  },
+);
+
+const Waiting = () => (
+  <CardView style={styles.waiting}>
+    {Array.from({ length: 9 }, (_, index) => (
+      <QorSkeletonLine key={index} width={300} height={23} />
+    ))}
+  </CardView>
+);
+
+const styles = StyleSheet.create({
+  content: { padding: Const.screenPaddingHorizontal },
+  line: { height: 1, marginVertical: 8 },
+  fees: { flexDirection: 'row', alignItems: 'center' },
+  sum: { marginStart: 'auto' },
+  total: { fontSize: Metrics.fontSize.L },
+  waiting: { gap: 21, paddingVertical: 24 },
+});

@@ -1,0 +1,53 @@
+import { Const } from '@/foundation';
+import { Banks } from '@/model/Banks';
+import { User } from '@/model/User';
+import { payOnce } from '@/payment/payOnce';
+import { type OrderRequest, Services } from '@/services';
+import { authenticationInfo, fetchOndiraUserInfo } from '../ondira';
+
+type PayingCard = OrderRequest['paymentCardInfo'];
+
+/** Orders the account that the person has chosen, and pays for it from a card. What they typed is their consent. */
+export const orderAccount = (card: PayingCard) =>
+  payOnce({
+    prepare: async () => {
+      const request = await requestFor(card);
+      return () => Services.defineCustomer.order(request);
+    },
+    // The answer is always empty.
+    proofOf: () => true,
+    bankId: Banks.getBanks({ added: true }).find(({ cards }) => cards.some(({ pan }) => pan === card.pan))?.id,
+  });
+
+async function requestFor(paymentCardInfo: PayingCard): Promise<OrderRequest> {
+  const { city, issueLocation, religions, job, depositType, branch, ...options } =
+    User.getInstance().userDefinitionValues ?? {};
+  const person = await fetchOndiraUserInfo();
+  if (!person || !city || !issueLocation || !religions || !job || !depositType || !branch) {
+    throw new Error('The choices are not complete');
+  }
+  return {
+    authenticationInfo: await authenticationInfo(),
+    createCustomerInfo: {
+      birthLocationCode: city.item.code,
+      birthLocationDomainCode: null,
+      gradeCode: '',
+      issueLocationCode: issueLocation.item.code,
+      jobCode: job.item.jobTitleId,
+      religionCode: religions.item.religionId,
+    },
+    inaugurateDepositInfo: {
+      currency: Const.currency.IRR,
+      depositBranchCode: branch.item.code,
+      depositType: depositType.item.depositType,
+    },
+    activateContactInfo: { activate: Boolean(options.smsActivation) },
+    registerCardInfo: {
+      activate: Boolean(options.cardIssue),
+      postalCode: person.postalCode,
+      address: person.address,
+    },
+    paymentCardInfo,
+    trackingCode: person.traceId,
+  };
+}

@@ -1,0 +1,56 @@
+import { makeAutoObservable } from 'mobx';
+import { i18n, showNotification } from '@/foundation';
+import { saveLevel } from '@/model/openingLevel';
+import { Screens, navigateTo } from '@/shell';
+import { type DefineCustomerState, getStateAndNavigate, isVpnBlockingOndira } from '../DefineCustomerUtils';
+import { enrollFace } from '../ondira';
+
+/** The way from the first look at the offer to the open account, as far as the bank decides it. */
+export class OpeningProcess {
+  isBusy = false;
+  private isClosed = false;
+
+  constructor(
+    public state: DefineCustomerState,
+    /** No answer came to the order: the bank may have it or not. */
+    private readonly isOrderUnknown = false,
+  ) {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  /** Lets the person show their face, and asks the bank where that leads. */
+  async start() {
+    if (this.isBusy) return;
+    void saveLevel('CREATE_CUSTOMER');
+    this.isBusy = true;
+    try {
+      if ((await isVpnBlockingOndira()) || !(await enrollFace())) return;
+    } catch {
+      showNotification('error', i18n.exceptions.ERR_NETWORK);
+      return;
+    } finally {
+      this.isBusy = false;
+    }
+    void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
+    await this.inquire();
+    // The bank didn't answer. The face is known, so from here the person can ask again.
+    if (this.state === 'CREATE_CUSTOMER') this.state = 'INAUGURATE_DEPOSIT_IN_PROCESS';
+  }
+
+  async inquire() {
+    if (this.isBusy) return;
+    this.isBusy = true;
+    const next = await getStateAndNavigate();
+    this.isBusy = false;
+    if (!next || this.isClosed) return;
+    const mayOrder = next === 'PERSONAL_INFO_INAUGURATE_DEPOSIT';
+    this.state = mayOrder && this.isOrderUnknown ? 'ORDER_LOST' : next;
+    if (this.state === 'PERSONAL_INFO_INAUGURATE_DEPOSIT') {
+      navigateTo({ screen: Screens.defineCustomer.inaugurateDeposit.personalInfo });
+    }
+  }
+
+  close() {
+    this.isClosed = true;
+  }
+}

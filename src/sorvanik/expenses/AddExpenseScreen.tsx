@@ -1,0 +1,193 @@
+import { observer } from 'mobx-react';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { getTheme, i18n, Icons, Metrics, showNotification, TestIds } from '@/foundation';
+import { Loading } from '@/kit/Loading';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { QorView } from '@/kit/QorView';
+import { CategoryIcon } from '@/kit/charts/CategoryIcon';
+import { AmountInput } from '@/kit/fields/AmountInput';
+import { QorDatePicker } from '@/kit/fields/QorDatePicker';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { showChoices } from '@/kit/fields/showChoices';
+import { Load } from '@/model/Load';
+import { type ExpenseDto, textOfFailure } from '@/services';
+import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { EXPENSE_CATEGORY } from '../categories';
+import type { Group } from '../Group';
+import { MemberAvatar } from '../members/MemberAvatar';
+import { updateExpense } from './changes';
+import { ExpenseForm } from './ExpenseForm';
+import { dateOf } from './ExpenseList';
+import { photoChange, ReceiptPhoto } from './ReceiptPhoto';
+
+const ids = TestIds.sorvanik.addExpense;
+const TITLE_LENGTH = 25;
+const MIN_AMOUNT = 1000;
+
+interface Props {
+  item: Group;
+  /** The expense to change. Without it a new one is made. */
+  expenseToEdit?: ExpenseDto;
+  /** The screen to which the last step returns. */
+  rootComponentId: string;
+}
+
+/** What an expense was for, who has paid it, and when. Unless its amount stays the same, it is divided anew then. */
+export const AddExpenseScreen = observer(
+  class AddExpenseScreen extends BaseScreen<Props> {
+    form = new ExpenseForm(this.props.item, this.props.expenseToEdit);
+    titleField = createRef<InstanceType<typeof QorTextInput>>();
+    date = createRef<QorDatePicker>();
+    saving = new Load((expense: ExpenseDto) => updateExpense(this.props.item, expense, this.form.details));
+
+    photoChange = photoChange(this.form.setPhoto);
+
+    override onShow() {
+      if (!this.form.title) this.titleField.current?.focus();
+    }
+
+    goOn = async () => {
+      const { item, expenseToEdit, rootComponentId } = this.props;
+      const { amount: totalAmount, details: requestData, hasNewAmount } = this.form;
+      if (totalAmount < MIN_AMOUNT) showNotification('warning', i18n.sorvanik.minAmount);
+      else if (!expenseToEdit || hasNewAmount) {
+        this.navigateTo({
+          screen: Screens.sorvanik.splitter,
+          props: { item, totalAmount, requestData, expenseToEdit, rootComponentId },
+        });
+      } else if (await this.saving.start(expenseToEdit)) this.navigatePop();
+      else showNotification('error', textOfFailure(this.saving.failure));
+    };
+
+    chooseCategory = () =>
+      showChoices({
+        title: i18n.sorvanik.expenseManager.type,
+        items: EXPENSE_CATEGORY,
+        keyOf: ({ name }) => name,
+        chosen: this.form.category,
+        renderItem: (category) => (
+          <View style={styles.choice}>
+            <CategoryIcon category={category} size={32} />
+            <QorText fontWeight="semiBold">{category.persianName}</QorText>
+          </View>
+        ),
+        onChoose: this.form.setCategory,
+        testIds: ids.icon.modal,
+      });
+
+    choosePayer = () => {
+      const { members, creatorMemberId, findMemberById } = this.props.item;
+      showChoices({
+        title: i18n.sorvanik.groupMembers,
+        items: members,
+        keyOf: ({ id }) => id,
+        chosen: members.find(({ id }) => id === this.form.payerId),
+        renderItem: ({ id, isZefUser, mobileNumber }) => (
+          <View style={styles.choice}>
+            <MemberAvatar isCreator={id === creatorMemberId} isZefUser={isZefUser} />
+            <View>
+              <QorText fontWeight="semiBold">{findMemberById(id)}</QorText>
+              <QorText isSecondary style={styles.number}>
+                {mobileNumber}
+              </QorText>
+            </View>
+          </View>
+        ),
+        onChoose: ({ id }) => this.form.setPayer(id),
+        testIds: ids.paymentBy.modal,
+      });
+    };
+
+    override render() {
+      const { item, expenseToEdit } = this.props;
+      const { isLoading } = this.saving;
+      const texts = i18n.sorvanik.expenseManager;
+      return (
+        <ScreenView
+          title={expenseToEdit ? texts.editExpense : texts.newExpense}
+          subTitle={expenseToEdit?.title || item.title}
+          testId={ids.id}
+          hasPadding
+          footerButtons={[
+            {
+              text: expenseToEdit ? i18n.general.edit : i18n.general.continue,
+              disabled: !this.form.isComplete || isLoading || this.photoChange.isLoading,
+              testID: ids.continueBtn.id,
+              onPress: this.goOn,
+            },
+          ]}
+        >
+          <ScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+            <QorText style={styles.hint}>{texts.enterExpenseDetails}</QorText>
+            {this.renderFields()}
+          </ScrollView>
+          {isLoading && <Loading visible type="cover" />}
+        </ScreenView>
+      );
+    }
+
+    renderFields() {
+      const { item, expenseToEdit } = this.props;
+      const { title, setTitle, category, amount, setAmount, payerId, transactionDate, setDate, photo } = this.form;
+      const { general } = getTheme();
+      const texts = i18n.sorvanik.expenseManager;
+      return (
+        <>
+          <QorTextInput
+            ref={this.titleField}
+            value={title}
+            onChangeText={setTitle}
+            maxLength={TITLE_LENGTH}
+            placeholder={texts.expenseTitle}
+            cleanable={false}
+            startIcon={category.icon}
+            startIconColor={category.color}
+            endIcon={Icons.down}
+            endIconColor={general.primary}
+            endIconLabel={texts.type}
+            onIconPress={this.chooseCategory}
+            testID={ids.titleInput.id}
+          />
+          <AmountInput value={amount} onChangeInput={setAmount} testIdCollection={ids.amountInput} />
+          <QorView
+            bgColor="surface"
+            brColor="level5"
+            aria-haspopup="dialog"
+            testId={ids.paymentBy.id}
+            onPress={this.choosePayer}
+            style={styles.payer}
+          >
+            <QorText numberOfLines={1} isCut style={styles.name}>
+              {`${texts.paymentBy} ~~${payerId === undefined ? '' : item.findMemberById(payerId)}~~`}
+            </QorText>
+            <QorIcon icon={Icons.down} size={24} color={general.primary} />
+          </QorView>
+          <QorDatePicker
+            ref={this.date}
+            value={dateOf({ transactionDate })}
+            onChangeText={() => setDate(this.date.current!.getValue())}
+          />
+          {!expenseToEdit && <ReceiptPhoto photo={photo} change={this.photoChange} titles={[title, item.title]} />}
+        </>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  hint: { marginTop: 15, marginBottom: 10 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  number: { fontSize: Metrics.fontSize.S },
+  payer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 58,
+    marginBottom: 10,
+    paddingHorizontal: Metrics.padding.input.horizontal,
+    borderRadius: Metrics.radius.S,
+  },
+  name: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,165 @@
+import { observer } from 'mobx-react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Const, formatDate, i18n, Icons, showModal, TestIds } from '@/foundation';
+import { CardView } from '@/kit/CardView';
+import { IconButton } from '@/kit/IconButton';
+import { QorText } from '@/kit/QorText';
+import { rials, Row } from '@/kit/Row';
+import { QorSkeletonLine } from '@/kit/Skeleton';
+import { CategoryIcon } from '@/kit/charts/CategoryIcon';
+import { LoadView } from '@/kit/lists/LoadView';
+import { runInSheet } from '@/kit/overlays/runInSheet';
+import { Load } from '@/model/Load';
+import type { ExpenseDto } from '@/services';
+import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { categoryOf } from '../categories';
+import type { Group } from '../Group';
+import { Question } from '../Question';
+import { changePhoto, deleteExpense, loadDetail } from './changes';
+import { dateOf } from './ExpenseList';
+import { photoChange, ReceiptPhoto } from './ReceiptPhoto';
+
+const ids = TestIds.sorvanik.detailExpense;
+
+interface Props {
+  group: Group;
+  expense: ExpenseDto;
+}
+
+/** An expense with each member's part and the photo of the receipt. All of it can be changed from here. */
+export const ExpenseDetailScreen = observer(
+  class ExpenseDetailScreen extends BaseScreen<Props> {
+    detail = new Load(() => loadDetail(this.props.group, this.props.expense));
+    photoChange = photoChange((photo) => changePhoto(this.props.group, this.props.expense, photo));
+
+    override componentDidMount() {
+      void this.detail.refresh();
+    }
+
+    edit = () => {
+      const { group: item, expense: expenseToEdit, componentId: rootComponentId } = this.props;
+      this.navigateTo({ screen: Screens.sorvanik.expense, props: { item, expenseToEdit, rootComponentId } });
+    };
+
+    editParts = () => {
+      const { group: item, expense: expenseToEdit } = this.props;
+      const { totalAmount } = expenseToEdit;
+      this.navigateTo({ screen: Screens.sorvanik.splitter, props: { item, expenseToEdit, totalAmount } });
+    };
+
+    askToDelete = () => {
+      const { group, expense } = this.props;
+      const { removeExpenseTitle, removeExpenseDescription } = i18n.sorvanik.expenseDetail;
+      const remove = async () => {
+        await deleteExpense(group, expense);
+        this.navigatePop();
+      };
+      showModal({
+        title: `${removeExpenseTitle} ${expense.title}`,
+        innerView: () => (
+          <Question
+            icon={categoryOf(expense.category).icon}
+            iconColor={categoryOf(expense.category).color}
+            question={removeExpenseDescription}
+            testId={ids.delete.modal.id}
+          />
+        ),
+        buttons: [
+          {
+            text: i18n.general.confirm,
+            type: 'delete',
+            testID: ids.delete.button.id,
+            onPress: (sheet) => runInSheet(sheet, remove),
+          },
+          { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
+        ],
+      });
+    };
+
+    override render() {
+      const { group, expense } = this.props;
+      return (
+        <ScreenView
+          title={expense.title}
+          subTitle={group.title}
+          testId={ids.id}
+          endActionButton={{
+            icon: Icons.deleteOutline,
+            label: i18n.sorvanik.expenseDetail.removeExpenseTitle,
+            testId: ids.delete.id,
+            onPress: () => !this.detail.isLoading && this.askToDelete(),
+          }}
+        >
+          <ScrollView contentContainerStyle={styles.content}>
+            <LoadView load={this.detail} waiting={<Waiting />}>
+              {() => this.renderDetail()}
+            </LoadView>
+          </ScrollView>
+        </ScreenView>
+      );
+    }
+
+    renderDetail() {
+      const { group, expense } = this.props;
+      const { title, category, creditorMemberId, totalAmount, debtors, encodedReceiptPhoto } = expense;
+      const texts = i18n.sorvanik.expenseDetail;
+      return (
+        <>
+          <CardView borderColor="level4">
+            <View style={styles.head}>
+              <CategoryIcon category={categoryOf(category)} size={38} />
+              <QorText fontWeight="semiBold" numberOfLines={1} isCut style={styles.title}>
+                {title}
+              </QorText>
+              <IconButton icon={Icons.linerEdit} label={i18n.sorvanik.expenseManager.editExpense} onPress={this.edit} />
+            </View>
+            <Row label={texts.payBy}>{group.findMemberById(creditorMemberId)}</Row>
+            <Row label={texts.amount}>{rials(totalAmount)}</Row>
+            <Row label={texts.date}>{formatDate(dateOf(expense), Const.dateFormat.dayMonthNameYear)}</Row>
+          </CardView>
+          <CardView borderColor="level4">
+            <View style={styles.head}>
+              <QorText fontWeight="semiBold" style={styles.title}>
+                {texts.portion}
+              </QorText>
+              <IconButton
+                icon={Icons.linerEdit}
+                label={`${i18n.general.edit} ${texts.portion}`}
+                onPress={this.editParts}
+              />
+            </View>
+            {debtors
+              .filter(({ amount }) => amount)
+              .map(({ debtorMemberId, amount }) => (
+                <Row key={debtorMemberId} label={group.findMemberById(debtorMemberId)}>
+                  {rials(amount)}
+                </Row>
+              ))}
+          </CardView>
+          {encodedReceiptPhoto && <QorText style={styles.caption}>{texts.receiptImage}</QorText>}
+          <ReceiptPhoto photo={encodedReceiptPhoto} change={this.photoChange} titles={[title, group.title]} />
+        </>
+      );
+    }
+  },
+);
+
+const Waiting = () =>
+  [3, 4].map((rows) => (
+    <CardView key={rows} borderColor="level4">
+      {Array.from({ length: rows }, (_, row) => (
+        <View key={row} style={styles.waiting}>
+          <QorSkeletonLine width={90} height={18} />
+          <QorSkeletonLine width={120} height={18} />
+        </View>
+      ))}
+    </CardView>
+  ));
+
+const styles = StyleSheet.create({
+  content: { padding: Const.screenPaddingHorizontal },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, marginEnd: -14 },
+  title: { flex: 1, minWidth: 0 },
+  caption: { marginBottom: 8 },
+  waiting: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+});

@@ -1,0 +1,44 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import type { ExpenseDto } from '@/services';
+import { categoryOf, type ExpenseCategory, getCategories } from '../categories';
+import type { Group } from '../Group';
+
+/** When an expense was made, by the clock there: the phone may be in another time zone by now. */
+export const dateOf = ({ transactionDate, createdDate = '' }: Pick<ExpenseDto, 'transactionDate' | 'createdDate'>) =>
+  (transactionDate || createdDate).slice(0, 'YYYY-MM-DDTHH:mm:ss'.length);
+
+const orderOf = ({ transactionDate, createdDate }: ExpenseDto) => `${transactionDate} ${createdDate}`;
+
+/** A group's expenses, the newest first: all, or those of one category. */
+export class ExpenseList {
+  /** The choice ends when the expenses are others, so that nothing new is hidden. */
+  private chosen: { category: ExpenseCategory; among: ExpenseDto[] } | undefined = undefined;
+
+  constructor(private readonly group: Pick<Group, 'expenses'>) {
+    makeAutoObservable<this, 'group' | 'chosen'>(this, { group: false, chosen: observableRef }, { autoBind: true });
+  }
+
+  get categories() {
+    return getCategories(this.group.expenses.items);
+  }
+
+  get category() {
+    const { chosen, categories, group } = this;
+    const isOpen = chosen?.among === group.expenses.items && categories.includes(chosen.category);
+    return isOpen ? chosen.category : undefined;
+  }
+
+  get shown() {
+    const { category, group } = this;
+    return group.expenses.items
+      .filter((expense) => !category || categoryOf(expense.category) === category)
+      .toSorted((one, other) => {
+        const [first, second] = [orderOf(one), orderOf(other)];
+        return Number(first < second) - Number(first > second);
+      });
+  }
+
+  choose(category: ExpenseCategory | undefined) {
+    this.chosen = category && { category, among: this.group.expenses.items };
+  }
+}

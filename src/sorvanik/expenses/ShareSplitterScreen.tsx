@@ -1,0 +1,177 @@
+import { observer } from 'mobx-react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Const, getTheme, i18n, Icons, Metrics, showNotification, TestIds } from '@/foundation';
+import { AmountView } from '@/kit/AmountView';
+import { CardView } from '@/kit/CardView';
+import { Loading } from '@/kit/Loading';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { Row } from '@/kit/Row';
+import { AmountInput } from '@/kit/fields/AmountInput';
+import { QorCheckBox } from '@/kit/fields/QorCheckBox';
+import { Load } from '@/model/Load';
+import { Navigation } from '@/native';
+import { type ExpenseDto, textOfFailure } from '@/services';
+import { BaseScreen, PageView, ScreenView } from '@/shell';
+import type { Group } from '../Group';
+import { addExpense, updateExpense } from './changes';
+import type { ExpenseDetails } from './ExpenseForm';
+import { Splitter, SplitTab } from './Splitter';
+
+const ids = TestIds.sorvanik.addExpense;
+
+interface Props {
+  item: Group;
+  totalAmount: number;
+  /** The expense that is new or gets another amount. Without it only the parts change. */
+  requestData?: ExpenseDetails;
+  expenseToEdit?: ExpenseDto;
+  /** The screen to which a saved expense leads. Without it that is the one before. */
+  rootComponentId?: string;
+}
+
+/** Divides an expense among the group's members, and saves it. */
+export const ShareSplitterScreen = observer(
+  class ShareSplitterScreen extends BaseScreen<Props> {
+    splitter = new Splitter(this.props.item, this.props.totalAmount, this.props.expenseToEdit?.debtors);
+    saving = new Load(() => this.save());
+
+    save() {
+      const { item, requestData, expenseToEdit } = this.props;
+      const { debtors } = this.splitter;
+      return expenseToEdit
+        ? updateExpense(item, expenseToEdit, { ...requestData, debtors })
+        : addExpense(item, { encodedReceiptPhoto: undefined, ...requestData!, debtors });
+    }
+
+    confirm = async () => {
+      const { expenseToEdit, rootComponentId } = this.props;
+      if (!(await this.saving.refresh())) {
+        showNotification('error', textOfFailure(this.saving.failure));
+        return;
+      }
+      if (!expenseToEdit) showNotification('success', i18n.sorvanik.expenseManager.expenseSuccess);
+      if (rootComponentId) Navigation.popTo(rootComponentId).catch(() => {});
+      else this.navigatePop();
+    };
+
+    override render() {
+      const { splitter } = this;
+      const { isLoading } = this.saving;
+      const { title, byAmount, byShare } = i18n.sorvanik.splitter;
+      return (
+        <>
+          <ScreenView
+            title={title}
+            subTitle={this.props.item.title}
+            testId={ids.splitter.id}
+            useTab
+            defaultActiveTab={SplitTab.BY_AMOUNT}
+            onTabChange={splitter.show}
+            footerButtons={[
+              {
+                text: i18n.general.confirm,
+                disabled: !splitter.isComplete || isLoading,
+                testID: ids.confirmBtn.id,
+                onPress: this.confirm,
+              },
+            ]}
+          >
+            <PageView title={byAmount.title}>
+              <ByAmount splitter={splitter} />
+            </PageView>
+            <PageView title={byShare.title}>
+              <ByShare splitter={splitter} />
+            </PageView>
+          </ScreenView>
+          {isLoading && <Loading visible type="cover" />}
+        </>
+      );
+    }
+  },
+);
+
+const ByAmount = observer(function ByAmount({ splitter }: { splitter: Splitter }) {
+  const { description, amountRemaining } = i18n.sorvanik.splitter.byAmount;
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <QorText>{description}</QorText>
+      <CardView>
+        <Amount label={i18n.sorvanik.totalAmount} amount={splitter.total} />
+        <Amount label={amountRemaining} amount={splitter.amountRemaining} isOpen={splitter.amountRemaining !== 0} />
+      </CardView>
+      {splitter.members.map(({ id, name }, position) => (
+        <AmountInput
+          key={id}
+          name={name}
+          value={splitter.amounts[position]}
+          onChangeInput={(amount) => splitter.setAmount(position, amount)}
+          hasMarginBottom={false}
+        />
+      ))}
+    </ScrollView>
+  );
+});
+
+const ByShare = observer(function ByShare({ splitter }: { splitter: Splitter }) {
+  const { description, checkBox } = i18n.sorvanik.splitter.byShare;
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <QorText>{description}</QorText>
+      <CardView>
+        <Amount label={i18n.sorvanik.totalAmount} amount={splitter.total} />
+      </CardView>
+      <QorCheckBox label={checkBox} selected={splitter.isEqualForAll} onPress={splitter.toggleEqualForAll} />
+      {splitter.members.map(({ id, name }, position) => (
+        <CardView key={id} borderColor="level4" style={styles.member}>
+          <View style={styles.words}>
+            <QorText fontWeight="semiBold" numberOfLines={1} isCut>
+              {name}
+            </QorText>
+            <AmountView
+              amount={splitter.shareAmounts[position]}
+              currencyActive
+              color="secondary"
+              size={Metrics.fontSize.M}
+              adjustsFontSizeToFit={false}
+            />
+          </View>
+          <Step sign="+" name={name} onPress={() => splitter.addShares(position, 1)} />
+          <QorText fontWeight="semiBold" style={styles.units}>
+            {splitter.units[position]}
+          </QorText>
+          <Step sign="−" name={name} onPress={() => splitter.addShares(position, -1)} />
+        </CardView>
+      ))}
+    </ScrollView>
+  );
+});
+
+const Amount = ({ label, amount, isOpen = false }: { label: string; amount: number; isOpen?: boolean }) => (
+  <Row label={label}>
+    <AmountView amount={amount} currencyActive color={isOpen ? 'yellow' : 'default'} size={Metrics.fontSize.Base} />
+  </Row>
+);
+
+const Step = observer(function Step({ sign, name, onPress }: { sign: string; name: string; onPress: () => void }) {
+  const { general, background } = getTheme();
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${sign} ${name}`}
+      onPress={onPress}
+      style={({ pressed }) => [styles.step, { borderColor: background.level5 }, pressed && styles.pressed]}
+    >
+      <QorIcon icon={sign === '+' ? Icons.add : Icons.minus} size={18} color={general.primary} />
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { padding: Const.screenPaddingHorizontal, gap: 10 },
+  member: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  words: { flex: 1, minWidth: 0, gap: 4, alignItems: 'flex-start' },
+  step: { width: 44, height: 44, borderRadius: 22, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+  units: { minWidth: 28, textAlign: 'center', fontSize: Metrics.fontSize.L },
+});

@@ -1,0 +1,56 @@
+import { change } from '@/foundation';
+import type { ExpenseDto, NewExpense } from '@/services';
+import { groupsData } from '../data';
+import type { Group } from '../Group';
+import { Sorvanik } from '../Sorvanik';
+import { partOf, totalOf } from './shares';
+
+/** All screens draw from the same records, so each change is also made there as soon as it has been saved. */
+const idsOf = (group: Group, expense: ExpenseDto) => ({ groupId: group.id, expenseId: expense.id });
+
+/** The list may not be loaded, so the difference counts. */
+function changeTotal(group: Group, difference: number) {
+  change<Group>(group, { totalAmountOfExpenses: group.totalAmountOfExpenses + difference });
+  change<Sorvanik>(Sorvanik.getInstance(), { groupNeedToUpdateFromServer: true });
+}
+
+export async function addExpense(group: Group, expense: NewExpense) {
+  await groupsData().addExpense({ groupId: group.id, ...expense });
+  changeTotal(group, totalOf(expense.debtors));
+  void group.expenses.refresh();
+}
+
+/** Loads what the list lacks: the photo. */
+export const loadDetail = async (group: Group, expense: ExpenseDto) =>
+  change<ExpenseDto>(expense, await groupsData().expenseDetail(idsOf(group, expense)));
+
+export async function updateExpense(group: Group, expense: ExpenseDto, changes: Partial<NewExpense>) {
+  const { title, transactionDate, creditorMemberId, category, debtors, encodedReceiptPhoto } = {
+    ...expense,
+    ...changes,
+  };
+  const totalAmount = totalOf(debtors);
+  await groupsData().updateExpense({
+    ...idsOf(group, expense),
+    ...{ title, transactionDate, creditorMemberId, category, debtors, totalAmount },
+    encodedReceiptPhoto: encodedReceiptPhoto ?? undefined,
+  });
+  changeTotal(group, totalAmount - expense.totalAmount);
+  change<ExpenseDto>(expense, {
+    ...changes,
+    totalAmount,
+    currentMemberExpenseShareAmount: partOf(debtors, group.findMySelfMember()?.id),
+  });
+}
+
+/** Null takes the photo away. */
+export async function changePhoto(group: Group, expense: ExpenseDto, encodedReceiptPhoto: string | null) {
+  await groupsData().editReceiptExpense({ ...idsOf(group, expense), encodedReceiptPhoto });
+  change<ExpenseDto>(expense, { encodedReceiptPhoto });
+}
+
+export async function deleteExpense(group: Group, expense: ExpenseDto) {
+  await groupsData().deleteExpense(idsOf(group, expense));
+  changeTotal(group, -expense.totalAmount);
+  group.expenses.remove(expense);
+}

@@ -1,0 +1,176 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { Phone } from '../sandbox/testing/Phone';
+import { bank } from './phone';
+import { atHome, button, comeBack, total } from './steps';
+
+const zef = bank({ hasCamera: true });
+
+interface Person {
+  nationalId: string;
+  deposits: { cards: { pan: string; cvv2: string; expires: string }[] }[];
+}
+
+let count = 0;
+/** Signs in somebody who has no account at the partner bank. */
+async function newcomer(banks: number[] = []) {
+  count += 1;
+  await zef.film('<h1 style="font-size: 900px">☺</h1>');
+  const [nationalId, mobile] = [`001236${count}001`, `0912888000${count}`];
+  if (banks.length) await zef.person(banks, nationalId, mobile);
+  const page = await atHome(zef, nationalId, mobile, await zef.phone({ takesTours: true }));
+  return { page, nationalId, mobile };
+}
+
+/** The person's card, as the sandbox's page shows it. */
+async function cardOf(nationalId: string) {
+  const { data } = await new Phone(zef.address).ask<Person[]>('GET /sandbox/people');
+  return data.find((person) => person.nationalId === nationalId)!.deposits[0]!.cards[0]!;
+}
+
+const banner = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text });
+const offer = (page: Page) => banner(page, 'بدون مراجعه به شعبه');
+const next = (page: Page) => button(page, 'ادامه').filter({ visible: true }).click();
+const isOff = (page: Page) => button(page, 'ادامه').filter({ visible: true }).isDisabled();
+
+async function showFace(page: Page) {
+  await button(page, 'شروع افتتاح حساب').click();
+  await button(page, 'عکس بگیر').click();
+}
+
+const field = (page: Page, name: string) =>
+  page.locator('[aria-haspopup=dialog]').filter({ hasText: name }).filter({ visible: true });
+
+/** Chooses from a list of the bank by a part of the name. */
+async function choose(page: Page, name: string, item: string) {
+  await field(page, name).click();
+  const sheet = page.getByRole('dialog', { name });
+  await sheet.getByRole('textbox').fill(item);
+  const rows = sheet.getByRole('button').filter({ hasText: /\S/ });
+  await rows.filter({ hasNotText: item }).first().waitFor({ state: 'detached' });
+  await rows.first().click();
+  await sheet.waitFor({ state: 'detached' });
+}
+
+async function enterPerson(page: Page) {
+  await page.getByText('اطلاعات شخصی').waitFor();
+  await choose(page, 'محل تولد', 'شیراز');
+  await choose(page, 'محل صدور شناسنامه', 'اصفهان');
+  await choose(page, 'دین', 'زرتشتی');
+  await choose(page, 'شغل', 'نانوا');
+  await next(page);
+}
+
+/** Without messages, which are offered as chosen. */
+async function enterDeposit(page: Page) {
+  await page.getByText('اطلاعات سپرده').waitFor();
+  await choose(page, 'نوع سپرده', 'جاری');
+  await choose(page, 'شعبه', 'شیراز، سعدی');
+  await page.getByRole('switch', { name: 'فعال‌سازی پیامک حساب', checked: true }).click();
+  await next(page);
+}
+
+const cost = 2_520_000;
+const price = '2,520,000 ریال';
+
+/** Opens the payment and fills in everything. Returns the button that pays. */
+async function fillIn(page: Page, nationalId: string, mobile: string) {
+  const { pan, cvv2, expires } = await cardOf(nationalId);
+  await button(page, `پرداخت و افتتاح حساب ${price}`).click();
+  const sheet = page.getByRole('dialog', { name: 'پرداخت با کارت' });
+  await sheet.getByRole('textbox', { name: 'شماره کارت' }).fill(pan);
+  await button(page, 'دریافت رمز پویا').click();
+  await sheet.getByRole('textbox', { name: 'رمز پویا' }).fill(await zef.code(mobile));
+  await sheet.getByRole('textbox', { name: 'CVV2' }).fill(cvv2);
+  await sheet.getByRole('textbox', { name: 'ماه' }).fill(expires.slice(2));
+  await sheet.getByRole('textbox', { name: 'سال' }).fill(expires.slice(0, 2));
+  return button(page, `پرداخت ${price}`);
+}
+
+/** Asks the bank again and again until it has opened the account. */
+async function waitForAccount(page: Page) {
+  await page.getByText('در حال بررسی است').waitFor();
+  const again = button(page, 'تلاش مجدد');
+  const opened = page.getByText('حساب شما افتتاح شد');
+  while (!(await opened.isVisible())) {
+    await again.or(opened).first().waitFor();
+    if (await again.isEnabled().catch(() => false)) await again.click({ timeout: 1000 }).catch(() => undefined);
+  }
+}
+
+test('an account is opened from home: face, choices, payment, review', async () => {
+  const { page, nationalId, mobile } = await newcomer();
+  await offer(page).click();
+  await zef.switch({ refusedFaces: true });
+  await showFace(page);
+  await page.getByText('چهره شما شناخته نشد').waitFor();
+  await button(page, 'انصراف').click();
+  await zef.switch({ refusedFaces: false });
+  await showFace(page);
+
+  await enterPerson(page);
+  await enterDeposit(page);
+  await button(page, 'کارمزد').click();
+  await page.getByRole('dialog').getByText('کارمزد صدور کارت: ۲۵۰,۰۰۰ ریال').waitFor();
+  await button(page, 'متوجه شدم').click();
+  await (await fillIn(page, nationalId, mobile)).dblclick();
+  await waitForAccount(page);
+});
+
+test('who comes back another day finds their choices, except those that the bank has dropped', async () => {
+  const { page } = await newcomer();
+  await offer(page).click();
+  await showFace(page);
+  await enterPerson(page);
+  await page.getByText('اطلاعات سپرده').waitFor();
+
+  await comeBack(page);
+  await banner(page, 'هویت شما تایید شد').click();
+  await button(page, 'افتتاح حساب').click();
+  await field(page, 'شیراز').waitFor();
+  await field(page, 'نانوا').waitFor();
+  await expect.poll(() => isOff(page)).toBe(false);
+  // Opening and closing the list leaves a new choice as it is.
+  await choose(page, 'شغل', 'پرستار');
+  await field(page, 'شغل').click();
+  await page.getByRole('dialog', { name: 'شغل' }).waitFor();
+  await page.keyboard.press('Escape');
+  await field(page, 'پرستار').waitFor();
+
+  await page.evaluate(() => {
+    for (const [key, value] of Object.entries(localStorage)) {
+      if (key.endsWith('userDefinitionValues')) localStorage.setItem(key, value.replace('"1005"', '"999"'));
+    }
+  });
+  await comeBack(page);
+  await banner(page, 'هویت شما تایید شد').click();
+  await button(page, 'افتتاح حساب').click();
+  await field(page, 'نانوا').waitFor();
+  await field(page, 'شیراز').waitFor({ state: 'detached' });
+  expect(await isOff(page)).toBe(true);
+});
+
+test('an order that is lost on its way can be paid again, and one whose answer is lost is paid once', async () => {
+  const { page, nationalId, mobile } = await newcomer([3]);
+  await button(page, 'نمایش مبلغ').click();
+  const before = await total(page);
+  await offer(page).click();
+  await showFace(page);
+  await enterPerson(page);
+  await enterDeposit(page);
+
+  const orders = '**/customer/definition/order';
+  await page.context().route(orders, (route) => route.abort());
+  await (await fillIn(page, nationalId, mobile)).click();
+  await page.getByText('سفارش شما به بانک نرسید').waitFor();
+  await page.context().unroute(orders);
+  await button(page, 'بازگشت به پرداخت').click();
+
+  await zef.switch({ cutPayments: true, ticketSeconds: 1 });
+  await (await fillIn(page, nationalId, mobile)).click();
+  await waitForAccount(page);
+  await zef.switch({ cutPayments: false });
+  await page.keyboard.press('Escape');
+  await expect.poll(() => total(page)).toBe(before - cost);
+  await banner(page, 'حساب شما افتتاح شد').waitFor();
+});

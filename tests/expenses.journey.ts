@@ -1,0 +1,198 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { ExpenseDto, SorvanikGroup } from '@/services/operations/sorvanik';
+import type { Phone } from '../sandbox/testing/Phone';
+import { bank } from './phone';
+import { atHome, button } from './steps';
+
+const zef = bank();
+const shots = process.env.SHOTS;
+let shot = 0;
+const look = async (page: Page, name: string) => {
+  if (!shots) return;
+  await page.waitForTimeout(900);
+  await page.screenshot({ path: `${shots}/${String(++shot).padStart(2, '0')}-${name}.png` });
+};
+
+const sorvanik = '/api/sorvanik/group';
+const groupOf = async (person: Phone) =>
+  (await person.ask<{ groups: SorvanikGroup[] }>(`GET ${sorvanik}s?offset=0&length=10&`)).data.groups[0]!;
+
+let count = 0;
+/** Ali, Sara and Reza share the costs of a journey. Only Ali and Sara have the app. */
+async function friends() {
+  count += 1;
+  const [ali, sara] = await Promise.all([
+    zef.person([], `003555100${count}`, `0916111000${count}`),
+    zef.person([], `003555200${count}`, `0916222000${count}`),
+  ]);
+  const members = [
+    { nickname: 'علی', mobileNumber: ali.mobile },
+    { nickname: 'سارا', mobileNumber: sara.mobile },
+    { nickname: 'رضا', mobileNumber: `0916333000${count}` },
+  ];
+  await ali.ask(`POST ${sorvanik}`, { body: { title: 'سفر شمال', logoCode: 'e953', members } });
+  return { ali, sara, group: await groupOf(ali) };
+}
+
+async function openGroup(person: Phone, phone?: Page) {
+  const page = await atHome(zef, person.nationalId, person.mobile, phone);
+  await page.getByRole('tab', { name: 'خدمات' }).click();
+  await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
+  await page.getByText('Sorvanik', { exact: true }).filter({ visible: true }).last().click();
+  await page.getByText('سفر شمال').filter({ visible: true }).click();
+  await button(page, 'هزینه جدید').waitFor();
+  return page;
+}
+
+const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text, visible: true });
+
+const title = (page: Page) => page.getByLabel('عنوان هزینه');
+const amount = (page: Page) => page.getByLabel(/^مبلغ/).last();
+const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true }).last();
+const total = (page: Page, sum: string) => page.getByText(`مجموع هزینه ${sum} ریال`).waitFor();
+const inSheet = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name });
+const opened = async (page: Page, text: string) => {
+  await row(page, text).last().click();
+  await shown(page, 'دنگ اعضا').waitFor();
+};
+
+/** A photo of 12 megapixels, held upright: the phone stores it lying, with a note that says so. */
+const photo = async (page: Page, colour: string) => {
+  const base64 = await page.evaluate(async (fill) => {
+    const canvas = new OffscreenCanvas(4000, 3000);
+    const context = canvas.getContext('2d')!;
+    context.fillStyle = fill;
+    context.fillRect(0, 0, 4000, 3000);
+    const data = new Uint8Array(await (await canvas.convertToBlob({ type: 'image/jpeg' })).arrayBuffer());
+    return btoa(Array.from(data, (byte) => String.fromCharCode(byte)).join(''));
+  }, colour);
+  const jpeg = Buffer.from(base64, 'base64');
+  const turned = Buffer.from('ffe100224578696600004d4d002a00000008000101120003000000010006000000000000', 'hex');
+  return Buffer.concat([jpeg.subarray(0, 2), turned, jpeg.subarray(2)]);
+};
+
+async function choosePhoto(page: Page, buffer: Buffer) {
+  const chooser = page.waitForEvent('filechooser');
+  await inSheet(page, 'گالری').click();
+  await (await chooser).setFiles({ name: 'bill.jpg', mimeType: 'image/jpeg', buffer });
+}
+
+const savedPhoto = async (person: Phone, groupId: SorvanikGroup['id']) => {
+  const { expenses } = (await person.ask<{ expenses: ExpenseDto[] }>(`GET ${sorvanik}/${groupId}/expenses?`)).data;
+  const detail = await person.ask<ExpenseDto>(`GET ${sorvanik}/${groupId}/expense/${expenses[0]!.id}`);
+  return detail.data.encodedReceiptPhoto;
+};
+
+const sizeOf = (page: Page, base64: string) =>
+  page.evaluate(async (text) => {
+    const picture = new Image();
+    picture.src = `data:image/jpeg;base64,${text}`;
+    await picture.decode();
+    return [picture.naturalWidth, picture.naturalHeight];
+  }, base64);
+
+test('an expense with a photo, split by shares, is seen on the other phone', async () => {
+  const { ali, sara, group } = await friends();
+  const page = await openGroup(sara);
+  await look(page, 'empty');
+  await button(page, 'هزینه جدید').click();
+  await amount(page).fill('1000000');
+  await button(page, 'نوع هزینه').click();
+  await look(page, 'categories');
+  await inSheet(page, 'رستوران').click();
+  await expect.poll(() => title(page).inputValue()).toBe('رستوران');
+  await title(page).fill('شام');
+  await page.getByText('پرداخت توسط').click();
+  await look(page, 'payers');
+  await inSheet(page, 'شما').click();
+
+  await button(page, 'تصویر رسید یا فاکتور').click();
+  await choosePhoto(page, await photo(page, 'blue'));
+  await button(page, 'ویرایش').click();
+  // No picture, whatever its name says: the one before stays.
+  await choosePhoto(page, Buffer.from('text'));
+  await page.getByText('خطا در دریافت تصویر').waitFor();
+  await look(page, 'form');
+  await button(page, 'ادامه').click();
+
+  await page.getByText('مبلغ باقی‌مانده', { exact: true }).waitFor();
+  await look(page, 'amounts');
+  await page.getByRole('tab', { name: 'بر اساس سهم' }).click();
+  expect(await button(page, 'تایید').isDisabled()).toBe(true);
+  await button(page, '+ علی').click();
+  await button(page, '+ شما').click();
+  await button(page, '+ علی').click();
+  await look(page, 'shares');
+  await button(page, 'تایید').dblclick();
+  await row(page, 'شام').getByText('۳۳۳,۳۳۳').waitFor();
+  await total(page, '۱,۰۰۰,۰۰۰');
+  await look(page, 'list');
+
+  const other = await openGroup(ali);
+  await row(other, 'شام').getByText('۶۶۶,۶۶۷').waitFor();
+  await opened(other, 'شام');
+  await look(other, 'detail');
+  await button(other, 'تصویر رسید یا فاکتور').click();
+  await look(other, 'whole');
+  expect(await sizeOf(other, (await savedPhoto(ali, group.id))!)).toEqual([1200, 1600]);
+});
+
+test('an expense is changed and deleted, and total and chart follow', async () => {
+  const { ali, group } = await friends();
+  const [own, , reza] = group.members!;
+  const spend = (changes: Partial<ExpenseDto>) =>
+    ali.ask(`POST ${sorvanik}/${group.id}/expense`, {
+      body: {
+        ...{ creditorMemberId: own!.id, transactionDate: '2025-03-21T20:00:00+0330' },
+        ...{ debtors: [{ debtorMemberId: reza!.id, amount: 5000 }], ...changes },
+      },
+    });
+  await spend({ title: 'هتل', category: 'ACCOMMODATION', transactionDate: '2025-03-20T20:00:00+0330' });
+  await spend({ title: 'بنزین', category: 'TRANSPORTATION' });
+  const page = await openGroup(ali);
+  await total(page, '۱۰,۰۰۰');
+
+  await opened(page, 'بنزین');
+  await button(page, 'تصویر رسید یا فاکتور').click();
+  await choosePhoto(page, await photo(page, 'red'));
+  await button(page, 'حذف').waitFor();
+
+  await button(page, 'ویرایش هزینه').click();
+  await title(page).fill('بنزین و روغن');
+  await button(page, 'ویرایش').last().click();
+  await shown(page, 'بنزین و روغن').waitFor();
+  await shown(page, 'دنگ اعضا').waitFor();
+  expect(await savedPhoto(ali, group.id)).toBeTruthy();
+
+  await button(page, 'ویرایش هزینه').click();
+  await amount(page).fill('9000');
+  await button(page, 'ویرایش').last().click();
+  const confirm = button(page, 'تایید');
+  await page.getByText('مبلغ باقی‌مانده', { exact: true }).waitFor();
+  await expect.poll(() => confirm.isDisabled()).toBe(true);
+  await page.getByLabel('شما', { exact: true }).fill('4000');
+  await confirm.click();
+  await shown(page, '۴,۰۰۰').waitFor();
+  await button(page, 'ویرایش دنگ اعضا').click();
+  await page.getByLabel('شما', { exact: true }).fill('1000');
+  await page.getByLabel('رضا', { exact: true }).fill('8000');
+  await confirm.click();
+  await shown(page, '۸,۰۰۰').waitFor();
+  await button(page, 'بازگشت').click();
+  await row(page, 'بنزین و روغن').getByText('۱,۰۰۰').waitFor();
+  await total(page, '۱۴,۰۰۰');
+
+  await button(page, 'نمای کلی').click();
+  await look(page, 'chart');
+  await row(page, '% ۳۶').click();
+  await expect.poll(() => row(page, 'پرداخت: شما').count()).toBe(1);
+  await look(page, 'filtered');
+  await opened(page, 'هتل');
+  await button(page, 'حذف هزینه').click();
+  await look(page, 'delete');
+  await inSheet(page, 'تایید').click();
+  await total(page, '۹,۰۰۰');
+  expect(await row(page, 'هتل').count()).toBe(0);
+  await row(page, 'بنزین و روغن').waitFor();
+});
