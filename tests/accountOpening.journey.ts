@@ -73,25 +73,32 @@ async function enterDeposit(page: Page) {
 const cost = 2_520_000;
 const price = '2,520,000 ریال';
 
-/** Opens the payment and fills in everything. Returns the button that pays. */
-async function fillIn(page: Page, nationalId: string, mobile: string) {
+/** Asks for the card's PIN. */
+async function newPin(page: Page, mobile: string) {
+  await button(page, 'دریافت رمز پویا').click();
+  return zef.code(mobile);
+}
+
+/** Opens the payment, fills in everything and pays. Returns the PIN, which is good until it has been used. */
+async function pay(page: Page, nationalId: string, mobile: string, known?: string) {
   const { pan, cvv2, expires } = await cardOf(nationalId);
   await button(page, `پرداخت و افتتاح حساب ${price}`).click();
   const sheet = page.getByRole('dialog', { name: 'پرداخت با کارت' });
   await sheet.getByRole('textbox', { name: 'شماره کارت' }).fill(pan);
-  await button(page, 'دریافت رمز پویا').click();
-  await sheet.getByRole('textbox', { name: 'رمز پویا' }).fill(await zef.code(mobile));
+  const pin = known ?? (await newPin(page, mobile));
+  await sheet.getByRole('textbox', { name: 'رمز پویا' }).fill(pin);
   await sheet.getByRole('textbox', { name: 'CVV2' }).fill(cvv2);
   await sheet.getByRole('textbox', { name: 'ماه' }).fill(expires.slice(2));
   await sheet.getByRole('textbox', { name: 'سال' }).fill(expires.slice(0, 2));
-  return button(page, `پرداخت ${price}`);
+  await button(page, `پرداخت ${price}`).dblclick();
+  return pin;
 }
 
 /** Asks the bank again and again until it has opened the account. */
 async function waitForAccount(page: Page) {
   await page.getByText('در حال بررسی است').waitFor();
   const again = button(page, 'تلاش مجدد');
-  const opened = page.getByText('حساب شما افتتاح شد');
+  const opened = page.getByRole('status').getByText('حساب شما افتتاح شد');
   while (!(await opened.isVisible())) {
     await again.or(opened).first().waitFor();
     if (await again.isEnabled().catch(() => false)) await again.click({ timeout: 1000 }).catch(() => undefined);
@@ -113,7 +120,7 @@ test('an account is opened from home: face, choices, payment, review', async () 
   await button(page, 'کارمزد').click();
   await page.getByRole('dialog').getByText('کارمزد صدور کارت: ۲۵۰,۰۰۰ ریال').waitFor();
   await button(page, 'متوجه شدم').click();
-  await (await fillIn(page, nationalId, mobile)).dblclick();
+  await pay(page, nationalId, mobile);
   await waitForAccount(page);
 });
 
@@ -161,13 +168,13 @@ test('an order that is lost on its way can be paid again, and one whose answer i
 
   const orders = '**/customer/definition/order';
   await page.context().route(orders, (route) => route.abort());
-  await (await fillIn(page, nationalId, mobile)).click();
+  const pin = await pay(page, nationalId, mobile);
   await page.getByText('سفارش شما به بانک نرسید').waitFor();
   await page.context().unroute(orders);
   await button(page, 'بازگشت به پرداخت').click();
 
-  await zef.switch({ cutPayments: true, ticketSeconds: 1 });
-  await (await fillIn(page, nationalId, mobile)).click();
+  await zef.switch({ cutPayments: true });
+  await pay(page, nationalId, mobile, pin);
   await waitForAccount(page);
   await zef.switch({ cutPayments: false });
   await page.keyboard.press('Escape');

@@ -7,7 +7,7 @@ import { atHome, button, passcode, total } from './steps';
 const zef = bank();
 
 let count = 0;
-/** Signs in somebody with money at a bank, in the wallet and as credit, and opens top-ups from the home tab. */
+/** Signs in somebody with money at a bank, in the wallet and as credit, and opens top-ups from the services. */
 async function atTopUps() {
   count += 1;
   const [nationalId, mobile] = [`001235${count}005`, `0912777000${count}`];
@@ -15,7 +15,8 @@ async function atTopUps() {
   const page = await atHome(zef, nationalId, mobile);
   await button(page, 'نمایش مبلغ').click();
   const before = await total(page);
-  await page.getByText('شارژ و بسته اینترنت').click();
+  await page.getByRole('tab', { name: 'خدمات' }).click();
+  await button(page, 'خرید شارژ').click();
   await expect.poll(() => number(page).inputValue()).toBe(mobile);
   return { page, before };
 }
@@ -67,6 +68,7 @@ test('a top-up is paid once from a deposit, and can be changed until then', asyn
 
   await number(page).waitFor();
   await page.keyboard.press('Escape');
+  await page.getByRole('tab', { name: 'خانه' }).click();
   await expect.poll(() => total(page)).toBe(before - 73_000);
 });
 
@@ -147,5 +149,6 @@ test('after a lost answer the person knows where to look, and has paid once', as
   await button(page, 'متوجه شدم').click();
   await number(page).waitFor();
   await page.keyboard.press('Escape');
+  await page.getByRole('tab', { name: 'خانه' }).click();
   await expect.poll(() => total(page)).toBe(before - 10_000);
 });
