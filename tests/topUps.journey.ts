@@ -16,6 +16,8 @@ async function atTopUps() {
   await button(page, 'نمایش مبلغ').click();
   const before = await total(page);
   await page.getByRole('tab', { name: 'خدمات' }).click();
+  // The first visit begins with a hint.
+  await page.getByText('آیکون‌ها را بکشید').click();
   await button(page, 'خرید شارژ').click();
   await expect.poll(() => number(page).inputValue()).toBe(mobile);
   return { page, before };
