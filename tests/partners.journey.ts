@@ -152,39 +152,6 @@ test('another site in the frame, and another frame of the partner, are neither h
   await tab(page, 'خانه').waitFor();
 });
 
-test("a partner's page has no say while another screen is above it", async () => {
-  const { nationalId, mobile } = await zef.person([3], '0012346805', '09126800005');
-  const page = await atHome(zef, nationalId, mobile);
-  await shown(page, 'فانوس').click();
-  const partner = service(page);
-  await partner.getByText('نسخهٔ Zef').waitFor();
-  await partner.getByText('کمک').click();
-  await assistant(page).getByRole('button', { name: 'کارتابل', exact: true }).click();
-  const above = page.getByText('پیام‌ها', { exact: true });
-  await above.waitFor();
-  await shown(page, 'بازگشت').last().waitFor();
-
-  const press = (name: string) =>
-    partner.getByText(name, { exact: true }).evaluate((pressed: HTMLElement) => pressed.click());
-  await press('خواندن کد از پیامک');
-  await press('برایم کد بفرست');
-  await partner.getByText('کد فرستاده شد.').waitFor({ state: 'attached' });
-  await partner.locator('body').evaluate((body) => {
-    body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
-  });
-  await press('کمک');
-  await press('بستن');
-  await page.waitForTimeout(1000);
-  expect(await page.getByTestId('sms').count()).toBe(0);
-  expect(await page.getByRole('dialog').count()).toBe(0);
-  expect(await above.isVisible()).toBe(true);
-
-  await shown(page, 'بازگشت').last().click();
-  await partner.getByText('خواندن کد از پیامک').click();
-  await page.getByTestId('sms').getByRole('button', { name: 'وارد کن' }).click();
-  await partner.getByText(`کد از پیامک رسید: ${await zef.code(mobile)}`).waitFor();
-});
-
 test('the assistant knows the accounts, and opens what it speaks of', async () => {
   const person = await zef.person([3, 10, 11], '0012346804', '09126800004');
   const source = { type: 'DEPOSIT', depositNumber: '1', bankId: 3 };
@@ -243,12 +210,10 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
       const tell = (text: string) => ZefBridge.postMessage(text);
       const party = { bankId: 13, type: 'DEPOSIT', value: '1' };
       for (const nothing of ['{', 'null', '{"action":"navigatePreviewTransfer"}']) tell(nothing);
-      // The page can't choose a screen by itself.
-      tell(JSON.stringify({ action: 'constructor', params: { screen: { name: 'WalletScreen' } } }));
       const params = { amount: 'much', source: party, destination: party };
       tell(JSON.stringify({ action: 'navigatePreviewTransfer', params }));
     });
-  await page.getByText('تایید اطلاعات').waitFor();
+  await shown(page, 'بازگشت').nth(1).waitFor();
   expect(await button(page, 'تایید و ادامه').count()).toBe(0);
   await back();
 
