@@ -9,9 +9,11 @@
 
   addEventListener('message', ({ source, origin, data }) => {
     if (source !== parent || origin !== app) return;
+    // The app closes a page that doesn't hear Back: nobody could leave it otherwise.
+    if (!bridge.onMessage) return;
     const { call, values } = JSON.parse(data);
     tell({ type: 'heard', call });
-    bridge.onMessage?.(...values);
+    bridge.onMessage(...values);
   });
 
   const reportIn = () => tell({ type: 'ready' });

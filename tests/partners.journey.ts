@@ -6,7 +6,7 @@ import { atHome, button, openServices, passcode } from './steps';
 
 declare global {
   /** What the partners' pages have of the app. */
-  var ZefBridge: { postMessage(text: string): void };
+  var ZefBridge: { postMessage(text: string): void; onMessage?: unknown };
 }
 
 const zef = bank();
@@ -17,11 +17,20 @@ const unavailable = 'در حال حاضر سرویس در دسترس نیست';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const shown = (page: Page, name: string) => button(page, name).filter({ visible: true });
 
+/** Waits until a partner's page takes touches. While screens move, they are ignored. */
+const atRest = (page: Page) => page.locator('[inert] iframe').waitFor({ state: 'detached' });
+
+async function openLantern(page: Page) {
+  await shown(page, 'فانوس').click();
+  await service(page).getByText('نسخهٔ Zef').waitFor();
+  await atRest(page);
+  return service(page);
+}
+
 test("a partner's page gets a code, shares pictures and opens help; Back is its own", async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346801', '09126800001');
   const page = await atHome(zef, nationalId, mobile, await zef.phone({ dark: true }));
-  await shown(page, 'فانوس').click();
-  const partner = service(page);
+  const partner = await openLantern(page);
   await partner.getByText('نسخهٔ Zef 1.0.0 است، بدون PDF.').waitFor();
   expect(await partner.locator('html').evaluate((html) => getComputedStyle(html).colorScheme)).toBe('dark');
 
@@ -106,6 +115,14 @@ test('a partner that is away, or whose page breaks off, keeps nobody waiting', a
   await service(page).getByRole('heading', { name: 'فانوس' }).waitFor();
   await page.unrouteAll({ behavior: 'wait' });
   expect(await page.locator('iframe').count()).toBe(1);
+
+  // A page whose script broke off before it could listen.
+  await atRest(page);
+  await service(page)
+    .locator('body')
+    .evaluate(() => delete ZefBridge.onMessage);
+  await page.goBack();
+  await page.locator('iframe').waitFor({ state: 'detached' });
 });
 
 test('another site in the frame, and another frame of the partner, are neither heard nor told anything', async () => {
@@ -119,9 +136,7 @@ test('another site in the frame, and another frame of the partner, are neither h
     await route.fulfill({ response, headers });
   });
   const page = await atHome(zef, nationalId, mobile, phone);
-  await shown(page, 'فانوس').click();
-  const partner = service(page);
-  await partner.getByText('نسخهٔ Zef').waitFor();
+  const partner = await openLantern(page);
   const address = await page.locator('iframe').getAttribute('src');
 
   await page.evaluate((src) => {
@@ -150,6 +165,38 @@ test('another site in the frame, and another frame of the partner, are neither h
   expect(await page.getByRole('dialog').count()).toBe(0);
   await page.goBack();
   await tab(page, 'خانه').waitFor();
+});
+
+test("a partner's page has no say while another screen is above it", async () => {
+  const { nationalId, mobile } = await zef.person([3], '0012346805', '09126800005');
+  const page = await atHome(zef, nationalId, mobile);
+  const partner = await openLantern(page);
+  await partner.getByText('کمک').click();
+  await assistant(page).getByRole('button', { name: 'کارتابل', exact: true }).click();
+  const above = page.getByText('پیام‌ها', { exact: true });
+  await above.waitFor();
+  await shown(page, 'بازگشت').last().waitFor();
+
+  const press = (name: string) =>
+    partner.getByText(name, { exact: true }).evaluate((pressed: HTMLElement) => pressed.click());
+  await press('خواندن کد از پیامک');
+  await press('برایم کد بفرست');
+  await partner.getByText('کد فرستاده شد.').waitFor({ state: 'attached' });
+  await partner.locator('body').evaluate((body) => {
+    body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+  });
+  await press('کمک');
+  await press('بستن');
+  await page.waitForTimeout(1000);
+  expect(await page.getByTestId('sms').count()).toBe(0);
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  expect(await above.isVisible()).toBe(true);
+
+  await shown(page, 'بازگشت').last().click();
+  await atRest(page);
+  await partner.getByText('خواندن کد از پیامک').click();
+  await page.getByTestId('sms').getByRole('button', { name: 'وارد کن' }).click();
+  await partner.getByText(`کد از پیامک رسید: ${await zef.code(mobile)}`).waitFor();
 });
 
 test('the assistant knows the accounts, and opens what it speaks of', async () => {
@@ -210,10 +257,12 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
       const tell = (text: string) => ZefBridge.postMessage(text);
       const party = { bankId: 13, type: 'DEPOSIT', value: '1' };
       for (const nothing of ['{', 'null', '{"action":"navigatePreviewTransfer"}']) tell(nothing);
+      // The page can't choose a screen by itself.
+      tell(JSON.stringify({ action: 'constructor', params: { screen: { name: 'WalletScreen' } } }));
       const params = { amount: 'much', source: party, destination: party };
       tell(JSON.stringify({ action: 'navigatePreviewTransfer', params }));
     });
-  await shown(page, 'بازگشت').nth(1).waitFor();
+  await page.getByText('تایید اطلاعات').waitFor();
   expect(await button(page, 'تایید و ادامه').count()).toBe(0);
   await back();
 

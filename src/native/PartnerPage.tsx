@@ -55,12 +55,14 @@ export class PartnerPage extends Component<Props> {
       this.props.onMessage(data);
       return;
     }
-    const { type, call = -1 } = data as { type?: string; call?: number };
+    const { type, call = -1 } = (data ?? {}) as { type?: string; call?: number };
     if (type === 'ready') this.props.onReady?.();
     if (type === 'heard') this.calls[call]?.();
     // The browser tells the app nothing about touches and keys in a frame.
     if (type === 'touched') addSpares();
-    if (type === 'escape') dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', cancelable: true }));
+    // A page that is covered has no focus, and can't close what covers it.
+    const hasFocus = document.activeElement === this.frame.current;
+    if (type === 'escape' && hasFocus) dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', cancelable: true }));
   };
 
   /** Calls the page's `onMessage`. Answers whether the page is still there to hear it. */

@@ -6,7 +6,7 @@ import { Loading } from '@/kit/Loading';
 import { QorView } from '@/kit/QorView';
 import { css } from '@/kit/css';
 import { hearMessages } from '@/kit/fields/hearMessages';
-import { DeviceInfo, PartnerPage } from '@/native';
+import { DeviceInfo, Navigation, PartnerPage } from '@/native';
 import { BaseScreen, showSupport } from '@/shell';
 import { compareVersions } from './compareVersions';
 import { readMessage } from './readMessage';
@@ -25,9 +25,20 @@ export const WidgetScreen = observer(
     /** A page has said that it can hear the app. */
     isHeard = false;
     stopHearing = () => {};
+    /** Another screen is above. It can be a payment: the page must neither get its code nor close it. */
+    isCovered = false;
+    covering = Navigation.onDisappear(this.props.componentId, () => {
+      this.isCovered = true;
+      this.stopHearing();
+    });
+
+    override onShow() {
+      this.isCovered = false;
+    }
 
     override componentWillUnmount() {
       super.componentWillUnmount();
+      this.covering.remove();
       this.stopHearing();
     }
 
@@ -43,6 +54,7 @@ export const WidgetScreen = observer(
     };
 
     receive = (text: string) => {
+      if (this.isCovered) return;
       const message = readMessage(text);
       if (message?.action === widgetAction.close) this.navigatePop();
       if (message?.action === widgetAction.help) showSupport();

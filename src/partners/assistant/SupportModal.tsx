@@ -1,6 +1,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
+import { Const, type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { css } from '@/kit/css';
 import { ErrorView } from '@/kit/lists/ErrorView';
@@ -10,6 +10,9 @@ import { readMessage } from '../readMessage';
 import { questions } from './answers';
 import { assistantAddress } from './assistantAddress';
 import { destinations } from './destinations';
+
+/** Only these: the tables below would also find what every object has, such as "constructor". */
+const actions: unknown[] = Object.values(Const.tirvo.actions);
 
 /** The support assistant: a page that answers with the person's own accounts, and opens screens that it speaks of. */
 export const SupportModal = {
@@ -33,6 +36,7 @@ class Assistant extends Component<{ address: string; sheet: Sheet }, { isLoading
 
   receive = (text: string) => {
     const { action, params } = readMessage(text) ?? {};
+    if (!actions.includes(action)) return;
     const given = typeof params === 'object' && params !== null ? (params as Record<string, unknown>) : {};
     const destination = destinations[String(action)]?.(given);
     if (destination) this.props.sheet.close(() => navigateTo(destination));
