@@ -215,6 +215,7 @@ test('a saved transfer changes and goes only when the server has agreed', async 
   await refuse(`GET ${favorites}/transfer`);
   await page.getByText('مدیریت اطلاعات').click();
   await page.getByText('تراکنش‌های پرتکرار').click();
+  await button(page, 'تلاش مجدد').waitFor();
   await refuse(null);
   await button(page, 'تلاش مجدد').click();
   await card(page, 'اجاره خانه').waitFor();
