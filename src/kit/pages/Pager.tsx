@@ -21,6 +21,8 @@ export class Pager extends Component<Props> {
   box = createRef<HTMLElement>();
   settling: ReturnType<typeof setTimeout> | undefined;
   resting = this.last;
+  /** The page to which this slides by itself. */
+  wanted: number | undefined;
 
   get last() {
     return Children.count(this.props.children) - 1;
@@ -33,6 +35,7 @@ export class Pager extends Component<Props> {
   /** Scroll offsets are negative in right-to-left content. */
   go(page: number, animated = true) {
     const box = this.box.current;
+    this.wanted = page;
     box?.scrollTo?.({
       left: -(this.last - page) * box.clientWidth,
       behavior: animated && !movesLess() ? 'smooth' : 'instant',
@@ -46,12 +49,24 @@ export class Pager extends Component<Props> {
     clearTimeout(this.settling);
     this.settling = setTimeout(() => {
       const page = Math.round(position);
+      const { wanted } = this;
+      // A browser can drop a slide that follows another one at once.
+      if (wanted !== undefined && Math.abs(position - wanted) * box.clientWidth > 1) {
+        this.go(wanted);
+        return;
+      }
+      this.wanted = undefined;
       // The finger may still rest between two pages.
       if (page === this.resting || Math.abs(position - page) > 0.02) return;
       this.resting = page;
       this.forceUpdate();
       this.props.onSettle?.(page);
     }, settleTime);
+  };
+
+  /** From now on the person's finger or wheel moves the pages. */
+  takeOver = () => {
+    this.wanted = undefined;
   };
 
   override render() {
@@ -61,7 +76,8 @@ export class Pager extends Component<Props> {
     return (
       <View
         ref={this.box as never}
-        {...{ onScroll: this.scroll }}
+        {...{ onScroll: this.scroll, onWheel: this.takeOver }}
+        onTouchStart={this.takeOver}
         style={[styles.box, this.props.scrollEnabled === false && styles.still]}
       >
         {fromRight.map(({ page, index }) => (
