@@ -92,7 +92,7 @@ const scenes: Scene[] = [
   {
     name: '1,000 expenses of a group scroll',
     path: '/tests/pages/expenses.html',
-    act: (page) => scroll(page, 400, 'text=هزینه ۲۵۰'),
+    act: (page) => scroll(page, 400, 'text=هزینه ۲۸۷'),
   },
   {
     name: 'the chart of assets shrinks',
