@@ -1,6 +1,7 @@
 export { AppUtils } from './AppUtils';
 export { ClipboardUtils } from './ClipboardUtils';
 export { Const } from './Const';
+export { compareVersions } from './compareVersions';
 export { DISPLAY_VARIANT_VALUES, Display } from './Display';
 export { Fonts } from './Fonts';
 export { Icons } from './Icons';

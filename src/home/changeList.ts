@@ -1,3 +1,5 @@
+import { compareVersions } from '@/foundation';
+
 /** What is new, by version: shown once after an update. */
 export const ChangeList = [
   {
@@ -7,8 +9,7 @@ export const ChangeList = [
   },
 ];
 
-/** Versions are compared number by number: 0.0.102 is newer than 0.0.99. */
-export const isNewer = (version: string, other: string) => version.localeCompare(other, 'en', { numeric: true }) > 0;
+export const isNewer = (version: string, other: string) => compareVersions(other, version) === false;
 
 /** The changes since a version, each once. */
 export const changesSince = (version: string) => [

@@ -1,14 +1,13 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { Const } from '@/foundation';
+import { compareVersions, Const } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { QorView } from '@/kit/QorView';
 import { css } from '@/kit/css';
 import { hearMessages } from '@/kit/fields/hearMessages';
 import { DeviceInfo, Navigation, PartnerPage } from '@/native';
 import { BaseScreen, showSupport } from '@/shell';
-import { compareVersions } from './compareVersions';
 import { readMessage } from './readMessage';
 import { sharePicture } from './sharePicture';
 
