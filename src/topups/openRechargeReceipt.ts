@@ -1,7 +1,7 @@
 import { i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
-import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { openReceipt } from '@/payment/openReceipt';
+import { sourceItem } from '@/payment/sourceItem';
 import type { Purchase } from './Purchase';
 import { operatorLogo, operatorName } from './operators';
 import { kindText } from './suggestedAmounts';
@@ -19,18 +19,13 @@ export function openRechargeReceipt(
   rootComponentId: string,
 ) {
   const { amount, phoneNumber, provider } = purchase;
-  const { type = '', value, depositId, bank } = source;
   openReceipt({
     amount,
     date: new Date(),
     receiptType: 'MOBILE_RECHARGE',
     rootComponentId,
     infoItems: [
-      {
-        label: i18n.transferScreen.source,
-        value: ReceiptUtils.sourceValue(type, type === 'CREDIT' ? depositId : value),
-        logo: ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode, depositId),
-      },
+      sourceItem(source),
       { label: i18n.authScreen.mobileNumber, value: phoneNumber },
       whatIsBought(purchase),
       {

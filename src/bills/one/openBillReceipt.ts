@@ -2,7 +2,7 @@ import { i18n } from '@/foundation';
 import { openReceipt } from '@/payment/openReceipt';
 import { rials } from '@/kit/Row';
 import { idOf, kindOf, kindText, numberText, pictureOf } from '../names';
-import { sourceItem } from '../sourceItem';
+import { sourceItem } from '@/payment/sourceItem';
 import type { BillOrder } from './payBill';
 
 interface Proof {

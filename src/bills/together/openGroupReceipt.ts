@@ -2,7 +2,7 @@ import { i18n } from '@/foundation';
 import { rials } from '@/kit/Row';
 import { openReceipt } from '@/payment/openReceipt';
 import { idOf, nameOf, numberText, pictureOf } from '../names';
-import { sourceItem } from '../sourceItem';
+import { sourceItem } from '@/payment/sourceItem';
 import { totalOfAll } from './AskedBills';
 import type { GroupPayment } from './GroupPayment';
 

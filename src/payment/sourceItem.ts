@@ -1,7 +1,7 @@
 import { i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
-import type { ReceiptInfoItem } from '@/payment/openReceipt';
+import type { ReceiptInfoItem } from './openReceipt';
 
 /** The line of a receipt that tells what was paid from. */
 export const sourceItem = ({ type, value, depositId, bank }: MyselfContactInfo): ReceiptInfoItem => ({
