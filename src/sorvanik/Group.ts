@@ -1,8 +1,9 @@
 import { makeAutoObservable, observable } from 'mobx';
 import { change, i18n } from '@/foundation';
+import { Load } from '@/model/Load';
 import { Pages } from '@/model/Pages';
 import { User } from '@/model/User';
-import type { ExpenseDto, SorvanikGroup, SorvanikMemberDto } from '@/services';
+import { type ExpenseDto, Services, type SorvanikGroup, type SorvanikMemberDto } from '@/services';
 import { groupsData } from './data';
 
 export type Id = SorvanikGroup['id'];
@@ -36,9 +37,12 @@ export class Group {
     ({ id }) => id,
   );
 
+  /** Who owes whom. */
+  readonly balances = new Load(() => Services.sorvanik.balanceTransactions({ groupId: this.id }));
+
   constructor(record: SorvanikGroup) {
     Object.assign(this, { ...record, members: record.members ?? [] });
-    makeAutoObservable(this, { id: false, expenses: false }, { autoBind: true });
+    makeAutoObservable(this, { id: false, expenses: false, balances: false }, { autoBind: true });
   }
 
   /** The name to show for a member: none for somebody who has left. */

@@ -38,6 +38,13 @@ export class Sorvanik {
     return this.list.items;
   }
 
+  /** To be called when expenses or payments of a group have changed, and with them what its members owe. */
+  figuresChanged({ balances }: Group) {
+    this.groupNeedToUpdateFromServer = true;
+    // Where nobody has seen them yet, they will be loaded then.
+    if (balances.state !== 'new') void balances.refresh();
+  }
+
   /** To be called when the list is seen again. */
   refreshIfChanged() {
     if (!this.groupNeedToUpdateFromServer && !this.list.hasFailed) return;

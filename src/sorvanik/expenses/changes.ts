@@ -11,7 +11,7 @@ const idsOf = (group: Group, expense: ExpenseDto) => ({ groupId: group.id, expen
 /** The list may not be loaded, so the difference counts. */
 function changeTotal(group: Group, difference: number) {
   change<Group>(group, { totalAmountOfExpenses: group.totalAmountOfExpenses + difference });
-  change<Sorvanik>(Sorvanik.getInstance(), { groupNeedToUpdateFromServer: true });
+  Sorvanik.getInstance().figuresChanged(group);
 }
 
 export async function addExpense(group: Group, expense: NewExpense) {

@@ -85,6 +85,7 @@ export const groupExpenses: English<typeof persian> = {
       placeHolderEnterMessage: 'Custom message (optional)',
       yourTotalAmount: 'Your Total {0}',
       settelment: 'Settled',
+      settelmentUnknown: 'No answer came. See balances and payments before you record it again.',
       editSettelment: 'Edit Settled Amount',
       settelmentDescription: 'Specify paid debt amount (partial/full)',
       paymentTitle: 'Payments Made',

@@ -101,6 +101,7 @@ export const groupExpenses = {
       placeHolderEnterMessage: 'پیام دلخواه (اختیاری)',
       yourTotalAmount: 'مجموع {0} شما',
       settelment: 'تسویه شد',
+      settelmentUnknown: 'پاسخی نرسید. پیش از ثبت دوباره، حساب‌کتاب و تراکنش‌ها را ببینید.',
       settel: 'تسویه',
       editSettelment: 'ویرایش مبلغ تسویه شده',
       settelmentDescription: 'مبلغ پرداخت شده را مشخص کنید (تمام یا بخشی از بدهی)',
