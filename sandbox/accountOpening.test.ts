@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { generateKeyPairSync, sign } from 'node:crypto';
 import { afterEach, expect, test, vi } from 'vitest';
+import type { CustomerSignUpAnswer, DepositAnswer } from '@/services';
 import type { Phone } from './testing/Phone';
 import { practiceBank } from './testing/practiceBank';
 
@@ -136,8 +137,74 @@ test("nobody orders with another person's face, or without any", async () => {
   expect(await order(sara.phone, own, sara.card, pin)).toBeUndefined();
 });
 
-test('who has an account there already is a customer', async () => {
-  const { phone } = await newcomer('0012345674');
-  await phone.addBank(5);
-  expect(await stateOf(phone, await enrol(phone))).toBe('RESET_PASSWORD');
+/** Chooses user name and password for the bank's own services. */
+const signUp = async (phone: Phone, identity: Identity, username: string, changes: object = {}) =>
+  (
+    await phone.ask<CustomerSignUpAnswer & { errorCode?: string }>(`${at}/enrollment/customer/definition/signup`, {
+      sealed: 'both',
+      body: { ...identity, username, password: 'Aa1"\\/?;', channelList: null, ...changes },
+    })
+  ).data;
+
+const activate = async (phone: Phone, session: string, ticket: string) =>
+  (
+    await phone.ask(`${at}/enrollment/customer/definition/complete-bank-activation`, {
+      sealed: 'request',
+      body: { session, ticket },
+    })
+  ).data.errorCode;
+
+test('the owner of a new account chooses a user name, and adds the bank with the newest code', async () => {
+  const { phone, card } = await newcomer('0012345681');
+  const identity = await enrol(phone);
+  expect(await signUp(phone, identity, 'ali.r1')).toMatchObject({ errorCode: 'InvalidCustomerStateException' });
+  await order(phone, identity, card, await pinFor(phone, card));
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 });
+
+  const { phone: other } = await newcomer('0012345685');
+  expect(await signUp(phone, identity, 'user45685')).toMatchObject({ errorCode: 'DuplicateEntityException' });
+  for (const [username, changes] of [
+    ['ali', {}],
+    ['ali r1', {}],
+    ['ali.r1', { password: 'Aa123456' }],
+  ] as const) {
+    expect(await signUp(phone, identity, username, changes)).toMatchObject({ errorCode: 'ValidationException' });
+  }
+  const { session, ...answer } = await signUp(phone, identity, 'ali.r1');
+  expect(answer).toEqual({ loginTicketRequired: true, bankAdded: false });
+  expect(await stateOf(phone, identity)).toBe('RESET_PASSWORD');
+
+  const first = await phone.code();
+  await phone.ask(`${at}/otp/generate-login-ticket`, {
+    sealed: 'request',
+    body: { bankId: 5, ticketServiceType: 'LOGIN', session },
+  });
+  const second = await phone.code();
+  expect(await activate(phone, session, first)).toBe('InvalidTicketException');
+  expect(await activate(other, session, second)).toBe('InvalidTicketException');
+  expect(await activate(phone, session, second)).toBeUndefined();
+  const { data } = await phone.ask<{ depositDtoList: DepositAnswer[] }>(`GET /api/bank/5/deposit/all`);
+  expect(data.depositDtoList).toMatchObject([{ balances: { totalBalance: 100_000 } }]);
+
+  // Sent again, because its answer was lost, it counts as a new password: the name is the person's own.
+  expect(await signUp(phone, identity, 'ali.r1')).toMatchObject({ loginTicketRequired: true });
+  expect(await signUp(phone, identity, 'ali.r2')).toMatchObject({ errorCode: 'InvalidCustomerStateException' });
+});
+
+test('old customers have a user name and come in by the page of the bank, which sends all others back', async () => {
+  const { phone } = await newcomer('0012345695');
+  const identity = await enrol(phone);
+  expect(await stateOf(phone, identity)).toBe('RESET_PASSWORD');
+  const channelList = [{ id: 3, name: 'MOBILE_WEB', title: 'همراه بانک (وب)' }];
+  expect(await signUp(phone, identity, 'user45695', { channelList })).toMatchObject({ affectedChannels: [{ id: 3 }] });
+  expect((await phone.addBank(5)).data.errorCode).toBeUndefined();
+
+  const { phone: stranger } = await newcomer('0012345674');
+  const { data } = await stranger.ask<{ oauthUrl: string }>('GET /api/bank/5/oauth/url');
+  expect(await (await fetch(data.oauthUrl)).text()).toContain('حسابی ندارید');
+  const request = new URL(data.oauthUrl).searchParams.get('request')!;
+  const body = new URLSearchParams({ request, answer: 'accept' });
+  const { headers } = await fetch(data.oauthUrl, { method: 'POST', body, redirect: 'manual' });
+  expect(headers.get('location')).toContain('errorCode=CustomerNotFoundException');
+  expect((await stranger.ask('GET /api/bank/5/deposit/all')).data.errorCode).toBe('PermissionException');
 });

@@ -21,6 +21,7 @@ export class Group {
   declare title: string;
   declare logoCode: string;
   declare members: SorvanikMemberDto[];
+  declare formerMembers: NonNullable<SorvanikGroup['formerMembers']>;
   declare totalAmountOfExpenses: number;
   /** The person's own part of the expenses. */
   declare currentMemberTotalExpensesAmount: number;
@@ -44,15 +45,15 @@ export class Group {
   });
 
   constructor(record: SorvanikGroup) {
-    Object.assign(this, { ...record, members: record.members ?? [] });
+    Object.assign(this, { ...record, members: record.members ?? [], formerMembers: record.formerMembers ?? [] });
     makeAutoObservable(this, { id: false, expenses: false, balances: false }, { autoBind: true });
   }
 
-  /** The name to show for a member: none for somebody who has left. */
+  /** The name to show for a member, also for one who has left. */
   findMemberById(id: Id) {
     const member = this.members.find((each) => each.id === id);
-    if (!member) return '';
-    return isMyself(member) ? i18n.general.myself : member.nickname;
+    if (member && isMyself(member)) return i18n.general.myself;
+    return (member ?? this.formerMembers.find((each) => each.id === id))?.nickname ?? '';
   }
 
   findMySelfMember() {
