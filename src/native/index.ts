@@ -30,6 +30,8 @@ export { type Credentials, SecureStore } from './SecureStore';
 export { Share, type ShareOutcome } from './share/Share';
 export { SmsUserConsent } from './SmsUserConsent';
 export { Storage } from './Storage';
+export { openSqlite, type Run } from './sqlite/openSqlite';
+export { sql, type Statement } from './sqlite/statements';
 export { Listeners, type Subscription } from './Subscription';
 export { Transport, type TransportAnswer } from './Transport';
 export { Vibration } from './Vibration';

@@ -1,4 +1,6 @@
+import { System } from '@/model/System';
 import { Services } from '@/services';
+import * as onThisPhone from './local';
 
 /** What is asked of the place where groups and their expenses are kept. */
 export type GroupsData = Pick<
@@ -19,5 +21,5 @@ export type GroupsData = Pick<
   | 'deleteExpense'
 >;
 
-/** The server keeps them. */
-export const groupsData = (): GroupsData => Services.sorvanik;
+/** The server keeps them. Outside the country they live on this phone alone, and English is the sign of that. */
+export const groupsData = (): GroupsData => (System.getInstance().isEnglish ? onThisPhone : Services.sorvanik);

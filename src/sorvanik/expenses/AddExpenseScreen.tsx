@@ -17,6 +17,7 @@ import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { EXPENSE_CATEGORY } from '../categories';
 import type { Group } from '../Group';
 import { MemberAvatar } from '../members/MemberAvatar';
+import { PersonName } from '../members/PersonRow';
 import { updateExpense } from './changes';
 import { ExpenseForm } from './ExpenseForm';
 import { dateOf } from './ExpenseList';
@@ -87,12 +88,7 @@ export const AddExpenseScreen = observer(
         renderItem: ({ id, isZefUser, mobileNumber }) => (
           <View style={styles.choice}>
             <MemberAvatar isCreator={id === creatorMemberId} isZefUser={isZefUser} />
-            <View>
-              <QorText fontWeight="semiBold">{findMemberById(id)}</QorText>
-              <QorText isSecondary style={styles.number}>
-                {mobileNumber}
-              </QorText>
-            </View>
+            <PersonName name={findMemberById(id)} number={mobileNumber} />
           </View>
         ),
         onChoose: ({ id }) => this.form.setPayer(id),
@@ -179,7 +175,6 @@ export const AddExpenseScreen = observer(
 const styles = StyleSheet.create({
   hint: { marginTop: 15, marginBottom: 10 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  number: { fontSize: Metrics.fontSize.S },
   payer: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -8,13 +8,13 @@ import { rials, Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { CategoryIcon } from '@/kit/charts/CategoryIcon';
 import { LoadView } from '@/kit/lists/LoadView';
+import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { Load } from '@/model/Load';
 import type { ExpenseDto } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { categoryOf } from '../categories';
 import type { Group } from '../Group';
-import { Question } from '../Question';
 import { changePhoto, deleteExpense, loadDetail } from './changes';
 import { dateOf } from './ExpenseList';
 import { photoChange, ReceiptPhoto } from './ReceiptPhoto';
@@ -57,7 +57,7 @@ export const ExpenseDetailScreen = observer(
       showModal({
         title: `${removeExpenseTitle} ${expense.title}`,
         innerView: () => (
-          <Question
+          <RemovalQuestion
             icon={categoryOf(expense.category).icon}
             iconColor={categoryOf(expense.category).color}
             question={removeExpenseDescription}

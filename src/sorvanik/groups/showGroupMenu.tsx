@@ -1,9 +1,9 @@
 import { getTheme, Icons, i18n, ModalTypes, showModal, StringUtils, TestIds } from '@/foundation';
+import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { ExceptionKeys, textOfFailure } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import type { Group } from '../Group';
-import { Question } from '../Question';
 import { Sorvanik } from '../Sorvanik';
 import { colorOfIcon } from '../groupIcons';
 
@@ -42,7 +42,7 @@ function askToDelete(group: Group) {
   showModal({
     title: `${i18n.general.remove} ${texts.group} ${group.title}`,
     innerView: () => (
-      <Question
+      <RemovalQuestion
         icon={group.logoCode}
         iconColor={colorOfIcon(group.logoCode)}
         question={texts.deleteGroupDescription}
@@ -70,7 +70,7 @@ function askToLeave(group: Group) {
   showModal({
     title: `${texts.more.leaveGroup} ${group.title}`,
     innerView: () => (
-      <Question
+      <RemovalQuestion
         isLeaving
         icon={group.logoCode}
         iconColor={colorOfIcon(group.logoCode)}

@@ -94,7 +94,10 @@ export class GroupForm {
     const { group } = this;
     if (group && 'id' in member) {
       await groupsData().deleteMember({ groupId: group.id, memberId: member.id });
-      change<Group>(group, { members: group.members.filter(({ id }) => id !== member.id) });
+      change<Group>(group, {
+        members: group.members.filter(({ id }) => id !== member.id),
+        formerMembers: [...group.formerMembers, member],
+      });
     } else this.setMembers(this.newMembers.filter((each) => each !== member));
   }
 
@@ -108,7 +111,7 @@ export class GroupForm {
       change<Group>(group, {
         members: group.members.map((each) => (each.id === member.id ? { ...changed, ...person } : each)),
       });
-    } else this.setMembers(this.newMembers.map((each) => (each === member ? person : each)));
+    } else this.setMembers([...this.newMembers.filter((each) => each !== member), person]);
   }
 
   private setMembers(members: NewSorvanikMember[]) {
