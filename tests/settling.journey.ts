@@ -152,6 +152,13 @@ test('a transfer that the group has not recorded leaves the debt open, to be set
   await button(page, 'بازگشت').last().click();
   await row(page, 'شما', 'علی', '۳۰,۰۰۰').click();
   await inSheet(page, 'تسویه شد').click();
+  // This answer is lost as well. The sheet closes, for a second press could record the payment twice.
+  await page.route('**/payment', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
   await inSheet(page, 'تسویه').click();
+  await page.getByText('پیش از ثبت دوباره، حساب‌کتاب و تراکنش‌ها را ببینید').waitFor();
   await noDebt(page).waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
