@@ -296,7 +296,10 @@ export const QorTextInput = observer(
             css({
               color: text.primary,
               caretColor: isCaretHidden ? 'transparent' : general.primary,
-              fontFamily: isEnglishDigit || Language.isEnglish ? Fonts.SemiBoldEngDigit : Fonts.SemiBold,
+              // As `QorText` does, English uses the phone's own font.
+              ...(Language.isEnglish
+                ? { fontWeight: '600' }
+                : { fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold }),
               textAlign: this.align ?? (forceLTR ? 'right' : undefined),
             }),
           ]}
