@@ -1,4 +1,5 @@
 import { observable } from 'mobx';
+import { Locale } from '@/native/Locale';
 import { startTexts } from './texts/startTexts';
 import type { TranslationTable } from './texts/TranslationTable';
 
@@ -34,17 +35,23 @@ export let i18n = getTranslate({}, active);
 
 /** Loads all texts of the active language. No screen opens before that, except the first ones. */
 export async function loadTexts() {
-  const [{ PersianTexts }, inEnglish] = await Promise.all([
+  const [{ PersianTexts }] = await Promise.all([
     import('./texts/PersianTexts'),
-    active === 'fa' ? undefined : import('./texts/EnglishTexts'),
+    active === 'fa' ? undefined : loadEnglish(),
   ]);
   persian = PersianTexts;
-  english ??= inEnglish?.EnglishTexts;
   i18n = getTranslate({}, active);
+}
+
+/** Loads the English texts, whatever the active language is. Until then, English is Persian. */
+export async function loadEnglish() {
+  english ??= (await import('./texts/EnglishTexts')).EnglishTexts;
+  return english;
 }
 
 export function changeI18n(language = 'fa') {
   active = language;
+  Locale.speak(language === 'fa' ? 'fa' : 'en');
   i18n = getTranslate({}, language);
   if (language !== 'fa' && !english) loadTexts().catch(console.warn);
 }

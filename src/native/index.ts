@@ -16,6 +16,7 @@ export { ECDHCryptographyModule } from './ECDHCryptographyModule';
 export { ExitAppModule, showClosed } from './ExitAppModule';
 export { Keyboard } from './Keyboard';
 export { Links } from './Links';
+export { Locale } from './Locale';
 export { PartnerPage, isForeignPage } from './PartnerPage';
 export { type OndiraUserInfo, OndiraModule } from './OndiraModule';
 export { Permissions } from './Permissions';

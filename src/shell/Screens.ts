@@ -129,7 +129,7 @@ export const Screens = {
     splitter: screen('ShareSplitterScreen', () => import('@/sorvanik/expenses/ShareSplitterScreen')),
     conspectus: screen('ConspectusExpensesScreen', () => import('@/sorvanik/expenses/ConspectusExpensesScreen')),
     expenseDetail: screen('ExpenseDetailScreen', () => import('@/sorvanik/expenses/ExpenseDetailScreen')),
-    balanceAction: toCome('BalanceActionScreen'),
+    balanceAction: screen('BalanceActionScreen', () => import('@/sorvanik/settling/BalanceActionScreen')),
     paymentList: toCome('PaymentListScreen'),
     activity: toCome('ActivityScreen', () => i18n.sorvanik.activity.title),
   },

@@ -38,8 +38,11 @@ export class Group {
     ({ id }) => id,
   );
 
-  /** Who owes whom. */
-  readonly balances = new Load(() => Services.sorvanik.balanceTransactions({ groupId: this.id }));
+  /** Who owes whom: the debts in which the person takes part, and the others. */
+  readonly balances = new Load(async () => {
+    const answer = await Services.sorvanik.balanceTransactions({ groupId: this.id });
+    return { own: answer.userBalancedTransactions ?? [], others: answer.othersBalancedTransactions ?? [] };
+  });
 
   constructor(record: SorvanikGroup) {
     Object.assign(this, { ...record, members: record.members ?? [], formerMembers: record.formerMembers ?? [] });

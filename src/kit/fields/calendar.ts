@@ -13,6 +13,7 @@ const jalali = {
   dayOf: toJalali,
   dateOf: fromJalali,
   write: (date: Date) => formatDate(date, Const.dateFormat.dayMonthNameYear),
+  writeWithWeekday: (date: Date) => formatDate(date, Const.dateFormat.fullDayFullYear),
 };
 
 const gregorian: typeof jalali = {
@@ -21,6 +22,7 @@ const gregorian: typeof jalali = {
   dayOf: (date) => ({ year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() }),
   dateOf: ({ year, month, day }) => new Date(year, month - 1, day),
   write: (date) => formatDate(date, Const.dateFormat.dayMonthNameYearMiladi),
+  writeWithWeekday: (date) => formatDate(date, Const.dateFormat.fullDayFullYearMiladi),
 };
 
 /** The calendar of the app's language. */

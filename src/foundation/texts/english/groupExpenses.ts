@@ -86,6 +86,8 @@ export const groupExpenses: English<typeof persian> = {
       yourTotalAmount: 'Your Total {0}',
       settelment: 'Settled',
       settelmentUnknown: 'No answer came. See balances and payments before you record it again.',
+      notRecorded: 'The money was sent, but the group has not recorded it: {0}',
+      notMember: 'You are no longer in this group, so it would not count this payment.',
       editSettelment: 'Edit Settled Amount',
       settelmentDescription: 'Specify paid debt amount (partial/full)',
       paymentTitle: 'Payments Made',
