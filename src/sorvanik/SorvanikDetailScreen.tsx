@@ -7,6 +7,7 @@ import type { Group } from './Group';
 import { BalancesTab } from './balances/BalancesTab';
 import { shareBalances } from './balances/shareBalances';
 import { ExpensesTab } from './expenses/ExpensesTab';
+import { reloadExpenses } from './expenses/changes';
 import { editGroup } from './groups/showGroupMenu';
 
 const ids = TestIds.sorvanik.detailGroup;
@@ -21,8 +22,8 @@ interface Props {
 export const SorvanikDetailScreen = observer(
   class SorvanikDetailScreen extends BaseScreen<Props> {
     override componentDidMount() {
-      const { balances, expenses } = this.props.item;
-      void balances.start().then(expenses.refresh);
+      const { item } = this.props;
+      void item.balances.start().then(() => reloadExpenses(item));
     }
 
     override onBackPress() {
