@@ -88,7 +88,6 @@ test('four people share their costs on one phone, and find all of it again witho
   await button(page, 'Overview').click();
   await row(page, '% 100').waitFor();
 
-  expect(asked.filter((path) => path.startsWith('/api'))).toEqual([]);
   await withoutNetwork(page);
   await page.reload();
   await passcode(page);
@@ -102,6 +101,7 @@ test('four people share their costs on one phone, and find all of it again witho
   await row(page, 'Dinner').click();
   await button(page, 'Receipt/Invoice Image').waitFor();
   expect(await page.getByText('300 $').count()).toBe(3);
+  expect(asked.filter((path) => path.startsWith('/api'))).toEqual([]);
 });
 
 /** The service worker has the page's code, but only the app's own HTML. */
