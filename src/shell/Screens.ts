@@ -81,7 +81,7 @@ export const Screens = {
         () => import('@/accountOpening/order/PreviewInaugurateDepositScreen'),
       ),
     },
-    signup: toCome('DefineCustomerSignUpScreen'),
+    signup: screen('DefineCustomerSignUpScreen', () => import('@/accountOpening/signup/DefineCustomerSignUpScreen')),
   },
   preview: screen('PreviewConfirmWrapperScreen', () => import('@/transfer/preview/PreviewConfirmWrapperScreen')),
   receipt: screen('ReceiptScreen', () => import('@/receipt/ReceiptScreen')),

@@ -3,6 +3,7 @@ import { getTheme, Icons, ModalTypes, TestIds, i18n, showModal } from '@/foundat
 import { rials } from '@/kit/Row';
 import { Navigation } from '@/native';
 import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
+import { isOnThisPhone } from './data';
 import type { Group } from './Group';
 import { BalancesTab } from './balances/BalancesTab';
 import { shareBalances } from './balances/shareBalances';
@@ -22,8 +23,13 @@ interface Props {
 export const SorvanikDetailScreen = observer(
   class SorvanikDetailScreen extends BaseScreen<Props> {
     override componentDidMount() {
+      void this.load();
+    }
+
+    async load() {
       const { item } = this.props;
-      void item.balances.start().then(() => reloadExpenses(item));
+      if (!isOnThisPhone()) await item.balances.start();
+      await reloadExpenses(item);
     }
 
     override onBackPress() {
@@ -62,11 +68,17 @@ export const SorvanikDetailScreen = observer(
 
     override render() {
       const { item, componentId } = this.props;
+      const frame = {
+        title: item.title,
+        subTitle: `${i18n.sorvanik.totalAmount} ${rials(item.totalAmountOfExpenses)}`,
+        testId: ids.id,
+      };
+      const expenses = <ExpensesTab group={item} componentId={componentId} />;
+      // Only the server knows who owes whom.
+      if (isOnThisPhone()) return <ScreenView {...frame}>{expenses}</ScreenView>;
       return (
         <ScreenView
-          title={item.title}
-          subTitle={`${i18n.sorvanik.totalAmount} ${rials(item.totalAmountOfExpenses)}`}
-          testId={ids.id}
+          {...frame}
           useTab
           endActionButton={{ icon: Icons.menu, label: i18n.general.more, onPress: this.showMenu }}
         >
@@ -74,7 +86,7 @@ export const SorvanikDetailScreen = observer(
             <BalancesTab group={item} componentId={componentId} />
           </PageView>
           <PageView title={i18n.sorvanik.expenseManager.title} testID={ids.expenseTab.id}>
-            <ExpensesTab group={item} componentId={componentId} />
+            {expenses}
           </PageView>
         </ScreenView>
       );
