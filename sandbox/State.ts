@@ -122,6 +122,13 @@ export interface AccountOrder {
   inquiries: number;
 }
 
+/** A customer's access to the partner bank's own services. */
+export interface BankLogin {
+  username: string;
+  /** The sign-up that the code from the SMS completes. */
+  session: string;
+}
+
 /** A card, deposit or IBAN: exactly one of them. */
 export interface ContactValue {
   pan?: string | undefined;
@@ -276,6 +283,8 @@ export interface State {
   gatewayOrders: GatewayOrder[];
   purchases: Purchase[];
   accountOrders: AccountOrder[];
+  /** By national id. */
+  bankLogins: Record<string, BankLogin>;
   /** By national id, what the service for face verification knows of somebody's phone. */
   faceKeys: Record<string, { publicKey: string; traceId: string }>;
   /** Orders that several people decide on, at all banks. */
@@ -310,6 +319,7 @@ export function seed(): State {
     gatewayOrders: [],
     purchases: [],
     accountOrders: [],
+    bankLogins: {},
     faceKeys: {},
     orders: [],
     contacts: [],

@@ -16,6 +16,8 @@ interface TicketMessage {
   deviceUniqueId?: string;
   /** The error code while an earlier code for the same purpose is still good. */
   tooEarly?: string;
+  /** The new code takes the place of an earlier one for the same purpose. */
+  endsEarlier?: boolean;
 }
 
 /**
@@ -38,8 +40,9 @@ export class Tickets {
   }
 
   /** Issues a code and sends it by SMS. */
-  send(purpose: string, { to, text, length, deviceUniqueId, tooEarly }: TicketMessage) {
+  send(purpose: string, { to, text, length, deviceUniqueId, tooEarly, endsEarlier }: TicketMessage) {
     this.#assureFewWrongCodes(purpose);
+    if (endsEarlier) this.state.tickets = this.state.tickets.filter((ticket) => ticket.purpose !== purpose);
     const isLive = this.#live(purpose).some((ticket) => ticket.deviceUniqueId === deviceUniqueId && !ticket.isUsed);
     if (isLive) throw new Refusal(tooEarly ?? 'SendTicketTimeLimitNotExceededException');
     const code = String(randomInt(10 ** length)).padStart(length, '0');

@@ -1,27 +1,32 @@
 import type { FastifyInstance } from 'fastify';
 import { banksLogo } from '@/foundation/pictures/bankLogos';
-import { type Bank, bankById } from './country/banks';
-import { openDeposits } from './country/deposits';
-import { openOrders } from './country/orders';
+import { type Bank, bankById, partnerBankId } from './country/banks';
 import { fullName, nameOf } from './country/people';
+import { letIn } from './letIn';
 import { letterPage } from './letterPage';
+import type { PermissionRequest } from './State';
 import type { Sandbox } from './wire/Api';
 
 /** Each bank's own page, on which its customer lets the app in or doesn't. */
 export function bankPages(server: FastifyInstance, sandbox: Sandbox) {
-  const { state, save } = sandbox;
+  const { state, ledger, save } = sandbox;
 
   const find = (bankId: string, request: string | undefined) =>
     state.permissionRequests.find(
       (each) => each.request === request && each.bankId === Number(bankId) && each.expires > Date.now(),
     );
 
+  /** Only the partner bank has people who aren't its customers. */
+  const isCustomer = ({ nationalId, bankId }: PermissionRequest) =>
+    bankId !== partnerBankId || ledger.depositsOf(nationalId, bankId).length > 0;
+
   server.get<{ Params: { bankId: string }; Querystring: { request?: string } }>('/bank/:bankId', (call, reply) => {
     const bank = bankById(Number(call.params.bankId));
     const asked = find(call.params.bankId, call.query.request);
     reply.type('text/html; charset=utf-8').header('Cache-Control', 'no-store');
     if (!bank || !asked || asked.outcome) return reply.code(404).send(expiredPage);
-    return reply.send(permissionPage(bank, fullName(nameOf(asked.nationalId)), asked.request));
+    const page = isCustomer(asked) ? permissionPage : noAccountPage;
+    return reply.send(page(bank, fullName(nameOf(asked.nationalId)), asked.request));
   });
 
   server.post<{ Params: { bankId: string } }>('/bank/:bankId', async (call, reply) => {
@@ -32,31 +37,42 @@ export function bankPages(server: FastifyInstance, sandbox: Sandbox) {
     const back = () => reply.redirect(`${sandbox.appAddress}/return.html?${asked.outcome}`, 303);
     // After a double press the browser shows only the second answer, which has to lead back like the first.
     if (asked.outcome) return back();
-    const isAccepted = form.get('answer') === 'accept';
-    asked.outcome = isAccepted ? `bankId=${asked.bankId}` : 'errorCode=ACCESS_DENIED';
-    if (isAccepted) {
+    if (!isCustomer(asked)) asked.outcome = 'errorCode=CustomerNotFoundException';
+    else if (form.get('answer') !== 'accept') asked.outcome = 'errorCode=ACCESS_DENIED';
+    else {
+      asked.outcome = `bankId=${asked.bankId}`;
       const user = state.users.find((each) => each.nationalId === asked.nationalId)!;
-      const { connections } = user;
-      const known = connections.find((connection) => connection.bankId === asked.bankId);
-      if (known) known.isValid = true;
-      else connections.push({ bankId: asked.bankId, isValid: true });
-      const bank = bankById(asked.bankId)!;
-      openDeposits(state, user, bank);
-      openOrders(state, user, bank);
+      letIn(state, user, bankById(asked.bankId)!);
     }
     await save();
     return back();
   });
 }
 
+const header = ({ name, swiftCode }: Bank) => `<header>
+      <img src="${banksLogo.withoutText.light[swiftCode]}" alt="" />
+      <h1>بانک ${name}</h1>
+      <p class="quiet">بانک تمرینی: اینجا پول واقعی در کار نیست</p>
+    </header>`;
+
+const noAccountPage = (bank: Bank, person: string, request: string) =>
+  letterPage(
+    `بانک ${bank.name}`,
+    `${header(bank)}
+    <section>
+      <p><b>${person}</b> گرامی، شما در این بانک حسابی ندارید.</p>
+      <p>به Zef برگردید و همان‌جا، بدون مراجعه به شعبه، حساب باز کنید.</p>
+    </section>
+    <form method="post">
+      <input type="hidden" name="request" value="${request}" />
+      <button class="main">بازگشت به Zef</button>
+    </form>`,
+  );
+
 const permissionPage = (bank: Bank, customer: string, request: string) =>
   letterPage(
     `بانک ${bank.name}`,
-    `<header>
-      <img src="${banksLogo.withoutText.light[bank.swiftCode]}" alt="" />
-      <h1>بانک ${bank.name}</h1>
-      <p class="quiet">بانک تمرینی: اینجا پول واقعی در کار نیست</p>
-    </header>
+    `${header(bank)}
     <section>
       <p><b>${customer}</b> گرامی، برنامهٔ Zef اجازه می‌خواهد که:</p>
       <ul>

@@ -9,6 +9,7 @@ import { faceService } from './faceService';
 import { gatewayPage } from './gatewayPage';
 import { accountOpening } from './operations/accountOpening';
 import { approvals } from './operations/approvals';
+import { bankLogins } from './operations/bankLogins';
 import { bankList } from './operations/banks';
 import { bills } from './operations/bills';
 import { cards } from './operations/cards';
@@ -126,7 +127,7 @@ export async function serve({ dist, data, port, appAddress }: Options) {
     ...[bankList, deposits, cards, statements, reports, personalFinance, credit, purchases],
     ...[owners, contacts, sources, transfers, favorites, cardTransfers, approvals, notifications],
     ...[bills, savedBills, topUps, wallet],
-    ...[sorvanik, sorvanikExpenses, sorvanikBalances, accountOpening],
+    ...[sorvanik, sorvanikExpenses, sorvanikBalances, accountOpening, bankLogins],
   ]) {
     operations(api, sandbox);
   }

@@ -30,6 +30,8 @@ const readers = {
   refusalCode: text,
   /** The service for face verification recognises nobody. */
   refusedFaces: flag,
+  /** What follows a new user name or password at the partner bank: a code by SMS, the bank is "added", or "nothing". */
+  signUpAnswer: matching(/^(ticket|added|nothing)$/),
   /** How long a code is good that was sent by SMS, or that a phone works out for a purchase. */
   ticketSeconds: whole,
   /** What the app is told about a newer version: "none", "optional" or "forced". */
@@ -53,6 +55,7 @@ const noFaults: Faults = {
   refusedOperation: undefined,
   refusalCode: 'UnknownException',
   refusedFaces: false,
+  signUpAnswer: 'ticket',
   ticketSeconds: 120,
   update: 'none',
 };

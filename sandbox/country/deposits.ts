@@ -75,6 +75,9 @@ export function openDeposits(state: State, customer: User, bank: Bank) {
   }
 }
 
+/** Whether somebody is a customer of the partner bank from the start. All others can open an account there in the app. */
+export const isOldPartnerCustomer = (nationalId: string) => nationalId.endsWith('5');
+
 /** Deposits of others that can be reached by card too. */
 export const friendsOf = (state: State) =>
   state.accounts.filter(

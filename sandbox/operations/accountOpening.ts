@@ -1,50 +1,26 @@
-import type { CommissionName, CustomerState } from '@/services/operations/defineCustomer';
+import type { CommissionName } from '@/services/operations/defineCustomer';
 import { branches, cities, depositTypes, issueLocations, jobs, prices, religions } from '../country/accountOpening';
 import { bankById, partnerBankId } from '../country/banks';
 import { newDeposits } from '../country/deposits';
 import { available, cardStatus } from '../ledger';
-import { isSignedBy } from '../logins';
-import type { User } from '../State';
+import { askPartnerBank, authenticationInfo, partnerCustomers } from '../partnerCustomers';
 import type { Api, Sandbox } from '../wire/Api';
-import { flag, matching, record, text, textIfGiven, type Values, whole } from '../wire/fields';
+import { flag, matching, record, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 import { pageOf } from './period';
 
-/** How long the bank looks at an order. */
-const reviewTime = 5000;
 const serviceId = 'QUV-ACCOUNT-OPENING';
 
-const identityFields = { digitalSignature: textIfGiven, rawData: textIfGiven };
-const authenticationInfo = record(identityFields);
 const newDeposit = record({ depositBranchCode: text, depositType: text });
 const option = record({ activate: flag });
 const card = record({ activate: flag, postalCode: text, address: text });
 const page = { offset: whole, length: whole };
 
 /** Opening an account at the partner bank from home. */
-export function accountOpening(api: Api, { state, ledger, tickets }: Sandbox) {
-  const partnerBank = async ({ request }: { request: { params: unknown } }) => {
-    const { bankId } = request.params as { bankId: string };
-    if (Number(bankId) !== partnerBankId) throw new Refusal('InvalidBankIdException');
-    return api.askBank(partnerBankId);
-  };
-
-  const orderOf = ({ nationalId }: User) => state.accountOrders.find((order) => order.nationalId === nationalId);
-
-  const stateOf = (user: User): CustomerState => {
-    const order = orderOf(user);
-    if (order) return order.at > Date.now() - reviewTime ? 'INAUGURATE_DEPOSIT_IN_PROCESS' : 'SIGN_UP';
-    return ledger.depositsOf(user.nationalId, partnerBankId).length ? 'RESET_PASSWORD' : 'CREATE_CUSTOMER';
-  };
-
-  /** The face-verification kit of a phone signs for the person whose face it has seen, and for nobody else. */
-  const assureIdentity = ({ nationalId }: User, { digitalSignature, rawData }: Values<typeof identityFields>) => {
-    const face = state.faceKeys[nationalId];
-    if (!face || !digitalSignature || !isSignedBy(face.publicKey, `${rawData}+${nationalId}`, digitalSignature)) {
-      throw new Refusal('InvalidDigitalSignatureException');
-    }
-    return face;
-  };
+export function accountOpening(api: Api, sandbox: Sandbox) {
+  const { state, ledger, tickets } = sandbox;
+  const { assureIdentity, orderOf, stateOf, usernameOf } = partnerCustomers(sandbox);
+  const partnerBank = (call: { request: { params: unknown } }) => askPartnerBank(api, call);
 
   api.user(
     'POST /api/bank/:bankId/enrollment/customer/definition/stateDetail',
@@ -60,8 +36,7 @@ export function accountOpening(api: Api, { state, ledger, tickets }: Sandbox) {
         order.inquiries += 1;
         if (order.inquiries % 2 === 0) throw new Refusal('ProcessInProgressException');
       }
-      const username = customerState === 'RESET_PASSWORD' ? `user${user.nationalId.slice(-5)}` : undefined;
-      return { customerStateInquiryDetail: { state: customerState, username } };
+      return { customerStateInquiryDetail: { state: customerState, username: usernameOf(user) } };
     },
   );
 

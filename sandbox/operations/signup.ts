@@ -1,4 +1,6 @@
 import { createPublicKey } from 'node:crypto';
+import { bankById, partnerBankId } from '../country/banks';
+import { isOldPartnerCustomer, openDeposits } from '../country/deposits';
 import { fullName, nameOf } from '../country/people';
 import { Random } from '../country/Random';
 import { openCreditLines, walletOf } from '../country/wallets';
@@ -68,6 +70,7 @@ export function signup(api: Api, { state, tickets }: Sandbox) {
       state.users.push(user);
       walletOf(state, user);
       openCreditLines(state, user);
+      if (isOldPartnerCustomer(user.nationalId)) openDeposits(state, user, bankById(partnerBankId)!);
       bind(state, user, token, data, request.headers['x-platform-os']);
     },
   );

@@ -25,6 +25,8 @@ export interface QorTextProps {
   testId?: string;
 }
 
+/** In English the phone's own font is used, which has all weights in one. */
+const weights = { light: '300', regular: '400', semiBold: '600', extraBold: '700' } as const;
 const faces = { light: Fonts.Light, regular: Fonts.Regular, semiBold: Fonts.SemiBold, extraBold: Fonts.ExtraBold };
 const outside = [
   'margin',
@@ -81,11 +83,12 @@ export const QorText = observer(function QorText({
     color: isSecondary ? text.secondary : text.primary,
     // Otherwise a line of Latin letters would be aligned to the left.
     textAlign: StyleUtils.textAlign(),
-    // Avoids a last line with a single word.
-    ...css({ textWrap: own.textAlign === 'center' ? 'balance' : 'pretty' }),
+    // Avoids a last line with a single word. A text that has to stay on one line would wrap by it.
+    ...(numberOfLines !== 1 && css({ textWrap: own.textAlign === 'center' ? 'balance' : 'pretty' })),
     ...own,
     fontSize: allowFontScaling ? scaled(Number(fontSize)) : fontSize,
     ...(!plainFace && { fontFamily: faces[fontWeight] ?? Fonts.Regular }),
+    ...(Language.isEnglish && { fontWeight: weights[fontWeight] }),
     ...(color && { color: text[color] }),
   };
 

@@ -90,7 +90,7 @@ const undecided = new Set<string>([
 ]);
 
 /** Whether the server has refused the payment, or was never reached: then no money has moved. */
-function isRefusal(failure: unknown) {
+export function isRefusal(failure: unknown) {
   const { errorCode, status = 0, isUnsent } = (failure ?? {}) as Partial<ApiException>;
   if (isUnsent) return true;
   // From 500 on the server doesn't refuse: it, or a gateway before it, has broken down on the way.

@@ -1,8 +1,9 @@
 import { makeAutoObservable, observable } from 'mobx';
 import { change, i18n } from '@/foundation';
+import { Load } from '@/model/Load';
 import { Pages } from '@/model/Pages';
 import { User } from '@/model/User';
-import type { ExpenseDto, SorvanikGroup, SorvanikMemberDto } from '@/services';
+import { type ExpenseDto, Services, type SorvanikGroup, type SorvanikMemberDto } from '@/services';
 import { groupsData } from './data';
 
 export type Id = SorvanikGroup['id'];
@@ -20,6 +21,7 @@ export class Group {
   declare title: string;
   declare logoCode: string;
   declare members: SorvanikMemberDto[];
+  declare formerMembers: NonNullable<SorvanikGroup['formerMembers']>;
   declare totalAmountOfExpenses: number;
   /** The person's own part of the expenses. */
   declare currentMemberTotalExpensesAmount: number;
@@ -36,16 +38,22 @@ export class Group {
     ({ id }) => id,
   );
 
+  /** Who owes whom: the debts in which the person takes part, and the others. */
+  readonly balances = new Load(async () => {
+    const answer = await Services.sorvanik.balanceTransactions({ groupId: this.id });
+    return { own: answer.userBalancedTransactions ?? [], others: answer.othersBalancedTransactions ?? [] };
+  });
+
   constructor(record: SorvanikGroup) {
-    Object.assign(this, { ...record, members: record.members ?? [] });
-    makeAutoObservable(this, { id: false, expenses: false }, { autoBind: true });
+    Object.assign(this, { ...record, members: record.members ?? [], formerMembers: record.formerMembers ?? [] });
+    makeAutoObservable(this, { id: false, expenses: false, balances: false }, { autoBind: true });
   }
 
-  /** The name to show for a member: none for somebody who has left. */
+  /** The name to show for a member, also for one who has left. */
   findMemberById(id: Id) {
     const member = this.members.find((each) => each.id === id);
-    if (!member) return '';
-    return isMyself(member) ? i18n.general.myself : member.nickname;
+    if (member && isMyself(member)) return i18n.general.myself;
+    return (member ?? this.formerMembers.find((each) => each.id === id))?.nickname ?? '';
   }
 
   findMySelfMember() {

@@ -38,6 +38,13 @@ export class Sorvanik {
     return this.list.items;
   }
 
+  /** To be called when expenses or payments of a group have changed, and with them what its members owe. */
+  figuresChanged({ balances }: Group) {
+    this.groupNeedToUpdateFromServer = true;
+    // Somebody could pay an old debt again, so it is no longer shown. Where nobody has seen any, they are loaded then.
+    if (balances.state !== 'new') void balances.start();
+  }
+
   /** To be called when the list is seen again. */
   refreshIfChanged() {
     if (!this.groupNeedToUpdateFromServer && !this.list.hasFailed) return;

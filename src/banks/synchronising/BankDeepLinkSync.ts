@@ -2,7 +2,7 @@ import { Const, config, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
-import { type ApiException, Services } from '@/services';
+import { type ApiException, Services, textOfFailure } from '@/services';
 import { loadDeposits, saveDeposits } from '../depositsAtBank';
 import { deletedSince, followBanks } from './synchronisation';
 
@@ -35,7 +35,11 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
   const { errorCode, bankId } = Const.deepLinkParameters;
   if (parameters.has(errorCode)) {
     if (parameters.get(errorCode) === accessDenied) showNotification('info', i18n.homeScreen.accessDenied);
-    else showNotification('error', i18n.exceptions.addBankException);
+    else
+      showNotification(
+        'error',
+        textOfFailure({ errorCode: parameters.get(errorCode) }, i18n.exceptions.addBankException),
+      );
     banks.banks.forEach((bank) => bank.stopWaiting());
     return;
   }
@@ -43,7 +47,8 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
   if (bank) await bringIn(bank, listener);
 }
 
-async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
+/** A bank has let the app in: loads what the person has there. */
+export async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
   Attribution.trackEvent(config.ADTRACE_EVENT_ADDBANK, {
     [Const.adTraceEvent.bankName]: bank.name || String(bank.id),
   });

@@ -12,7 +12,7 @@ import { navigateTo, Screens } from '@/shell';
 import type { ExpenseCategory } from '../categories';
 import type { Group } from '../Group';
 import { dateOf, ExpenseList } from './ExpenseList';
-import { EXPENSE_HEIGHT, ExpenseListItem, ExpenseSkeleton } from './ExpenseListItem';
+import { expenseHeight, ExpenseListItem, ExpenseSkeleton } from './ExpenseListItem';
 
 const ids = TestIds.sorvanik.detailGroup.expenseTab;
 
@@ -38,7 +38,9 @@ export const ExpensesTab = observer(
         props: { item: this.props.group, onCategoryPress: this.list.choose },
       });
 
-    renderExpense = (expense: ExpenseDto) => <ExpenseListItem expense={expense} group={this.props.group} />;
+    renderExpense = (expense: ExpenseDto, index: number) => (
+      <ExpenseListItem expense={expense} index={index} group={this.props.group} />
+    );
 
     override render() {
       const { expenses } = this.props.group;
@@ -106,7 +108,7 @@ export const ExpensesTab = observer(
               pages={expenses}
               dateOf={dateOf}
               keyOf={({ id }) => id}
-              heightOf={() => EXPENSE_HEIGHT}
+              heightOf={expenseHeight}
               renderItem={this.renderExpense}
               empty={<EmptyListView message={i18n.sorvanik.expenseManager.emptyExpense} testIdCollection={ids.empty} />}
             />
