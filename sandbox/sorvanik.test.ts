@@ -137,6 +137,7 @@ test('expenses and payments settle to nothing, and whoever owes stays', async ()
 
   expect((await leave()).status).toBe(200);
   expect(await groupsOf(sara)).toEqual([]);
+  expect((await groupsOf(ali))[0]!.formerMembers).toEqual([{ id: s, nickname: 'Sara' }]);
   const back = { members: [{ nickname: 'Sara', mobileNumber: sara.mobile }] };
   const { sorvanikMembers } = (
     await ali.ask<{ sorvanikMembers: SorvanikMemberDto[] }>(`POST ${address}/members`, { body: back })

@@ -59,6 +59,7 @@ export function sorvanik(api: Api, { state, photos }: Sandbox) {
       title: group.title,
       logoCode: group.logoCode,
       members: present(group).map(memberDto),
+      formerMembers: group.members.filter(({ hasLeft }) => hasLeft).map(({ id, nickname }) => ({ id, nickname })),
       totalAmountOfExpenses: group.expenses.reduce((sum, expense) => sum + totalOf(expense), 0),
       currentMemberTotalExpensesAmount: partOf(group, self.id),
       balancedDebt: balanceOf(group, self.id),

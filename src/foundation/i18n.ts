@@ -1,7 +1,10 @@
 import { observable } from 'mobx';
+import { Locale } from '@/native/Locale';
 import { startTexts } from './texts/startTexts';
+import type { EnglishTexts } from './texts/EnglishTexts';
 import type { TranslationTable } from './texts/TranslationTable';
 
+type EnglishTable = typeof EnglishTexts;
 type Override = { [key: string]: string | Override };
 
 /** The language mode: digits, calendars and layouts follow it. */
@@ -9,7 +12,7 @@ export const Language = observable({ isEnglish: false });
 
 /** The complete tables are large and are loaded after the first screen. Until then there are only the `startTexts`. */
 let persian = startTexts as unknown as TranslationTable;
-let english: TranslationTable | undefined;
+let english: EnglishTable | undefined;
 
 function mergeJSON(base: Override, override: Override = {}): Override {
   const merged = { ...base };
@@ -34,17 +37,23 @@ export let i18n = getTranslate({}, active);
 
 /** Loads all texts of the active language. No screen opens before that, except the first ones. */
 export async function loadTexts() {
-  const [{ PersianTexts }, inEnglish] = await Promise.all([
+  const [{ PersianTexts }] = await Promise.all([
     import('./texts/PersianTexts'),
-    active === 'fa' ? undefined : import('./texts/EnglishTexts'),
+    active === 'fa' ? undefined : loadEnglish(),
   ]);
   persian = PersianTexts;
-  english ??= inEnglish?.EnglishTexts;
   i18n = getTranslate({}, active);
+}
+
+/** Loads the English texts, whatever the active language is. Until then, English is Persian. */
+export async function loadEnglish() {
+  english ??= (await import('./texts/EnglishTexts')).EnglishTexts;
+  return english;
 }
 
 export function changeI18n(language = 'fa') {
   active = language;
+  Locale.speak(language === 'fa' ? 'fa' : 'en');
   i18n = getTranslate({}, language);
   if (language !== 'fa' && !english) loadTexts().catch(console.warn);
 }

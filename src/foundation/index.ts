@@ -16,7 +16,7 @@ export * from './overlays';
 export { change } from './change';
 export { config } from './config';
 export * from './dates';
-export { Language, changeI18n, getTranslate, i18n, loadTexts, reInitI18n } from './i18n';
+export { Language, changeI18n, getTranslate, i18n, loadEnglish, loadTexts, reInitI18n } from './i18n';
 export { type ThemePalette, dark, light } from './palettes';
 export { Colors, getTheme, getThemeName } from './theme';
 export type { TranslationTable } from './texts/TranslationTable';

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Locale } from '@/native';
 import { css } from './css';
 import { movesLess } from './movesLess';
 import { onResized } from './resized';
@@ -23,11 +24,12 @@ export function Marquee({ children, style }: { children: ReactNode; style?: Styl
     return onResized(box, measure);
   }, [children]);
 
+  const way = (width + gap) * (Locale.direction === 'rtl' ? 1 : -1);
   const running =
     width > 0 &&
     css({
       width: 'max-content',
-      animationKeyframes: { from: { transform: 'none' }, to: { transform: `translateX(${width + gap}px)` } },
+      animationKeyframes: { from: { transform: 'none' }, to: { transform: `translateX(${way}px)` } },
       animationDuration: `${(width + gap) / pointsPerSecond}s`,
       animationDelay: '1.5s',
       animationIterationCount: 'infinite',

@@ -25,6 +25,8 @@ export interface QorTextProps {
   testId?: string;
 }
 
+/** In English the phone's own font is used, which has all weights in one. */
+const weights = { light: '300', regular: '400', semiBold: '600', extraBold: '700' } as const;
 const faces = { light: Fonts.Light, regular: Fonts.Regular, semiBold: Fonts.SemiBold, extraBold: Fonts.ExtraBold };
 const outside = [
   'margin',
@@ -86,6 +88,7 @@ export const QorText = observer(function QorText({
     ...own,
     fontSize: allowFontScaling ? scaled(Number(fontSize)) : fontSize,
     ...(!plainFace && { fontFamily: faces[fontWeight] ?? Fonts.Regular }),
+    ...(Language.isEnglish && { fontWeight: weights[fontWeight] }),
     ...(color && { color: text[color] }),
   };
 

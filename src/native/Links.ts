@@ -1,6 +1,7 @@
 import { Alert } from './Alert';
 import { coverApp } from './AppState';
 import { Listeners } from './Subscription';
+import { systemTexts } from './systemTexts';
 
 const listeners = new Listeners<{ url: string }>();
 const returned = new BroadcastChannel('zef-links');
@@ -25,9 +26,8 @@ function openEmpty() {
 
 function showSettingsNotice() {
   const back = coverApp('settings');
-  Alert.alert('اجازه‌های برنامه', 'در تنظیمات مرورگر، بخش «تنظیمات سایت»، می‌توانید اجازه‌های برنامه را تغییر دهید.', [
-    { text: 'متوجه شدم', onPress: back },
-  ]);
+  const { permissions, changePermissions, gotIt } = systemTexts();
+  Alert.alert(permissions, changePermissions, [{ text: gotIt, onPress: back }]);
 }
 
 /**

@@ -18,7 +18,7 @@ export function node<Name extends keyof HTMLElementTagNameMap>(
  * where it was.
  */
 export function openDialog(label: string, content: Node[], onCancel: () => void) {
-  const dialog = node('dialog', { class: 'system', dir: 'rtl', lang: 'fa', 'aria-label': label }, ...content);
+  const dialog = node('dialog', { class: 'system', 'aria-label': label }, ...content);
   dialog.addEventListener('cancel', (event) => {
     event.preventDefault();
     onCancel();

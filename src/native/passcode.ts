@@ -1,6 +1,7 @@
 import { toBytes } from './bytes';
 import { database } from './database';
-import { Refused, askDigits, passcodeLength, persian } from './passcodeSheet';
+import { Refused, askDigits, passcodeLength } from './passcodeSheet';
+import { systemTexts } from './systemTexts';
 
 const freeTries = 4;
 const failures = 'passcode-failures';
@@ -24,17 +25,18 @@ async function keyFrom(passcode: string, salt: Uint8Array<ArrayBuffer>) {
 /** Lets a person choose the passcode that guards the store, typed twice. */
 export async function choosePasscode(salt: Uint8Array<ArrayBuffer>) {
   let first = '';
-  const text = `یک رمز ${persian(passcodeLength)} رقمی برای Zef بسازید. از این پس با آن وارد می‌شوید و پرداخت‌ها را تایید می‌کنید.`;
-  const key = await askDigits({ title: 'انتخاب رمز ورود', text }, async (digits, say) => {
+  const { choosePasscode: title, whyPasscode, repeatPasscode, differentPasscodes } = systemTexts();
+  const text = whyPasscode(passcodeLength);
+  const key = await askDigits({ title, text }, async (digits, say) => {
     if (!first) {
       first = digits;
-      say('همان رمز را یک بار دیگر وارد کنید.');
+      say(repeatPasscode);
       return undefined;
     }
     if (digits !== first) {
       first = '';
       say(text);
-      throw new Refused('دو رمز یکی نبودند. دوباره انتخاب کنید.');
+      throw new Refused(differentPasscodes);
     }
     return keyFrom(digits, salt);
   });
@@ -49,7 +51,7 @@ export async function askPasscode<Result>(
   open: (key: CryptoKey) => Promise<Result>,
 ) {
   const known = async () => (await database.get<Failures>(failures)) ?? { count: 0, until: 0 };
-  const order = `رمز ${persian(passcodeLength)} رقمی را که برای Zef ساخته‌اید وارد کنید.`;
+  const order = systemTexts().enterPasscode(passcodeLength);
   const text = purpose ? `${purpose}\n${order}` : order;
   const { until } = await known();
   const result = await askDigits({ title, text, until, ...(cancel && { cancel }) }, async (digits) => {
@@ -63,7 +65,7 @@ export async function askPasscode<Result>(
       const pause = count > freeTries ? 30_000 * 2 ** Math.min(count - freeTries - 1, 7) : 0;
       const next = pause && Date.now() + pause;
       await database.put(failures, { count, until: next });
-      throw new Refused('رمز درست نیست.', next);
+      throw new Refused(systemTexts().wrongPasscode, next);
     }
   });
   await database.remove(failures);

@@ -1,5 +1,6 @@
 import { Cancelled } from './Cancelled';
 import { node, openDialog } from './dialog';
+import { systemNumber, systemTexts } from './systemTexts';
 import './passcodeSheet.css';
 
 export const passcodeLength = 6;
@@ -14,20 +15,20 @@ export class Refused extends Error {
   }
 }
 
-export const persian = (value: number) => value.toLocaleString('fa-IR', { useGrouping: false });
-
 const latinDigits = (text: string) =>
   text.replace(/[۰-۹٠-٩]/g, (digit) => String(digit.charCodeAt(0) & 0xf)).replace(/\D/g, '');
-
-const waitingTime = (seconds: number) =>
-  seconds > 90 ? `${persian(Math.ceil(seconds / 60))} دقیقه` : `${persian(seconds)} ثانیه`;
 
 /**
  * The store's own sheet for a passcode, above everything. It stays open until `accept` gives a result for the digits, or
  * the person cancels. The phone's keyboard isn't needed: it would be late, and might remember what is typed.
  */
 export function askDigits<Result>(
-  { title, text, cancel = 'انصراف', until = 0 }: { title: string; text: string; cancel?: string; until?: number },
+  {
+    title,
+    text,
+    cancel = systemTexts().cancel,
+    until = 0,
+  }: { title: string; text: string; cancel?: string; until?: number },
   accept: (digits: string, say: (text: string) => void) => Promise<Result | undefined>,
 ) {
   return new Promise<Result>((resolve, reject) => {
@@ -50,12 +51,12 @@ export function askDigits<Result>(
       button.addEventListener('click', press);
       return button;
     };
-    const digit = (value: number) => key(persian(value), () => write(input.value + value));
+    const digit = (value: number) => key(systemNumber(value), () => write(input.value + value));
     const keys = [
       ...[1, 2, 3, 4, 5, 6, 7, 8, 9].map(digit),
       key(cancel, giveUp, { class: 'cancel' }),
       digit(0),
-      key('', () => write(input.value.slice(0, -1)), { class: 'delete', 'aria-label': 'پاک کردن' }),
+      key('', () => write(input.value.slice(0, -1)), { class: 'delete', 'aria-label': systemTexts().deleteDigit }),
     ];
 
     const { dialog, close } = openDialog(
@@ -121,7 +122,7 @@ export function askDigits<Result>(
       if (!dialog.isConnected) return;
       const seconds = Math.ceil((end - Date.now()) / 1000);
       if (seconds > 0) {
-        error.textContent = `رمز چند بار نادرست بود. ${waitingTime(seconds)} دیگر دوباره تلاش کنید.`;
+        error.textContent = systemTexts().waitFor(seconds);
         setTimeout(() => {
           // Read out once, not each second.
           error.ariaLive = 'off';

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import {
   Const,
   Icons,
-  Metrics,
   type Sheet,
   StringUtils,
   TestIds,
@@ -15,8 +14,9 @@ import {
 import { CardView } from '@/kit/CardView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
+import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { QorBadge } from '@/kit/QorBadge';
-import { QorCircleIconView, QorIcon } from '@/kit/QorIcon';
+import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { textOfFailure } from '@/services';
@@ -163,27 +163,13 @@ const WaitingCard = () => (
 const RemovalHint = observer(function RemovalHint({ device }: { device: ActiveDevice }) {
   const { removeDescription, removeCurrentHint, removeHint } = i18n.activeDevicesScreen;
   const named = (words: string) => StringUtils.replacePlaceholders(words, nameOf(device));
-  const { text, background } = getTheme();
   return (
-    <View style={styles.removal}>
-      <View>
-        <QorCircleIconView icon={iconOf(device)} size={50} diameter={100} color={text.success} bgColor="level3" />
-        <QorCircleIconView
-          icon={Icons.deleteFill}
-          size={18}
-          diameter={30}
-          color={background.level2}
-          bgColor="semanticRed"
-          style={styles.bin}
-        />
-      </View>
-      <QorText numberOfLines={3} style={styles.centred}>
-        {named(removeDescription)}
-      </QorText>
-      <QorText numberOfLines={3} color="warning" style={[styles.centred, styles.small]}>
-        {named(device.current ? removeCurrentHint : removeHint)}
-      </QorText>
-    </View>
+    <RemovalQuestion
+      icon={iconOf(device)}
+      iconColor={getTheme().text.success}
+      question={named(removeDescription)}
+      hint={named(device.current ? removeCurrentHint : removeHint)}
+    />
   );
 });
 
@@ -194,8 +180,4 @@ const styles = StyleSheet.create({
   apart: { justifyContent: 'space-between' },
   name: { flex: 1, minWidth: 0 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
-  removal: { alignItems: 'center', gap: 12, padding: Const.screenPaddingHorizontal, paddingBottom: 25 },
-  bin: { position: 'absolute', top: 84, alignSelf: 'center' },
-  centred: { textAlign: 'center' },
-  small: { fontSize: Metrics.fontSize.M },
 });

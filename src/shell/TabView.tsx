@@ -5,6 +5,7 @@ import { Colors } from '@/foundation';
 import { Pager } from '@/kit/pages/Pager';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorText } from '@/kit/QorText';
+import { Locale } from '@/native';
 
 interface PageProps {
   title: string;
@@ -14,7 +15,11 @@ interface PageProps {
 }
 
 /** One page of a `TabView`. */
-export const PageView = ({ children }: PageProps) => <View style={styles.page}>{children}</View>;
+export const PageView = ({ children }: PageProps) => (
+  <View dir={Locale.direction} style={styles.page}>
+    {children}
+  </View>
+);
 
 interface Props {
   children: ReactNode;
@@ -25,7 +30,7 @@ interface Props {
 
 /**
  * Pages with their titles above them, numbered in the order of the children. The last child is at the right edge and is
- * shown first.
+ * shown first, in English too.
  */
 export const TabView = observer(
   class TabView extends Component<Props, { active: number }> {
@@ -63,7 +68,7 @@ export const TabView = observer(
       const { pages } = this;
       const share = 100 / pages.length;
       return (
-        <View style={styles.page}>
+        <View dir="rtl" style={styles.page}>
           <View role="tablist" style={styles.header}>
             {pages
               .map(({ props: { title, badge, testID } }, index) => (

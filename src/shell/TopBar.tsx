@@ -7,6 +7,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
 import { movesLess } from '@/kit/movesLess';
+import { Locale } from '@/native';
 import { showSupport } from './showSupport';
 
 export interface TopBarAction {
@@ -47,7 +48,7 @@ export interface TopBarProps {
 const buttonWidth = Const.topBarActionButtonWidth * 0.75;
 const actionsMargin = 10;
 
-/** The bar at the top of a screen: the way back at the right, the title in the middle, actions at the left. */
+/** The bar at the top of a screen: the way back at the start, the title in the middle, actions at the end. */
 export const TopBar = observer(function TopBar({
   backgroundColor = 'background',
   statusBar = true,
@@ -84,7 +85,7 @@ export const TopBar = observer(function TopBar({
       <ActionButton {...startActionButton} testId={startId} />
     ) : disabledBack ? null : (
       <ActionButton
-        icon={closes ? Icons.cancel : Icons.right}
+        icon={closes ? Icons.cancel : Locale.direction === 'rtl' ? Icons.right : Icons.left}
         label={closes ? i18n.general.close : i18n.general.return}
         onPress={onNavigationPress}
         testId={startId}

@@ -1,5 +1,5 @@
 import { Const } from '@/foundation';
-import { type Motion, Platform, type ScreenOptions } from '@/native';
+import { Locale, type Motion, Platform, type ScreenOptions } from '@/native';
 
 type Animations = NonNullable<ScreenOptions['animations']>;
 
@@ -9,15 +9,16 @@ const beside = (duration: number): Animations => {
   const fades = Platform.OS === Const.platform.android;
   const shown = fades ? { opacity: 1 } : {};
   const hidden = fades ? { opacity: 0 } : {};
-  const side = fades ? 1 : -1;
+  const start = Locale.direction === 'rtl' ? 50 : -50;
+  const side = fades ? start : -start;
   return {
     push: {
-      exit: motion({ ...shown, x: 0 }, { ...hidden, x: 50 * side }, duration),
-      enter: motion({ ...hidden, x: -50 * side }, { ...shown, x: 0 }, duration),
+      exit: motion({ ...shown, x: 0 }, { ...hidden, x: side }, duration),
+      enter: motion({ ...hidden, x: -side }, { ...shown, x: 0 }, duration),
     },
     pop: {
-      exit: motion({ opacity: 1, x: 0 }, { opacity: 0, x: -50 }, duration),
-      enter: motion({ ...hidden, x: 50 * side }, { ...shown, x: 0 }, duration),
+      exit: motion({ opacity: 1, x: 0 }, { opacity: 0, x: -start }, duration),
+      enter: motion({ ...hidden, x: side }, { ...shown, x: 0 }, duration),
     },
   };
 };

@@ -21,6 +21,7 @@ export class Group {
   declare title: string;
   declare logoCode: string;
   declare members: SorvanikMemberDto[];
+  declare formerMembers: NonNullable<SorvanikGroup['formerMembers']>;
   declare totalAmountOfExpenses: number;
   /** The person's own part of the expenses. */
   declare currentMemberTotalExpensesAmount: number;
@@ -37,19 +38,22 @@ export class Group {
     ({ id }) => id,
   );
 
-  /** Who owes whom. */
-  readonly balances = new Load(() => Services.sorvanik.balanceTransactions({ groupId: this.id }));
+  /** Who owes whom: the debts in which the person takes part, and the others. */
+  readonly balances = new Load(async () => {
+    const answer = await Services.sorvanik.balanceTransactions({ groupId: this.id });
+    return { own: answer.userBalancedTransactions ?? [], others: answer.othersBalancedTransactions ?? [] };
+  });
 
   constructor(record: SorvanikGroup) {
-    Object.assign(this, { ...record, members: record.members ?? [] });
+    Object.assign(this, { ...record, members: record.members ?? [], formerMembers: record.formerMembers ?? [] });
     makeAutoObservable(this, { id: false, expenses: false, balances: false }, { autoBind: true });
   }
 
-  /** The name to show for a member: none for somebody who has left. */
+  /** The name to show for a member, also for one who has left. */
   findMemberById(id: Id) {
     const member = this.members.find((each) => each.id === id);
-    if (!member) return '';
-    return isMyself(member) ? i18n.general.myself : member.nickname;
+    if (member && isMyself(member)) return i18n.general.myself;
+    return (member ?? this.formerMembers.find((each) => each.id === id))?.nickname ?? '';
   }
 
   findMySelfMember() {

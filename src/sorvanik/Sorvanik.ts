@@ -41,8 +41,8 @@ export class Sorvanik {
   /** To be called when expenses or payments of a group have changed, and with them what its members owe. */
   figuresChanged({ balances }: Group) {
     this.groupNeedToUpdateFromServer = true;
-    // Where nobody has seen them yet, they will be loaded then.
-    if (balances.state !== 'new') void balances.refresh();
+    // Somebody could pay an old debt again, so it is no longer shown. Where nobody has seen any, they are loaded then.
+    if (balances.state !== 'new') void balances.start();
   }
 
   /** To be called when the list is seen again. */

@@ -1,9 +1,12 @@
 import { observer } from 'mobx-react';
-import { Icons, ModalTypes, TestIds, i18n, showModal } from '@/foundation';
+import { getTheme, Icons, ModalTypes, TestIds, i18n, showModal } from '@/foundation';
 import { rials } from '@/kit/Row';
 import { Navigation } from '@/native';
-import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
+import { isOnThisPhone } from './data';
 import type { Group } from './Group';
+import { BalancesTab } from './balances/BalancesTab';
+import { shareBalances } from './balances/shareBalances';
 import { ExpensesTab } from './expenses/ExpensesTab';
 import { editGroup } from './groups/showGroupMenu';
 
@@ -15,11 +18,12 @@ interface Props {
   rootComponentId?: string;
 }
 
-/** A group with all that it has spent. */
+/** A group: all that it has spent, and who owes whom for that. */
 export const SorvanikDetailScreen = observer(
   class SorvanikDetailScreen extends BaseScreen<Props> {
     override componentDidMount() {
-      void this.props.item.expenses.refresh();
+      const { balances, expenses } = this.props.item;
+      void (isOnThisPhone() ? expenses.refresh() : balances.start().then(expenses.refresh));
     }
 
     override onBackPress() {
@@ -46,20 +50,38 @@ export const SorvanikDetailScreen = observer(
             testId: ids.editGroup.id,
             onPress: () => editGroup(item),
           },
+          {
+            icon: Icons.share,
+            title: i18n.sorvanik.shareBalances,
+            color: getTheme().text.secondWarning,
+            onPress: () => shareBalances(item),
+          },
         ],
       });
     };
 
     override render() {
       const { item, componentId } = this.props;
+      const frame = {
+        title: item.title,
+        subTitle: `${i18n.sorvanik.totalAmount} ${rials(item.totalAmountOfExpenses)}`,
+        testId: ids.id,
+      };
+      const expenses = <ExpensesTab group={item} componentId={componentId} />;
+      // Only the server knows who owes whom.
+      if (isOnThisPhone()) return <ScreenView {...frame}>{expenses}</ScreenView>;
       return (
         <ScreenView
-          title={item.title}
-          subTitle={`${i18n.sorvanik.totalAmount} ${rials(item.totalAmountOfExpenses)}`}
-          testId={ids.id}
+          {...frame}
+          useTab
           endActionButton={{ icon: Icons.menu, label: i18n.general.more, onPress: this.showMenu }}
         >
-          <ExpensesTab group={item} componentId={componentId} />
+          <PageView title={i18n.sorvanik.accountManager.title} testID={ids.accountTab.id}>
+            <BalancesTab group={item} componentId={componentId} />
+          </PageView>
+          <PageView title={i18n.sorvanik.expenseManager.title} testID={ids.expenseTab.id}>
+            {expenses}
+          </PageView>
         </ScreenView>
       );
     }

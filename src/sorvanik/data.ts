@@ -1,4 +1,6 @@
+import { System } from '@/model/System';
 import { Services } from '@/services';
+import * as onThisPhone from './local';
 
 /** What is asked of the place where groups and their expenses are kept. */
 export type GroupsData = Pick<
@@ -19,5 +21,8 @@ export type GroupsData = Pick<
   | 'deleteExpense'
 >;
 
-/** The server keeps them. */
-export const groupsData = (): GroupsData => Services.sorvanik;
+/** Outside the country groups are kept on this phone alone, and English is the sign of that. */
+export const isOnThisPhone = () => System.getInstance().isEnglish;
+
+/** Otherwise the server keeps them. */
+export const groupsData = (): GroupsData => (isOnThisPhone() ? onThisPhone : Services.sorvanik);

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal, showNotification } from '@/foundation';
+import { Icons, Metrics, StringUtils, getTheme, i18n, showModal } from '@/foundation';
 import { NumberText } from '@/kit/NumberText';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
@@ -9,8 +9,9 @@ import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
+import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import { User } from '@/model/User';
-import { textOfFailure } from '@/services';
 import type { RechargeEntry, SavedNumber } from './RechargeEntry';
 import { operatorLogo, providerOf } from './operators';
 
@@ -81,34 +82,21 @@ const NumberRow = observer(function NumberRow({
 });
 
 function askToRemove(entry: RechargeEntry, id: number, mobile: string) {
-  const remove = async (sheet: Sheet) => {
-    sheet.toggleLoading(true);
-    try {
-      await entry.removeFavorite(id);
-      sheet.close();
-      showNotification('success', i18n.favorite.favoriteTransactionRemoved);
-    } catch (failure) {
-      sheet.toggleLoading(false);
-      showNotification('error', textOfFailure(failure));
-    }
-  };
   showModal({
     title: i18n.recharge.deleteNumber,
     innerView: () => (
-      <View style={styles.question}>
-        <View>
-          <QorIcon icon={Icons.user} size={56} color={getTheme().text.secondary} />
-          <View style={[styles.badge, { backgroundColor: getTheme().background.background }]}>
-            <QorIcon icon={Icons.deleteFill} size={20} color={getTheme().text.error} />
-          </View>
-        </View>
-        <QorText numberOfLines={3} style={styles.centred}>
-          {StringUtils.replacePlaceholders(i18n.recharge.isDeleteNumber, mobile)}
-        </QorText>
-      </View>
+      <RemovalQuestion
+        icon={Icons.user}
+        question={StringUtils.replacePlaceholders(i18n.recharge.isDeleteNumber, mobile)}
+      />
     ),
     buttons: [
-      { text: i18n.general.remove, type: 'delete', onPress: remove },
+      {
+        text: i18n.general.remove,
+        type: 'delete',
+        onPress: (sheet) =>
+          runInSheet(sheet, () => entry.removeFavorite(id), { success: i18n.favorite.favoriteTransactionRemoved }),
+      },
       { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });
@@ -133,7 +121,4 @@ const styles = StyleSheet.create({
   words: { flex: 1, minWidth: 0, gap: 4, alignItems: 'flex-start' },
   title: { fontSize: Metrics.fontSize.S },
   remove: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center' },
-  question: { alignItems: 'center', gap: 15, padding: 10 },
-  badge: { position: 'absolute', bottom: 0, end: -4, borderRadius: 12, padding: 2 },
-  centred: { textAlign: 'center' },
 });

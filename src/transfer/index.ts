@@ -1,1 +1,3 @@
 export { AddToFavorite } from './favorites/AddToFavorite';
+export { DestinationPicker } from './destinations/DestinationPicker';
+export type { PreviewProps } from './preview/PreviewConfirmScreen';

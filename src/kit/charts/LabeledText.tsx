@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Language, Metrics, getTheme } from '@/foundation';
+import { Metrics, getTheme } from '@/foundation';
 import { QorText, type QorTextProps } from '../QorText';
 import { OwnerLogo } from './OwnerLogo';
 import { getHighlightBackground, getHighlightScale, useHighlightPulse } from './highlight';
@@ -36,11 +36,10 @@ export const LabeledText = observer(function LabeledText({
   testId,
 }: LabeledTextProps) {
   const pulse = useHighlightPulse(highlighted);
-  const flexDirection = Language.isEnglish ? 'row-reverse' : 'row';
   return (
     <Animated.View
       testID={testId}
-      style={[styles.row, { flexDirection, backgroundColor: getHighlightBackground(pulse, highlightColor) }, style]}
+      style={[styles.row, { backgroundColor: getHighlightBackground(pulse, highlightColor) }, style]}
     >
       <QorText isSecondary={labelIsSecondary && !highlighted} style={[styles.title, { fontSize: size }]}>
         {title}
@@ -60,6 +59,7 @@ export const LabeledText = observer(function LabeledText({
 const styles = StyleSheet.create({
   // The coloured band extends beyond the texts on both sides.
   row: {
+    flexDirection: 'row',
     marginBottom: 10,
     marginHorizontal: -8,
     paddingHorizontal: 8,

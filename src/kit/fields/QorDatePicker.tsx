@@ -107,7 +107,6 @@ export class QorDatePicker extends Component<Props, { date: Date | undefined }> 
           <QorTextInput
             value={shown}
             placeholder={placeholder}
-            inputDirection="right"
             editable={false}
             hasMarginBottom={false}
             endIcon={Icons.calendar}

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react';
 import { Component, createRef, type MouseEvent } from 'react';
 import { Animated, Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { Fonts, Icons, Metrics, getTheme, i18n } from '@/foundation';
-import { Platform } from '@/native';
+import { Fonts, Icons, Language, Metrics, getTheme, i18n } from '@/foundation';
+import { Locale, Platform } from '@/native';
 import { Loading } from '../Loading';
 import { QorButton, type QorButtonProps } from '../QorButton';
 import { QorIcon } from '../QorIcon';
@@ -288,15 +288,18 @@ export const QorTextInput = observer(
           aria-label={this.props.accessibilityLabel || label || placeholder}
           {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(this.error) }}
           testID={this.props.testID ?? ''}
-          // Otherwise the text of an empty field would start at the left.
-          {...{ dir: forceLTR ? 'ltr' : 'rtl' }}
+          // Otherwise the text of an empty field would start at the left in Persian too.
+          {...{ dir: forceLTR ? 'ltr' : Locale.direction }}
           style={[
             styles.input,
             this.isNamed && styles.named,
             css({
               color: text.primary,
               caretColor: isCaretHidden ? 'transparent' : general.primary,
-              fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold,
+              // As `QorText` does, English uses the phone's own font.
+              ...(Language.isEnglish
+                ? { fontWeight: '600' }
+                : { fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold }),
               textAlign: this.align ?? (forceLTR ? 'right' : undefined),
             }),
           ]}
@@ -314,7 +317,8 @@ export const QorTextInput = observer(
         >
           <QorText
             isSecondary
-            hasEnglish={isEnglishDigit}
+            // Persian words have the app's own font in every field.
+            hasEnglish={isEnglishDigit && !/[\u0600-\u06FF]/.test(placeholder)}
             numberOfLines={1}
             allowFontScaling={this.isNamed}
             style={{ fontSize: this.isNamed ? NAME_SIZE : Metrics.fontSize.Base }}
@@ -332,7 +336,8 @@ export const QorTextInput = observer(
     renderIcon(side: 'start' | 'end') {
       const { cleanable = true, isNumber, editable = true, readOnly, testIdCollection } = this.props;
       const clearable = cleanable && editable && !readOnly && this.isControlled && Boolean(this.props.value);
-      const crossSide = isNumber || this.align === 'left' ? 'start' : 'end';
+      const beginsAtEnd = Locale.direction === 'rtl' && (isNumber || this.align === 'left');
+      const crossSide = beginsAtEnd ? 'start' : 'end';
       const cross = clearable && side === crossSide;
       const own =
         side === 'start'

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { Colors, Const, Metrics, getTheme, i18n } from '@/foundation';
+import { Locale } from '@/native';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 import { Skeleton } from '../Skeleton';
@@ -55,11 +56,12 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
     const chips = box?.firstElementChild as HTMLElement | null | undefined;
     const chip = chips?.children[position] as HTMLElement | undefined;
     if (!box || !chips || !chip) return;
+    const room = Const.screenPaddingHorizontal;
     // Scroll offsets are negative in right-to-left content.
     const end = chip.offsetLeft + chip.offsetWidth - chips.offsetWidth;
     // react-native-web replaces `scrollTo` with its own function.
     box.scroll?.({
-      left: Math.min(0, end + Const.screenPaddingHorizontal),
+      left: Locale.direction === 'rtl' ? Math.min(0, end + room) : Math.max(0, chip.offsetLeft - room),
       behavior: movesLess() ? 'auto' : 'smooth',
     });
   }

@@ -1,4 +1,5 @@
-import { Const, formatDate, parseDate, startOfDay } from '@/foundation';
+import { parseDate, startOfDay } from '@/foundation';
+import { calendar } from '../fields/calendar';
 
 export interface Day<Item> {
   title: string;
@@ -14,7 +15,7 @@ export function byDay<Item>(items: readonly Item[], dateOf: (item: Item) => stri
     const day = days.get(key);
     if (day) day.items.push(item);
     // Writing a date takes much longer than comparing it, so only one of each day is written.
-    else days.set(key, { title: formatDate(date, Const.dateFormat.fullDayFullYear), items: [item] });
+    else days.set(key, { title: date ? calendar().writeWithWeekday(date) : '', items: [item] });
   }
   return [...days.values()];
 }

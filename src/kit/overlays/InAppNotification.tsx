@@ -122,5 +122,5 @@ const styles = StyleSheet.create({
     touchAction: 'none',
   },
   row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', padding: 15 },
-  title: { flex: 1, marginHorizontal: 10, fontSize: Metrics.fontSize.M, textAlign: StyleUtils.textAlign() },
+  title: { flex: 1, marginHorizontal: 10, fontSize: Metrics.fontSize.M },
 });

@@ -1,4 +1,4 @@
-import { WorkerCalls } from '../readers/workerCalls';
+import { WorkerCalls } from '../workerCalls';
 
 /**
  * Makes a photo small enough to be sent: a JPEG in base64, upright and at most 1600 pixels long. Rejects if the file is

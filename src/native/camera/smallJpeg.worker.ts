@@ -1,5 +1,5 @@
 import { toBase64 } from '../bytes';
-import { answerCalls } from '../readers/workerCalls';
+import { answerCalls } from '../workerCalls';
 
 const LONGEST = 1600;
 const QUALITY = 0.7;

@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { observer } from 'mobx-react';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Locale } from '../Locale';
 import { type Place, type Scene, Tabs, state } from './Navigator';
 import { TabBar } from './TabBar';
 
@@ -14,7 +15,7 @@ export const NavigationHost = observer(function NavigationHost() {
   const blocking = overlays.findLastIndex(({ interceptTouchOutside }) => interceptTouchOutside);
   useWindowColours(places.at(-1));
   return (
-    <View dir="rtl" style={styles.fill}>
+    <View dir={Locale.direction} style={styles.fill}>
       <View {...inertIf(blocking >= 0)} style={styles.fill}>
         {places.map((place, index) => (
           <Stage key={place.key} place={place} above={places.length - 1 - index} moving={moving > 0} />

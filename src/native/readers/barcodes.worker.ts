@@ -1,7 +1,7 @@
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import wasm from 'zxing-wasm/reader/zxing_reader.wasm?url';
 import type { CameraPicture } from '../camera/showCamera';
-import { answerCalls } from './workerCalls';
+import { answerCalls } from '../workerCalls';
 
 export interface Barcode {
   text: string;

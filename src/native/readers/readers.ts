@@ -1,7 +1,7 @@
 import type { Barcode } from './barcodes.worker';
 import type { CameraPicture } from '../camera/showCamera';
 import type { FoundNumber, NumberQuestion } from './numbers/numbers.worker';
-import { WorkerCalls } from './workerCalls';
+import { WorkerCalls } from '../workerCalls';
 
 export type { Barcode, FoundNumber };
 

@@ -51,6 +51,8 @@ export interface SorvanikGroup {
   title: string;
   logoCode: string;
   members?: SorvanikMemberDto[];
+  /** Who has left. Older expenses and payments still name them. */
+  formerMembers?: Pick<SorvanikMemberDto, 'id' | 'nickname'>[];
   totalAmountOfExpenses: number;
   currentMemberTotalExpensesAmount: number;
   /** Above 0 the others owe the person, below 0 the person owes. */

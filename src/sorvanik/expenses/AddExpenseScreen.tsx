@@ -15,8 +15,10 @@ import { Load } from '@/model/Load';
 import { type ExpenseDto, textOfFailure } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { EXPENSE_CATEGORY } from '../categories';
+import { isOnThisPhone } from '../data';
 import type { Group } from '../Group';
 import { MemberAvatar } from '../members/MemberAvatar';
+import { PersonName } from '../members/PersonRow';
 import { updateExpense } from './changes';
 import { ExpenseForm } from './ExpenseForm';
 import { dateOf } from './ExpenseList';
@@ -24,7 +26,8 @@ import { photoChange, ReceiptPhoto } from './ReceiptPhoto';
 
 const ids = TestIds.sorvanik.addExpense;
 const TITLE_LENGTH = 25;
-const MIN_AMOUNT = 1000;
+/** Rials, or whatever a group abroad counts in. */
+const minAmount = () => (isOnThisPhone() ? 1 : 1000);
 
 interface Props {
   item: Group;
@@ -51,7 +54,7 @@ export const AddExpenseScreen = observer(
     goOn = async () => {
       const { item, expenseToEdit, rootComponentId } = this.props;
       const { amount: totalAmount, details: requestData, hasNewAmount } = this.form;
-      if (totalAmount < MIN_AMOUNT) showNotification('warning', i18n.sorvanik.minAmount);
+      if (totalAmount < minAmount()) showNotification('warning', i18n.sorvanik.minAmount);
       else if (!expenseToEdit || hasNewAmount) {
         this.navigateTo({
           screen: Screens.sorvanik.splitter,
@@ -87,12 +90,7 @@ export const AddExpenseScreen = observer(
         renderItem: ({ id, isZefUser, mobileNumber }) => (
           <View style={styles.choice}>
             <MemberAvatar isCreator={id === creatorMemberId} isZefUser={isZefUser} />
-            <View>
-              <QorText fontWeight="semiBold">{findMemberById(id)}</QorText>
-              <QorText isSecondary style={styles.number}>
-                {mobileNumber}
-              </QorText>
-            </View>
+            <PersonName name={findMemberById(id)} number={mobileNumber} />
           </View>
         ),
         onChoose: ({ id }) => this.form.setPayer(id),
@@ -179,7 +177,6 @@ export const AddExpenseScreen = observer(
 const styles = StyleSheet.create({
   hint: { marginTop: 15, marginBottom: 10 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  number: { fontSize: Metrics.fontSize.S },
   payer: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,9 +1,10 @@
 import { getTheme, Icons, i18n, ModalTypes, showModal, StringUtils, TestIds } from '@/foundation';
+import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { ExceptionKeys, textOfFailure } from '@/services';
 import { navigateTo, Screens } from '@/shell';
+import { isOnThisPhone } from '../data';
 import type { Group } from '../Group';
-import { Question } from '../Question';
 import { Sorvanik } from '../Sorvanik';
 import { colorOfIcon } from '../groupIcons';
 
@@ -19,11 +20,15 @@ export function showGroupMenu(group: Group) {
     title: group.title,
     type: ModalTypes.List,
     listData: [
-      {
-        icon: Icons.money,
-        title: more.memberShare,
-        onPress: () => navigateTo({ screen: Screens.sorvanik.memberShare, props: { group } }),
-      },
+      ...(isOnThisPhone()
+        ? []
+        : [
+            {
+              icon: Icons.money,
+              title: more.memberShare,
+              onPress: () => navigateTo({ screen: Screens.sorvanik.memberShare, props: { group } }),
+            },
+          ]),
       { icon: Icons.linerEdit, title: more.editGroup, onPress: () => editGroup(group) },
       group.userIsCreator()
         ? { icon: Icons.deleteOutline, title: more.removeGroup, color: text.error, onPress: () => askToDelete(group) }
@@ -42,7 +47,7 @@ function askToDelete(group: Group) {
   showModal({
     title: `${i18n.general.remove} ${texts.group} ${group.title}`,
     innerView: () => (
-      <Question
+      <RemovalQuestion
         icon={group.logoCode}
         iconColor={colorOfIcon(group.logoCode)}
         question={texts.deleteGroupDescription}
@@ -70,7 +75,7 @@ function askToLeave(group: Group) {
   showModal({
     title: `${texts.more.leaveGroup} ${group.title}`,
     innerView: () => (
-      <Question
+      <RemovalQuestion
         isLeaving
         icon={group.logoCode}
         iconColor={colorOfIcon(group.logoCode)}

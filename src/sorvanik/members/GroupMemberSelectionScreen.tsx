@@ -1,18 +1,16 @@
 import { observer } from 'mobx-react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Const, getTheme, i18n, Icons, Metrics, TestIds } from '@/foundation';
+import { getTheme, i18n, Icons, TestIds } from '@/foundation';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
-import { NumberText } from '@/kit/NumberText';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { QorView } from '@/kit/QorView';
-import { QorSkeletonLine } from '@/kit/Skeleton';
 import { ContactPicker } from '@/native';
 import { BaseScreen } from '@/shell';
 import { SearchableScreen } from '@/shell/SearchableScreen';
 import { AddButton } from './AddButton';
 import { MemberSelection } from './MemberSelection';
 import type { Person } from './Person';
+import { PersonRow, PersonRowSkeleton } from './PersonRow';
 import { showPersonForm } from './showPersonForm';
 
 const ids = TestIds.sorvanik.addMember.membersScreen;
@@ -78,11 +76,11 @@ export const GroupMemberSelectionScreen = observer(
                   </QorText>
                 )}
                 {people.map((person, index) => (
-                  <PersonRow key={person.mobileNumber} person={person} selection={this.selection} index={index} />
+                  <Choice key={index} person={person} selection={this.selection} index={index} />
                 ))}
               </View>
             ))}
-            {isLoading && <Waiting />}
+            {isLoading && [0, 1, 2, 3].map((row) => <PersonRowSkeleton key={row} />)}
             {!isLoading && !sections.length && <EmptyListView icon={Icons.group} />}
           </ScrollView>
         </SearchableScreen>
@@ -91,75 +89,48 @@ export const GroupMemberSelectionScreen = observer(
   },
 );
 
-interface RowProps {
+interface ChoiceProps {
   person: Person;
   selection: MemberSelection;
   index: number;
 }
 
-const PersonRow = observer(function PersonRow({ person, selection, index }: RowProps) {
+const Choice = observer(function Choice({ person, selection, index }: ChoiceProps) {
   const isPicked = selection.isPicked(person);
   const { text, general } = getTheme();
   return (
-    <QorView
+    <PersonRow
       role="checkbox"
       aria-checked={isPicked}
       bgColor={isPicked ? 'level3' : 'background'}
-      customBrColor={isPicked ? general.primary : 'level4'}
+      {...(isPicked && { customBrColor: general.primary })}
       activeOpacity={0.7}
       testId={`${ids.memberItem.id}-${index}`}
       onPress={() => selection.toggle(person)}
-      style={styles.row}
+      picture={<QorIcon icon={Icons.user} size={26} color={text.secondary} />}
+      name={person.nickname}
+      number={person.mobileNumber}
+      numberTestId={`${ids.memberItem.mobileNumber}-${person.mobileNumber}`}
     >
-      <QorIcon icon={Icons.user} size={26} color={text.secondary} />
-      <View style={styles.words}>
-        <QorText numberOfLines={1} isCut>
-          {person.nickname}
-        </QorText>
-        <NumberText
-          isSecondary
-          fontWeight="regular"
-          testId={`${ids.memberItem.mobileNumber}-${person.mobileNumber}`}
-          style={styles.number}
-        >
-          {person.mobileNumber}
-        </NumberText>
-      </View>
       {isPicked && (
         <View style={[styles.tick, { backgroundColor: text.success }]}>
           <QorIcon icon={Icons.tick} size={15} color={general.white} />
         </View>
       )}
-    </QorView>
+    </PersonRow>
   );
 });
-
-const Waiting = () =>
-  [0, 1, 2, 3].map((row) => (
-    <QorView key={row} brColor="level4" style={styles.row}>
-      <QorSkeletonLine width={35} height={35} />
-      <View style={styles.words}>
-        <QorSkeletonLine width={100} />
-        <QorSkeletonLine width={150} />
-      </View>
-    </QorView>
-  ));
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginVertical: 12 },
   contacts: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   letter: { marginVertical: 8 },
-  row: {
-    flexDirection: 'row',
+  tick: {
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    marginEnd: 12,
     alignItems: 'center',
-    gap: 12,
-    minHeight: 64,
-    marginBottom: 8,
-    paddingVertical: 8,
-    paddingHorizontal: Const.screenPaddingHorizontal,
-    borderRadius: Metrics.radius.M,
+    justifyContent: 'center',
   },
-  words: { flex: 1, minWidth: 0, gap: 2, alignItems: 'flex-start' },
-  number: { fontSize: Metrics.fontSize.S },
-  tick: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
 });

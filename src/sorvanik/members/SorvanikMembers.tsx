@@ -2,10 +2,8 @@ import { observer } from 'mobx-react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { getTheme, i18n, Icons, Metrics, showNotification, TestIds } from '@/foundation';
 import { IconButton } from '@/kit/IconButton';
-import { NumberText } from '@/kit/NumberText';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { QorView } from '@/kit/QorView';
 import { textOfFailure } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import { isMyself } from '../Group';
@@ -13,6 +11,7 @@ import type { GroupForm, Member } from '../profile/GroupForm';
 import { AddButton } from './AddButton';
 import { MemberAvatar } from './MemberAvatar';
 import type { Person } from './Person';
+import { PersonRow } from './PersonRow';
 import { showMemberMenu } from './showMemberMenu';
 
 /** The members of a group, the person first, and the ways to add others. */
@@ -29,8 +28,8 @@ export const SorvanikMembers = observer(function SorvanikMembers({ form }: { for
       <QorText isSecondary numberOfLines={2} style={styles.hint}>
         {texts.addMembersToList}
       </QorText>
-      {[...members.filter(isMyself), ...members.filter((member) => !isMyself(member))].map((member) => (
-        <MemberRow key={member.mobileNumber} form={form} member={member} />
+      {[...members.filter(isMyself), ...members.filter((member) => !isMyself(member))].map((member, index) => (
+        <MemberRow key={index} form={form} member={member} />
       ))}
       <Pressable
         role="button"
@@ -63,18 +62,14 @@ const MemberRow = observer(function MemberRow({ form, member }: { form: GroupFor
   const { nickname, mobileNumber, isZefUser } = member;
   const isOwn = isMyself(member);
   return (
-    <QorView bgColor="surface" brColor="level4" style={styles.row}>
-      <MemberAvatar isCreator={'id' in member && member.id === form.group?.creatorMemberId} isZefUser={isZefUser} />
-      <View style={styles.words}>
-        <QorText numberOfLines={1} isCut>
-          {isOwn ? i18n.general.myself : nickname}
-        </QorText>
-        {!isOwn && (
-          <NumberText isSecondary fontWeight="regular" style={styles.number}>
-            {mobileNumber || nickname}
-          </NumberText>
-        )}
-      </View>
+    <PersonRow
+      bgColor="surface"
+      picture={
+        <MemberAvatar isCreator={'id' in member && member.id === form.group?.creatorMemberId} isZefUser={isZefUser} />
+      }
+      name={isOwn ? i18n.general.myself : nickname}
+      number={isOwn ? undefined : mobileNumber || nickname}
+    >
       {!isOwn && (
         <IconButton
           icon={Icons.menu}
@@ -82,24 +77,13 @@ const MemberRow = observer(function MemberRow({ form, member }: { form: GroupFor
           onPress={() => showMemberMenu(form, member)}
         />
       )}
-    </QorView>
+    </PersonRow>
   );
 });
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
   hint: { fontSize: Metrics.fontSize.M, marginBottom: 10 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 64,
-    marginBottom: 8,
-    paddingStart: 12,
-    borderRadius: Metrics.radius.M,
-  },
-  words: { flex: 1, minWidth: 0, gap: 2, alignItems: 'flex-start' },
-  number: { fontSize: Metrics.fontSize.S },
   add: {
     alignItems: 'center',
     justifyContent: 'center',

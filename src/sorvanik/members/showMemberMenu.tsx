@@ -1,8 +1,8 @@
 import { getTheme, i18n, Icons, ModalTypes, showModal, StringUtils } from '@/foundation';
+import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { downloadLine, shareText } from '@/kit/share/shareText';
 import { textOfFailure } from '@/services';
-import { Question } from '../Question';
 import type { GroupForm, Member } from '../profile/GroupForm';
 import { showPersonForm } from './showPersonForm';
 
@@ -28,7 +28,7 @@ function askToRemove(form: GroupForm, member: Member) {
   showModal({
     title: `${StringUtils.replacePlaceholders(texts.deleteOfGroup, member.nickname)} ${form.title}`,
     innerView: () => (
-      <Question icon={Icons.user} question={texts.deleteMemberDescription} hint={texts.deleteMemberHint} />
+      <RemovalQuestion icon={Icons.user} question={texts.deleteMemberDescription} hint={texts.deleteMemberHint} />
     ),
     buttons: [
       {

@@ -24,16 +24,18 @@ test('a new group has the person in it, and each number once', async () => {
   const form = new GroupForm();
   expect(await form.addMembers([{ nickname: 'I', mobileNumber: '+989120000001' }])).toBe(false);
   await form.addMembers([{ nickname: 'Sara', mobileNumber: '09120000002' }]);
+  await form.addMembers([{ nickname: 'Reza', mobileNumber: '09120000004' }]);
   await form.changeMember(form.members[1]!, { nickname: 'Sara A', mobileNumber: '09120000003' });
   expect(form.members).toEqual([
     { nickname: 'Ali', mobileNumber: '09120000001', isZefUser: true },
+    { nickname: 'Reza', mobileNumber: '09120000004' },
     { nickname: 'Sara A', mobileNumber: '09120000003' },
   ]);
   await form.removeMember(form.members[1]!);
-  expect(form.members).toHaveLength(1);
+  expect(form.members).toHaveLength(2);
 });
 
-test('members of a group that exists are sent at once, and only if somebody is new', async () => {
+test('members of a group that exists are sent at once if somebody is new, and keep their names when they are gone', async () => {
   const sara = { id: 2, nickname: 'Sara', mobileNumber: '09120000002', isZefUser: true };
   const group = new Group({
     ...{ id: 5, title: 'home', logoCode: Icons.pet, creatorMemberId: 2, members: [sara] },
@@ -48,4 +50,9 @@ test('members of a group that exists are sent at once, and only if somebody is n
   await form.addMembers([{ nickname: 'Reza', mobileNumber: '09120000003' }]);
   expect(group.members).toEqual([sara, reza]);
   expect(form.mayRemoveMembers).toBe(false);
+
+  vi.spyOn(Services.sorvanik, 'deleteMember').mockResolvedValue();
+  await form.removeMember(reza);
+  expect(group.members).toEqual([sara]);
+  expect(group.findMemberById(reza.id)).toBe('Reza');
 });

@@ -16,8 +16,17 @@ export class DestinationLists {
   readonly own = new Load(() => loadMyselfList(() => User.getInstance().displayName()));
   private wanted: DestinationKind | undefined;
 
-  constructor(private readonly hasMyself = false) {
-    makeAutoObservable<this, 'hasMyself'>(this, { hasMyself: false }, { autoBind: true });
+  constructor(
+    private readonly hasMyself = false,
+    /** The person chooses where they are to be paid: to an own account, or a saved card or IBAN. */
+    private readonly isForReceiving = false,
+  ) {
+    if (isForReceiving) this.wanted = 'MYSELF';
+    makeAutoObservable<this, 'hasMyself' | 'isForReceiving'>(
+      this,
+      { hasMyself: false, isForReceiving: false },
+      { autoBind: true },
+    );
     Contacts.getInstance().initMyself();
   }
 
@@ -27,6 +36,7 @@ export class DestinationLists {
   }
 
   get kinds(): DestinationKind[] {
+    if (this.isForReceiving) return ['CARD', 'IBAN', 'MYSELF'];
     const infos = Contacts.getInstance().contacts.flatMap(({ contactsInfo }) => contactsInfo);
     return kinds.filter((kind) => (kind === 'MYSELF' ? this.hasMyself : infos.some(({ type }) => type === kind)));
   }

@@ -17,6 +17,8 @@ interface Props {
   onPress?: () => void;
   /** The chooser opens only if a bank can be used. */
   shouldCheckHasBanks?: boolean;
+  /** The person chooses where they are to be paid. */
+  isForReceiving?: boolean;
 }
 
 interface State {
@@ -54,6 +56,7 @@ export const DestinationPicker = observer(
         emptyListViewSubtext: texts.empty.subText,
         isModal: true,
         hasMyselfChipsItem: true,
+        isForReceiving: Boolean(this.props.isForReceiving),
         hasAddDestination: true,
         hasDeleteDestination: true,
         hasEditDestination: true,

@@ -26,6 +26,8 @@ export interface DestinationScreenProps {
   isModal?: boolean;
   /** Offers the own accounts too. */
   hasMyselfChipsItem?: boolean;
+  /** The person chooses where they are to be paid. */
+  isForReceiving?: boolean;
   hasAddDestination?: boolean;
   /** Either of the two gives the saved destinations their menu. */
   hasDeleteDestination?: boolean;
@@ -39,7 +41,7 @@ const ids = TestIds.transferDestinationScreen;
 /** Whom to send money to: own accounts and saved destinations, and the way to a new one. */
 export const TransferDestinationScreen = observer(
   class TransferDestinationScreen extends BaseScreen<DestinationScreenProps> {
-    lists = new DestinationLists(this.props.hasMyselfChipsItem);
+    lists = new DestinationLists(this.props.hasMyselfChipsItem, this.props.isForReceiving);
     smartScanner = new SmartScanner();
 
     override componentDidMount() {

@@ -7,6 +7,7 @@ import { type ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { Favorites } from '@/model/Favorites';
 import { NothingTaken } from '@/payment/NothingTaken';
 import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
+import { Navigation } from '@/native';
 import { forgetCode } from '@/payment/paymentCode';
 import { BaseScreen, type ScreenProps, ScreenView } from '@/shell';
 import { FavoriteDetails } from './FavoriteDetails';
@@ -72,12 +73,14 @@ export const PreviewConfirmScreen = observer(
     }
 
     override onBackPress() {
+      const { rootComponentId } = this.props;
       const { paymentLoading, savedOrder, isSettled } = this.preview;
       // Stay until a saved transfer has its outcome: there is no sheet that would keep the person here.
       if (paymentLoading && savedOrder) return;
-      // The source screen below still shows the balance of before: go past it.
-      if (isSettled && !this.props.rootComponentId) this.navigatePop(true);
-      else super.onBackPress();
+      if (!isSettled) super.onBackPress();
+      // The screens below still show the balance of before, or are ready to pay once more: go past them.
+      else if (rootComponentId) Navigation.popTo(rootComponentId).catch(() => this.navigatePop(true));
+      else this.navigatePop(true);
     }
 
     get footerButton(): Omit<ButtonSpec, 'onPress'> & { onPress: () => void } {

@@ -102,6 +102,8 @@ export const groupExpenses = {
       yourTotalAmount: 'مجموع {0} شما',
       settelment: 'تسویه شد',
       settelmentUnknown: 'پاسخی نرسید. پیش از ثبت دوباره، حساب‌کتاب و تراکنش‌ها را ببینید.',
+      notRecorded: 'پول منتقل شد، ولی در گروه ثبت نشد: {0}',
+      notMember: 'شما دیگر عضو این گروه نیستید، پس این پرداخت در آن به حساب نمی‌آید.',
       settel: 'تسویه',
       editSettelment: 'ویرایش مبلغ تسویه شده',
       settelmentDescription: 'مبلغ پرداخت شده را مشخص کنید (تمام یا بخشی از بدهی)',

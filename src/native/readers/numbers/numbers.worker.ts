@@ -1,5 +1,5 @@
 import type { CameraPicture } from '../../camera/showCamera';
-import { answerCalls } from '../workerCalls';
+import { answerCalls } from '../../workerCalls';
 import { type Digits, asWritten, cardNumber, iban, likeliest } from './likeliest';
 import { findLines, readLine } from './lines';
 import { loadNets } from './nets';

@@ -1,4 +1,4 @@
-import { queue } from '../queue';
+import { queue } from './queue';
 
 type Reply<Answer> = { answer: Answer } | { failure: string };
 
@@ -26,17 +26,20 @@ export class WorkerCalls<Question, Answer> {
     const worker = (this.worker ??= this.start());
     const { port1, port2 } = new MessageChannel();
     return new Promise<Answer>((resolve, reject) => {
+      const fail = () => {
+        // The next call may have more luck, for instance when the network is back.
+        worker.terminate();
+        this.worker = undefined;
+        reject(new Error('The worker has failed'));
+      };
       port1.onmessage = ({ data }: MessageEvent<Reply<Answer>>) => {
         port1.close();
+        worker.removeEventListener('error', fail);
         if (this.isClosed) return;
         if ('answer' in data) resolve(data.answer);
         else reject(new Error(data.failure));
       };
-      worker.addEventListener('error', () => {
-        // The next call may have more luck, for instance when the network is back.
-        this.worker = undefined;
-        reject(new Error('The worker has failed'));
-      });
+      worker.addEventListener('error', fail);
       worker.postMessage(question, [port2, ...transfer]);
     });
   }

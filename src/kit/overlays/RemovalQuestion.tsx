@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { Const, getTheme, Icons } from '@/foundation';
-import { QorCircleIconView, QorIcon } from '@/kit/QorIcon';
-import { QorText } from '@/kit/QorText';
-import { QorView } from '@/kit/QorView';
+import { QorCircleIconView, QorIcon } from '../QorIcon';
+import { QorText } from '../QorText';
+import { QorView } from '../QorView';
 
 interface Props {
   icon: string;
@@ -11,12 +11,19 @@ interface Props {
   isLeaving?: boolean;
   question: string;
   /** What can't be undone. */
-  hint?: string;
+  hint?: string | undefined;
   testId?: string;
 }
 
 /** What a sheet asks before something is removed or left. */
-export const Question = observer(function Question({ icon, iconColor, isLeaving, question, hint, testId }: Props) {
+export const RemovalQuestion = observer(function RemovalQuestion({
+  icon,
+  iconColor,
+  isLeaving,
+  question,
+  hint,
+  testId,
+}: Props) {
   const { text, background, general } = getTheme();
   return (
     <View testID={testId} style={styles.body}>

@@ -1,0 +1,24 @@
+import { WorkerCalls } from '../workerCalls';
+import type { Statement } from './statements';
+
+/** Runs all statements or, if one fails, none. Answers with the rows of the last. */
+export type Run = <Row>(...statements: Statement[]) => Promise<Row[]>;
+
+/**
+ * Opens the SQLite file in the browser's private storage, and lets `prepare` bring its tables up to date. If that fails,
+ * or another window has the file, it can be tried again.
+ */
+export async function openSqlite(prepare: (run: Run) => Promise<unknown>): Promise<Run> {
+  // A worker that could not open the file never can.
+  const worker = new WorkerCalls<Statement[], unknown[]>(
+    () => new Worker(new URL('sqlite.worker.ts', import.meta.url), { type: 'module' }),
+  );
+  const run: Run = <Row>(...statements: Statement[]) => worker.ask(statements) as Promise<Row[]>;
+  try {
+    await prepare(run);
+    return run;
+  } catch (failure) {
+    worker.close();
+    throw failure;
+  }
+}

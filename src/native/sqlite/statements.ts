@@ -1,0 +1,25 @@
+import type { Database } from '@sqlite.org/sqlite-wasm';
+
+type Value = string | number | null;
+
+export interface Statement {
+  text: string;
+  values: Value[];
+}
+
+/** `` sql`select * from users where email = ${email}` ``: the values are bound, never a part of the text. */
+export const sql = (texts: TemplateStringsArray, ...values: Value[]): Statement => ({ text: texts.join('?'), values });
+
+/** Runs all of them or, if one fails, none. Answers with the rows of the last. */
+export const runAll = (file: Database, statements: Statement[]) =>
+  file.transaction(() =>
+    statements
+      .map(({ text, values }) =>
+        file.exec(text, {
+          ...(values.length && { bind: values }),
+          rowMode: 'object',
+          returnValue: 'resultRows',
+        }),
+      )
+      .at(-1),
+  );

@@ -1,0 +1,37 @@
+import { i18n, Icons, ModalTypes, showModal } from '@/foundation';
+import type { BalancedTransaction } from '@/services';
+import { navigateTo, Screens } from '@/shell';
+import type { Group } from '../Group';
+import { isOwnDebt, otherMember } from '../settling/Settlement';
+import { showSettelmentModal } from '../settling/showSettelmentModal';
+
+/** What can be done about a debt. The later screens return to the one with `rootComponentId`. */
+export function showBalanceMenu(group: Group, balance: BalancedTransaction, rootComponentId: string) {
+  const { payment, settelmentRequest, settelment } = i18n.sorvanik.accountManager;
+  const { debtorMemberId, creditorMemberId, amount } = balance;
+  showModal({
+    type: ModalTypes.List,
+    showHeader: false,
+    listData: [
+      // Somebody who has left the group can neither be paid nor asked from here.
+      ...(otherMember(group, balance)
+        ? [
+            {
+              icon: Icons.transfer,
+              title: isOwnDebt(group, balance) ? payment : settelmentRequest,
+              onPress: () =>
+                navigateTo({
+                  screen: Screens.sorvanik.balanceAction,
+                  props: { item: group, balance, rootComponentId },
+                }),
+            },
+          ]
+        : []),
+      {
+        icon: Icons.walletCheck,
+        title: settelment,
+        onPress: () => showSettelmentModal(group, { payerId: debtorMemberId, receiverId: creditorMemberId, amount }),
+      },
+    ],
+  });
+}

@@ -1,0 +1,187 @@
+import { observer } from 'mobx-react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Const, getTheme, i18n, Icons, Metrics, showNotification, StringUtils, TestIds } from '@/foundation';
+import { AmountView } from '@/kit/AmountView';
+import { CardView } from '@/kit/CardView';
+import { NumberText } from '@/kit/NumberText';
+import { QorIcon } from '@/kit/QorIcon';
+import { QorText } from '@/kit/QorText';
+import { Row } from '@/kit/Row';
+import { Amount } from '@/kit/fields/Amount';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { shareText } from '@/kit/share/shareText';
+import { BankUtils } from '@/model/BankUtils';
+import { SourcePicker } from '@/payment/sources/SourcePicker';
+import type { BalancedTransaction } from '@/services';
+import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { DestinationPicker, type PreviewProps } from '@/transfer';
+import type { Group } from '../Group';
+import { colorOfIcon } from '../groupIcons';
+import { requestText } from './requestText';
+import { Settlement } from './Settlement';
+
+const ids = TestIds.sorvanik.payment;
+
+interface Props {
+  item: Group;
+  balance: BalancedTransaction;
+  /** The group's screen: the payment's receipt leads back to it. */
+  rootComponentId: string;
+}
+
+/** Pays what the person owes in a group, or asks somebody for what they owe. */
+export const BalanceActionScreen = observer(
+  class BalanceActionScreen extends BaseScreen<Props> {
+    settlement = new Settlement(this.props.item, this.props.balance);
+
+    override componentDidMount() {
+      if (this.settlement.isPayment) void this.settlement.findDestination();
+    }
+
+    pay = () => {
+      const { source, destination, balance, record } = this.settlement;
+      const { item, rootComponentId } = this.props;
+      const { sourceOrDestinationEmpty, notMember } = i18n.sorvanik.accountManager;
+      if (!source || !destination) showNotification('error', sourceOrDestinationEmpty);
+      // Money would move and count for nothing.
+      else if (!item.findMySelfMember()) showNotification('error', notMember);
+      else {
+        const amount = new Amount(balance.amount);
+        const transfer: PreviewProps = { type: 'TRANSFER', amount, source, destination, rootComponentId };
+        this.navigateTo({ screen: Screens.preview, props: { ...transfer, updateSorvanikPayment: record } });
+      }
+    };
+
+    ask = () => {
+      const { destination, balance, note } = this.settlement;
+      if (!destination) showNotification('error', i18n.sorvanik.accountManager.destinationEmpty);
+      else {
+        const { title: groupTitle } = this.props.item;
+        void shareText(requestText({ groupTitle, amount: balance.amount, destination, note }));
+      }
+    };
+
+    override render() {
+      const { isPayment } = this.settlement;
+      const { payment, settelmentRequest } = i18n.sorvanik.accountManager;
+      return (
+        <ScreenView
+          title={isPayment ? payment : settelmentRequest}
+          testId={ids.id}
+          footerButtons={[
+            {
+              text: isPayment ? payment : i18n.general.send,
+              testID: ids.sendButton.id,
+              onPress: isPayment ? this.pay : this.ask,
+            },
+          ]}
+        >
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.content}
+          >
+            {this.renderDebt()}
+            {isPayment ? this.renderPayment() : this.renderRequest()}
+          </ScrollView>
+        </ScreenView>
+      );
+    }
+
+    renderDebt() {
+      const { title, logoCode } = this.props.item;
+      const { isPayment, isOwnClaim, other, balance } = this.settlement;
+      const { creditor, debtor, yourAmount, debt, credit } = i18n.sorvanik.accountManager;
+      const isOwn = isPayment || isOwnClaim;
+      const { text } = getTheme();
+      return (
+        <CardView borderColor="level5" bgColor="transparent">
+          <Row label={i18n.sorvanik.group}>
+            <View style={styles.value}>
+              <QorText fontWeight="semiBold" numberOfLines={2} style={styles.name}>
+                {title}
+              </QorText>
+              <QorIcon icon={logoCode} size={24} color={colorOfIcon(logoCode)} />
+            </View>
+          </Row>
+          <Row label={isPayment ? creditor : debtor}>
+            <View style={styles.value}>
+              <View style={styles.person}>
+                <QorText fontWeight="semiBold" numberOfLines={2}>
+                  {other?.nickname}
+                </QorText>
+                <NumberText isSecondary fontWeight="regular" style={styles.number}>
+                  {other?.mobileNumber}
+                </NumberText>
+              </View>
+              <QorIcon icon={Icons.user} size={24} color={text.secondary} />
+            </View>
+          </Row>
+          <Row label={isOwn ? StringUtils.replacePlaceholders(yourAmount, isPayment ? debt : credit) : debt}>
+            <AmountView currencyActive amount={balance.amount} color="green" size={Metrics.fontSize.Base} />
+          </Row>
+        </CardView>
+      );
+    }
+
+    renderPayment() {
+      const { source, setSource, destination, setDestination } = this.settlement;
+      const { sourcePaymentType, destinationPaymentType } = i18n.sorvanik.accountManager;
+      return (
+        <>
+          <QorText style={styles.label}>{sourcePaymentType}</QorText>
+          <SourcePicker
+            placeholder={i18n.favorite.sourcePlaceholder}
+            operation="TRANSFER"
+            isAccountsView={false}
+            selectedContact={source}
+            onSetSelectedContact={setSource}
+            onPress={tellWithoutBank}
+            shouldCheckHasBanks
+            bgColor="transparent"
+            borderRadius={Metrics.radius.input}
+            imageSize={38}
+          />
+          <QorText style={styles.label}>{destinationPaymentType}</QorText>
+          <DestinationPicker
+            placeholder={i18n.transferScreen.destination}
+            selectedContact={destination}
+            onSetSelectedContact={setDestination}
+            onPress={tellWithoutBank}
+          />
+        </>
+      );
+    }
+
+    renderRequest() {
+      const { destination, setDestination, note, setNote } = this.settlement;
+      const { destinationSettelmetnType, enterMessage, placeHolderEnterMessage } = i18n.sorvanik.accountManager;
+      return (
+        <>
+          <QorText style={styles.label}>{destinationSettelmetnType}</QorText>
+          <DestinationPicker
+            isForReceiving
+            placeholder={i18n.transferScreen.destination}
+            selectedContact={destination}
+            onSetSelectedContact={setDestination}
+            onPress={tellWithoutBank}
+            shouldCheckHasBanks
+          />
+          <QorText style={styles.label}>{enterMessage}</QorText>
+          <QorTextInput value={note} onChangeText={setNote} placeholder={placeHolderEnterMessage} />
+        </>
+      );
+    }
+  },
+);
+
+const tellWithoutBank = () => void BankUtils.getBankAvailable(true);
+
+const styles = StyleSheet.create({
+  content: { padding: Const.screenPaddingHorizontal },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { flexShrink: 1, minWidth: 0 },
+  person: { flexShrink: 1, minWidth: 0, alignItems: 'flex-end' },
+  number: { fontSize: Metrics.fontSize.S },
+  label: { marginTop: 20, marginBottom: 10 },
+});

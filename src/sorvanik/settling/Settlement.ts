@@ -1,0 +1,103 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { change, Const, i18n, showNotification, StringUtils } from '@/foundation';
+import type { Amount } from '@/kit/fields/Amount';
+import { Banks } from '@/model/Banks';
+import { ContactInfo, type MyselfContactInfo } from '@/model/Contacts';
+import { User } from '@/model/User';
+import { isRefusal } from '@/payment/payOnce';
+import { ownRecords } from '@/payment/sources/ownRecords';
+import { type BalancedTransaction, Services, textOfFailure } from '@/services';
+import type { Group } from '../Group';
+import { addPayment } from './payments';
+
+export const isOwnDebt = (group: Group, { debtorMemberId }: BalancedTransaction) =>
+  debtorMemberId === group.findMySelfMember()?.id;
+
+/** Whom the person pays, or asks to pay. Nobody, if that member has left the group. */
+export function otherMember(group: Group, debt: BalancedTransaction) {
+  const otherId = isOwnDebt(group, debt) ? debt.creditorMemberId : debt.debtorMemberId;
+  return group.members.find(({ id }) => id === otherId);
+}
+
+/** The person's default deposit, with its cards, if its bank has been added. */
+function defaultDeposit() {
+  const { defaultDeposit: number } = User.getInstance();
+  for (const { id, deposits } of Banks.getBanks({ added: true })) {
+    const deposit = deposits.find(({ depositNumber }) => number && depositNumber === number);
+    if (deposit) {
+      const { deposit: record, cards } = ownRecords(id, deposit);
+      return { deposit: change(record, { title: deposit.nickname || deposit.referenceCustomerName }), cards };
+    }
+  }
+  return undefined;
+}
+
+/** The default deposit, by the number of its first card: that is what people ask for. */
+function whereToReceive() {
+  const { deposit, cards } = defaultDeposit() ?? {};
+  const pan = cards?.[0]?.value;
+  return deposit && pan ? change(deposit, { value: StringUtils.formatValue(pan, Const.panFormat) }) : deposit;
+}
+
+/** How the person settles a debt of a group: they pay their own, and ask for what others owe. */
+export class Settlement {
+  /** Only for a payment: what it is paid from. */
+  source: MyselfContactInfo | undefined;
+  /** Where the money goes. */
+  destination: ContactInfo | undefined;
+  note = '';
+  readonly isPayment: boolean;
+  /** The person is who is owed. Else they ask for somebody else. */
+  readonly isOwnClaim: boolean;
+  readonly other: ReturnType<typeof otherMember>;
+
+  constructor(
+    readonly group: Group,
+    readonly balance: BalancedTransaction,
+  ) {
+    this.isPayment = isOwnDebt(group, balance);
+    this.isOwnClaim = balance.creditorMemberId === group.findMySelfMember()?.id;
+    this.other = otherMember(group, balance);
+    if (this.isPayment) this.source = defaultDeposit()?.deposit;
+    if (this.isOwnClaim) this.destination = whereToReceive();
+    makeAutoObservable(
+      this,
+      { group: false, balance: false, source: observableRef, destination: observableRef },
+      { autoBind: true },
+    );
+  }
+
+  setSource(source: MyselfContactInfo) {
+    this.source = source;
+  }
+
+  setDestination(destination: ContactInfo) {
+    this.destination = destination;
+  }
+
+  setNote(note: string) {
+    this.note = note;
+  }
+
+  /** Pays to the creditor's default deposit, unless the person has chosen something else meanwhile. */
+  async findDestination() {
+    const { mobileNumber, nickname: title } = this.other!;
+    const found = await Services.deposit.getDefault({ mobileNumber }).catch(() => undefined);
+    if (!found?.depositNumber || this.destination) return;
+    const bank = Banks.getInstance().getBankById(found.bankId);
+    this.setDestination(new ContactInfo({ type: 'DEPOSIT', title, value: found.depositNumber, bank }));
+  }
+
+  /** Writes down in the group what was sent. The money has moved, whatever becomes of that. */
+  async record({ value: amount }: Amount) {
+    const { debtorMemberId: payerId, creditorMemberId: receiverId } = this.balance;
+    try {
+      await addPayment(this.group, { payerId, receiverId, amount });
+    } catch (failure) {
+      const { notRecorded, settelmentUnknown } = i18n.sorvanik.accountManager;
+      const reason = textOfFailure(failure);
+      if (isRefusal(failure)) showNotification('error', StringUtils.replacePlaceholders(notRecorded, reason));
+      else showNotification('warning', settelmentUnknown);
+    }
+  }
+}

@@ -1,0 +1,157 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { SorvanikGroup } from '@/services';
+import type { Phone } from '../sandbox/testing/Phone';
+import { bank } from './phone';
+import { atHome, button, openServices, passcode } from './steps';
+
+const zef = bank();
+
+interface Deposit {
+  id: number;
+  depositNumber: string;
+  balances: { withdrawalBalance: number };
+}
+const depositOf = async (person: Phone) => {
+  const [part] = await person.parts<{ bankDeposits: { addedDepositDtoList: Deposit[] } }>('POST /api/deposit/added', {
+    body: { bankIds: [3] },
+  });
+  return part!.bankDeposits.addedDepositDtoList[0]!;
+};
+const balanceOf = async (person: Phone) => (await depositOf(person)).balances.withdrawalBalance;
+
+const sorvanik = '/api/sorvanik/group';
+
+let count = 0;
+/** Ali has paid for Sara and Reza. All three have a deposit, to which they want to be paid. */
+async function friends(parts: { sara: number; reza?: number }) {
+  count += 1;
+  const [ali, sara, reza] = await Promise.all(
+    [1, 2, 3].map((each) => zef.person([3], `00355${each}500${count}`, `0917${each}11000${count}`)),
+  );
+  for (const person of [ali!, sara!, reza!]) {
+    const { id: depositId } = await depositOf(person);
+    await person.ask('PATCH /api/deposit/update-default-deposit', { body: { depositId } });
+  }
+  const members = [
+    { nickname: 'علی', mobileNumber: ali!.mobile },
+    { nickname: 'سارا', mobileNumber: sara!.mobile },
+    { nickname: 'رضا', mobileNumber: reza!.mobile },
+  ];
+  await ali!.ask(`POST ${sorvanik}`, { body: { title: 'سفر شمال', logoCode: 'e953', members } });
+  const { groups } = (await ali!.ask<{ groups: SorvanikGroup[] }>(`GET ${sorvanik}s?offset=0&length=10&`)).data;
+  const [group] = groups;
+  const [aliId, saraId, rezaId] = group!.members!.map(({ id }) => id);
+  await ali!.ask(`POST ${sorvanik}/${group!.id}/expense`, {
+    body: {
+      ...{ title: 'شام', category: 'RESTAURANT', creditorMemberId: aliId },
+      transactionDate: '2025-03-20T20:00:00+0330',
+      debtors: [
+        { debtorMemberId: saraId, amount: parts.sara },
+        { debtorMemberId: rezaId, amount: parts.reza ?? 0 },
+      ],
+    },
+  });
+  return { ali: ali!, sara: sara!, reza: reza! };
+}
+
+async function openBalances(person: Phone) {
+  const page = await atHome(zef, person.nationalId, person.mobile);
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await openServices(page);
+  await button(page, 'Sorvanik').filter({ visible: true }).click();
+  await page.getByText('سفر شمال').filter({ visible: true }).click();
+  await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
+  return page;
+}
+
+const inSheet = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
+const field = (page: Page) => page.getByRole('dialog').getByRole('textbox');
+const noDebt = (page: Page) => page.getByText('بدهی یا طلبی ندارید');
+/** The row of a debt or a payment between these members. */
+const row = (page: Page, from: string, to: string, amount: string) =>
+  page.getByRole('button', { name: new RegExp(`${from}.*${to}.*${amount}`) });
+const settle = async (page: Page, amount: string) => {
+  await field(page).fill(amount);
+  await inSheet(page, 'تسویه').dblclick();
+};
+
+/** From the balances to the question for the person's consent. */
+async function pay(page: Page, amount?: string) {
+  await row(page, 'شما', 'علی', '').click();
+  await inSheet(page, 'پرداخت').click();
+  await page.getByText('حساب مقصد پرداخت:').waitFor();
+  await page.getByText('علی', { exact: true }).nth(1).waitFor();
+  await button(page, 'پرداخت').last().click();
+  if (amount) {
+    await button(page, 'ویرایش مبلغ').click();
+    await field(page).fill(amount);
+    await inSheet(page, 'ویرایش').click();
+  }
+  await button(page, 'تایید و ادامه').click();
+  await page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).dblclick();
+  await passcode(page);
+}
+const receipt = (page: Page) => page.getByText('شماره پیگیری').filter({ visible: true }).waitFor();
+
+test('a debt is paid in part by a transfer, and the rest marked as settled', async () => {
+  const { ali, sara } = await friends({ sara: 50_000 });
+  const before = await balanceOf(ali);
+  const page = await openBalances(sara);
+  await pay(page, '20000');
+  await receipt(page);
+  expect(await balanceOf(ali)).toBe(before + 20_000);
+  await button(page, 'بستن').click();
+  await row(page, 'شما', 'علی', '۳۰,۰۰۰').waitFor();
+  const other = await openBalances(ali);
+  await row(other, 'سارا', 'شما', '۳۰,۰۰۰').click();
+
+  await inSheet(other, 'تسویه شد').click();
+  for (const refused of ['30001', '0', '']) {
+    await settle(other, refused);
+    await other.getByText(refused.length > 1 ? 'بیشتر از حد مجاز' : 'لطفا مبلغ را مشخص کنید').waitFor();
+  }
+  const sent: string[] = [];
+  other.on('request', (request) => request.url().endsWith('/payment') && sent.push(request.url()));
+  await settle(other, '30000');
+  await noDebt(other).waitFor();
+  expect(sent).toHaveLength(1);
+});
+
+test('a transfer that the group has not recorded leaves the debt open, to be settled by hand', async () => {
+  const { ali, sara } = await friends({ sara: 50_000 });
+  const before = await balanceOf(ali);
+  const page = await openBalances(sara);
+  const refusedOperation = 'POST /api/sorvanik/group/:groupId/payment';
+  await zef.switch({ refusedOperation, refusalCode: 'SorvanikGroupNotFoundException' });
+  await pay(page, '20000');
+  await page.getByText('پول منتقل شد، ولی در گروه ثبت نشد').waitFor();
+  await receipt(page);
+  await zef.switch({ refusedOperation: null });
+  await button(page, 'بستن').click();
+  await row(page, 'شما', 'علی', '۵۰,۰۰۰').click();
+  await inSheet(page, 'تسویه شد').click();
+  await settle(page, '20000');
+  await row(page, 'شما', 'علی', '۳۰,۰۰۰').waitFor();
+
+  // Nobody knows whether this one has gone through. The deposit's statement tells.
+  await zef.switch({ cutPayments: true });
+  await pay(page);
+  await page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' }).waitFor();
+  await zef.switch({ cutPayments: false });
+  await button(page, 'مشاهده صورتحساب').click();
+  await page
+    .getByTestId(/statementCard/)
+    .first()
+    .getByText('۳۰,۰۰۰')
+    .waitFor();
+  expect(await balanceOf(ali)).toBe(before + 50_000);
+  await button(page, 'بازگشت').last().click();
+  await page.getByText('نتیجه پرداخت هنوز مشخص نیست').waitFor();
+  // Back leads to the group, past the form that is ready to pay once more.
+  await button(page, 'بازگشت').last().click();
+  await row(page, 'شما', 'علی', '۳۰,۰۰۰').click();
+  await inSheet(page, 'تسویه شد').click();
+  await inSheet(page, 'تسویه').click();
+  await noDebt(page).waitFor();
+});
