@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Run, sql } from '@/native';
 import { openSqlite } from '@/native/sqlite/openSqlite';
-import { memorySqlite } from '../../../tests/memorySqlite';
 import { bringUpToDate } from './openDatabase';
 
 vi.mock('@/native/sqlite/openSqlite', async () => {
@@ -45,6 +44,7 @@ test('a file that could not be opened is opened at the next use', async () => {
 
 /** A file as version 2 left it, with a group and an expense. */
 async function versionTwo(): Promise<Run> {
+  const { memorySqlite } = await import('../../../tests/memorySqlite');
   const run = await memorySqlite();
   await run(
     sql`create table users (id text primary key not null, is_deleted integer not null default 0,
