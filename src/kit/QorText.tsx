@@ -83,8 +83,8 @@ export const QorText = observer(function QorText({
     color: isSecondary ? text.secondary : text.primary,
     // Otherwise a line of Latin letters would be aligned to the left.
     textAlign: StyleUtils.textAlign(),
-    // Avoids a last line with a single word.
-    ...css({ textWrap: own.textAlign === 'center' ? 'balance' : 'pretty' }),
+    // Avoids a last line with a single word. A text that has to stay on one line would wrap by it.
+    ...(numberOfLines !== 1 && css({ textWrap: own.textAlign === 'center' ? 'balance' : 'pretty' })),
     ...own,
     fontSize: allowFontScaling ? scaled(Number(fontSize)) : fontSize,
     ...(!plainFace && { fontFamily: faces[fontWeight] ?? Fonts.Regular }),
