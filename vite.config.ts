@@ -26,6 +26,8 @@ const refreshClasses = (): Plugin => ({
 
 /** Loaded when somebody first scans something, and too large to be fetched before. */
 const readers = /\/(numbers|barcodes)\.worker-|\/weights-|\/zxing_reader-/;
+/** SQLite, which only people with groups on their phone need. They also get it with each update. */
+const database = /\/sqlite/;
 
 /** Tells the service worker which files to cache. Their version changes with the content of any of them. */
 const precache = (): Plugin => ({
@@ -39,13 +41,15 @@ const precache = (): Plugin => ({
       const shipped = Object.values(bundle).filter(
         (file) => file !== worker && !/\.map$|^tests\//.test(file.fileName) && !readers.test(file.fileName),
       );
+      const pathsOf = (files: typeof shipped) => files.map((file) => `/${file.fileName}`);
       const version = createHash('sha256');
       for (const file of shipped) version.update(file.fileName).update(file.type === 'asset' ? file.source : file.code);
       worker.code = worker.code.replaceAll(
         '__PRECACHE__',
         JSON.stringify({
           version: version.digest('hex').slice(0, 12),
-          files: shipped.map((file) => `/${file.fileName}`),
+          files: pathsOf(shipped.filter((file) => !database.test(file.fileName))),
+          database: pathsOf(shipped.filter((file) => database.test(file.fileName))),
         }),
       );
     },

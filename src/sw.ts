@@ -1,17 +1,20 @@
 /// <reference lib="webworker" />
 export type Precache = typeof __PRECACHE__;
 declare const self: ServiceWorkerGlobalScope;
-declare const __PRECACHE__: { version: string; files: string[] };
-const { version, files } = __PRECACHE__;
+declare const __PRECACHE__: { version: string; files: string[]; database: string[] };
+const { version, files, database } = __PRECACHE__;
+/** Where `sqlite.worker.ts` keeps its code at the first use. */
+const DATABASE_CACHE = 'database';
 /** Where the tapped notification is kept until the app asks for it. `native/Push.ts` uses the same names. */
 const tapped = { cache: 'tapped-notification', path: '/tapped' };
 
 self.addEventListener('install', (event) =>
   event.waitUntil(
-    caches
-      .open(version)
-      .then((cache) => cache.addAll(files))
-      .then(() => self.skipWaiting()),
+    (async () => {
+      const cache = await caches.open(version);
+      await cache.addAll((await caches.has(DATABASE_CACHE)) ? [...files, ...database] : files);
+      await self.skipWaiting();
+    })(),
   ),
 );
 
@@ -22,7 +25,7 @@ const cached = (path: string, options?: MultiCacheQueryOptions) => caches.match(
 self.addEventListener('activate', (event) =>
   event.waitUntil(
     (async () => {
-      const others = (await caches.keys()).filter((key) => key !== version && key !== tapped.cache);
+      const others = (await caches.keys()).filter((key) => ![version, tapped.cache, DATABASE_CACHE].includes(key));
       let before: string | undefined;
       for (const key of others) if (await cached('/index.html', { cacheName: key })) before = key;
       for (const key of others) if (key !== before) await caches.delete(key);

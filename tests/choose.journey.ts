@@ -81,7 +81,7 @@ test('an IBAN is pasted, and a deposit number typed in the parts that its bank p
   await page.getByRole('tab', { name: 'سپرده' }).click();
   await button(page, 'انتخاب بانک').click();
   await button(page, 'سامان').click();
-  await page.getByLabel('شماره سپرده 1').click();
+  await page.getByLabel('سپرده 1').click();
   await page.keyboard.type(card.depositNumber);
   await page.getByRole('status').getByText('علی کریمی').waitFor();
   await button(page, 'تایید').click();

@@ -10,7 +10,7 @@ export async function memorySqlite(): Promise<Run> {
 }
 
 /** Stands in for `@/native/sqlite/openSqlite`. */
-export async function openSqlite(prepare: (run: Run) => Promise<void>) {
+export async function openSqlite(prepare: (run: Run) => Promise<unknown>) {
   const run = await memorySqlite();
   await prepare(run);
   return run;

@@ -419,6 +419,33 @@ test('the app starts offline, and everything else still asks the server', async 
   await expect(page.goto('/return.html?bankId=3')).rejects.toThrow(/ERR_INTERNET_DISCONNECTED/);
 });
 
+test('one window at a time has the database, which also opens offline', async () => {
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await open(page);
+  /** Adds a row, and counts all. */
+  const add = (window: Page) =>
+    window.evaluate(async () => {
+      const { openSqlite, sql } = platform;
+      const run = await openSqlite((first) => first(sql`create table if not exists rows (a text)`));
+      return run(sql`insert into rows values (${"it's"})`, sql`select count(*) as count, max(a) as a from rows`);
+    });
+  expect(await add(page)).toEqual([{ count: 1, a: "it's" }]);
+  const second = await page.context().newPage();
+  await open(second);
+  await expect(add(second)).rejects.toThrow('timed out');
+  await page.close();
+  expect(await add(second)).toEqual([{ count: 2, a: "it's" }]);
+
+  // Test pages are not a part of the app that is kept, so this one is put in.
+  const html = await (await second.request.get('/tests/pages/platform.html')).text();
+  await second.route('**/platform.html', (route) => route.fulfill({ contentType: 'text/html', body: html }));
+  await page.context().setOffline(true);
+  await open(second);
+  expect(await add(second)).toEqual([{ count: 3, a: "it's" }]);
+});
+
 test('a page that is open during an update still loads the screens of its own version', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'zef-update-'));
   const dist = join(folder, 'dist');
@@ -439,6 +466,8 @@ test('a page that is open during an update still loads the screens of its own ve
     const status = await page.evaluate(async (path) => {
       // What an interrupted update leaves behind.
       await caches.open('broken');
+      // The database has been used.
+      await caches.open('database');
       const registration = await navigator.serviceWorker.ready;
       await registration.update();
       while (registration.installing || registration.waiting || registration.active?.state !== 'activated') {
@@ -448,6 +477,8 @@ test('a page that is open during an update still loads the screens of its own ve
     }, `/assets/${screen}`);
     expect(status).toBe(200);
     expect(await page.evaluate(() => caches.keys())).toContain('next');
+    const next = await page.evaluate(async () => (await (await caches.open('next')).keys()).map(({ url }) => url));
+    expect(next.filter((file) => /sqlite.*wasm$/.test(file))).toHaveLength(1);
   } finally {
     await server.close();
     await rm(folder, { recursive: true });

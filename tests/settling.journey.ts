@@ -6,13 +6,6 @@ import { bank } from './phone';
 import { atHome, button, openServices, passcode } from './steps';
 
 const zef = bank();
-const shots = process.env.SHOTS;
-let shot = 0;
-const look = async (page: Page, name: string) => {
-  if (!shots) return;
-  await page.waitForTimeout(900);
-  await page.screenshot({ path: `${shots}/${String(++shot).padStart(2, '0')}-${name}.png` });
-};
 
 interface Deposit {
   id: number;
@@ -31,7 +24,7 @@ const sorvanik = '/api/sorvanik/group';
 
 let count = 0;
 /** Ali has paid for Sara and Reza. All three have a deposit, to which they want to be paid. */
-async function friends(parts: { sara: number; reza: number }) {
+async function friends(parts: { sara: number; reza?: number }) {
   count += 1;
   const [ali, sara, reza] = await Promise.all(
     [1, 2, 3].map((each) => zef.person([3], `00355${each}500${count}`, `0917${each}11000${count}`)),
@@ -55,15 +48,16 @@ async function friends(parts: { sara: number; reza: number }) {
       transactionDate: '2025-03-20T20:00:00+0330',
       debtors: [
         { debtorMemberId: saraId, amount: parts.sara },
-        { debtorMemberId: rezaId, amount: parts.reza },
+        { debtorMemberId: rezaId, amount: parts.reza ?? 0 },
       ],
     },
   });
   return { ali: ali!, sara: sara!, reza: reza! };
 }
 
-async function openBalances(person: Phone, phone?: Page) {
-  const page = await atHome(zef, person.nationalId, person.mobile, phone);
+async function openBalances(person: Phone) {
+  const page = await atHome(zef, person.nationalId, person.mobile);
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await openServices(page);
   await button(page, 'Sorvanik').filter({ visible: true }).click();
   await page.getByText('سفر شمال').filter({ visible: true }).click();
@@ -71,32 +65,93 @@ async function openBalances(person: Phone, phone?: Page) {
   return page;
 }
 
-/** The row of a debt or a payment. */
-const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text, visible: true });
+const inSheet = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
+const field = (page: Page) => page.getByRole('dialog').getByRole('textbox');
+const noDebt = (page: Page) => page.getByText('بدهی یا طلبی ندارید');
+/** The row of a debt or a payment between these members. */
+const row = (page: Page, from: string, to: string, amount: string) =>
+  page.getByRole('button', { name: new RegExp(`${from}.*${to}.*${amount}`) });
+const settle = async (page: Page, amount: string) => {
+  await field(page).fill(amount);
+  await inSheet(page, 'تسویه').dblclick();
+};
 
-test('a debt is paid in part by a transfer', async () => {
-  const { ali, sara } = await friends({ sara: 50_000, reza: 30_000 });
-  const before = await balanceOf(ali);
-  const page = await openBalances(sara);
-  await row(page, '۵۰,۰۰۰').waitFor();
-  await look(page, 'balances');
-  await row(page, '۵۰,۰۰۰').click();
-  await look(page, 'menu');
-  await page.getByRole('dialog').getByRole('button', { name: 'پرداخت', exact: true }).click();
+/** From the balances to the question for the person's consent. */
+async function pay(page: Page, amount?: string) {
+  await row(page, 'شما', 'علی', '').click();
+  await inSheet(page, 'پرداخت').click();
   await page.getByText('حساب مقصد پرداخت:').waitFor();
-  await look(page, 'payment');
+  await page.getByText('علی', { exact: true }).nth(1).waitFor();
   await button(page, 'پرداخت').last().click();
-  await button(page, 'تایید و ادامه').waitFor();
-  await look(page, 'preview');
-  await button(page, 'ویرایش مبلغ').click();
-  await page.getByRole('dialog').getByRole('textbox').fill('20000');
-  await page.getByRole('dialog').getByRole('button', { name: 'ویرایش' }).click();
+  if (amount) {
+    await button(page, 'ویرایش مبلغ').click();
+    await field(page).fill(amount);
+    await inSheet(page, 'ویرایش').click();
+  }
   await button(page, 'تایید و ادامه').click();
   await page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).dblclick();
   await passcode(page);
-  await page.getByText('شماره پیگیری').filter({ visible: true }).waitFor();
+}
+const receipt = (page: Page) => page.getByText('شماره پیگیری').filter({ visible: true }).waitFor();
+
+test('a debt is paid in part by a transfer, and the rest marked as settled', async () => {
+  const { ali, sara } = await friends({ sara: 50_000 });
+  const before = await balanceOf(ali);
+  const page = await openBalances(sara);
+  await pay(page, '20000');
+  await receipt(page);
   expect(await balanceOf(ali)).toBe(before + 20_000);
   await button(page, 'بستن').click();
-  await row(page, '۳۰,۰۰۰').first().waitFor();
-  await look(page, 'after');
+  await row(page, 'شما', 'علی', '۳۰,۰۰۰').waitFor();
+  const other = await openBalances(ali);
+  await row(other, 'سارا', 'شما', '۳۰,۰۰۰').click();
+
+  await inSheet(other, 'تسویه شد').click();
+  for (const refused of ['30001', '0', '']) {
+    await settle(other, refused);
+    await other.getByText(refused.length > 1 ? 'بیشتر از حد مجاز' : 'لطفا مبلغ را مشخص کنید').waitFor();
+  }
+  const sent: string[] = [];
+  other.on('request', (request) => request.url().endsWith('/payment') && sent.push(request.url()));
+  await settle(other, '30000');
+  await noDebt(other).waitFor();
+  expect(sent).toHaveLength(1);
+});
+
+test('a transfer that the group has not recorded leaves the debt open, to be settled by hand', async () => {
+  const { ali, sara } = await friends({ sara: 50_000 });
+  const before = await balanceOf(ali);
+  const page = await openBalances(sara);
+  const refusedOperation = 'POST /api/sorvanik/group/:groupId/payment';
+  await zef.switch({ refusedOperation, refusalCode: 'SorvanikGroupNotFoundException' });
+  await pay(page, '20000');
+  await page.getByText('پول منتقل شد، ولی در گروه ثبت نشد').waitFor();
+  await receipt(page);
+  await zef.switch({ refusedOperation: null });
+  await button(page, 'بستن').click();
+  await row(page, 'شما', 'علی', '۵۰,۰۰۰').click();
+  await inSheet(page, 'تسویه شد').click();
+  await settle(page, '20000');
+  await row(page, 'شما', 'علی', '۳۰,۰۰۰').waitFor();
+
+  // Nobody knows whether this one has gone through. The deposit's statement tells.
+  await zef.switch({ cutPayments: true });
+  await pay(page);
+  await page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' }).waitFor();
+  await zef.switch({ cutPayments: false });
+  await button(page, 'مشاهده صورتحساب').click();
+  await page
+    .getByTestId(/statementCard/)
+    .first()
+    .getByText('۳۰,۰۰۰')
+    .waitFor();
+  expect(await balanceOf(ali)).toBe(before + 50_000);
+  await button(page, 'بازگشت').last().click();
+  await page.getByText('نتیجه پرداخت هنوز مشخص نیست').waitFor();
+  // Back leads to the group, past the form that is ready to pay once more.
+  await button(page, 'بازگشت').last().click();
+  await row(page, 'شما', 'علی', '۳۰,۰۰۰').click();
+  await inSheet(page, 'تسویه شد').click();
+  await inSheet(page, 'تسویه').click();
+  await noDebt(page).waitFor();
 });

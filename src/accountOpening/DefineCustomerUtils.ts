@@ -11,7 +11,10 @@ export type DefineCustomerState =
   /** Their identity is proved, and they may enter what the bank has to know. */
   | 'PERSONAL_INFO_INAUGURATE_DEPOSIT'
   /** The bank doesn't know of an order that was sent to it. */
-  | 'ORDER_LOST';
+  | 'ORDER_LOST'
+  /** They have a user name. The code that the bank has sent lets the app in. */
+  | 'OAUTH_OTP'
+  | 'RESET_PASSWORD_IS_DONE';
 
 /** What the app shows for each of the bank's states. */
 const nextStates: Record<CustomerState, DefineCustomerState> = {

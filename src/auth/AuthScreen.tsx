@@ -13,6 +13,7 @@ import { AlertModal } from './AlertModal';
 import { AuthLogoView } from './signup/AuthLogoView';
 import { BiometricLoginButton } from './login/BiometricLoginButton';
 import { SignupForm } from './signup/SignupForm';
+import { LoginWithEmail } from './email/LoginWithEmail';
 import { bindLogin } from './login/bindLogin';
 import { completeLogin } from './login/completeLogin';
 import { confirmToReSignup } from './login/confirmToReSignup';
@@ -33,9 +34,14 @@ interface State {
   showsBack: boolean;
 }
 
+interface Props {
+  /** Offers the groups that are kept on this phone alone, in place of the sign-up. */
+  englishFlow?: boolean;
+}
+
 /** The screen of a phone that is not signed in. */
 export const AuthScreen = observer(
-  class AuthScreen extends BaseScreen<{ englishFlow?: boolean }, State> {
+  class AuthScreen extends BaseScreen<Props, State> {
     override state: State = { status: 'CHECKING', bound: null, showsBack: false };
     frame = createRef<InstanceType<typeof ScreenView>>();
     form = createRef<InstanceType<typeof SignupForm>>();
@@ -103,7 +109,8 @@ export const AuthScreen = observer(
 
     override render() {
       const { status, bound, showsBack } = this.state;
-      const hasForm = status === 'OK' && !bound;
+      const { englishFlow = false } = this.props;
+      const hasForm = status === 'OK' && !bound && !englishFlow;
       return (
         <View style={styles.whole}>
           <ScreenView
@@ -122,7 +129,8 @@ export const AuthScreen = observer(
                 : null
             }
           >
-            <AuthLogoView>
+            <AuthLogoView isStill={englishFlow}>
+              {status === 'OK' && englishFlow && <LoginWithEmail />}
               {hasForm && (
                 <SignupForm
                   ref={this.form}

@@ -1,8 +1,10 @@
 import { observable } from 'mobx';
 import { Locale } from '@/native/Locale';
 import { startTexts } from './texts/startTexts';
+import type { EnglishTexts } from './texts/EnglishTexts';
 import type { TranslationTable } from './texts/TranslationTable';
 
+type EnglishTable = typeof EnglishTexts;
 type Override = { [key: string]: string | Override };
 
 /** The language mode: digits, calendars and layouts follow it. */
@@ -10,7 +12,7 @@ export const Language = observable({ isEnglish: false });
 
 /** The complete tables are large and are loaded after the first screen. Until then there are only the `startTexts`. */
 let persian = startTexts as unknown as TranslationTable;
-let english: TranslationTable | undefined;
+let english: EnglishTable | undefined;
 
 function mergeJSON(base: Override, override: Override = {}): Override {
   const merged = { ...base };

@@ -1,4 +1,4 @@
-import { Language } from '@/foundation';
+import { Locale } from '@/native';
 
 /**
  * Layout values for sides of the screen. The page runs from right to left, so "start" is the right edge. With
@@ -26,6 +26,6 @@ export const StyleUtils = {
   horizontalList: () => ({ scaleX: 1 }),
 
   textAlign(reverse = false) {
-    return reverse === Language.isEnglish ? ('right' as const) : ('left' as const);
+    return reverse === (Locale.direction === 'ltr') ? ('right' as const) : ('left' as const);
   },
 };

@@ -24,7 +24,7 @@ const english: typeof persian = {
   cancel: 'Cancel',
   deleteDigit: 'Delete',
   choosePasscode: 'Choose a passcode',
-  whyPasscode: (length) => `Make up ${length} digits for Zef. From now on they open it.`,
+  whyPasscode: (length) => `Make up ${length} digits for Zef. From now on they open the app.`,
   repeatPasscode: 'Enter the same passcode once more.',
   differentPasscodes: 'The passcodes were not the same. Choose again.',
   enterPasscode: (length) => `Enter the ${length} digits that you made up for Zef.`,

@@ -1,7 +1,7 @@
 import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, getTheme, loadTexts, overlayNames } from '@/foundation';
 import { System } from '@/model/System';
 import { Navigation } from '@/native';
-import { Screens, registerScreens } from './Screens';
+import { type ScreenEntry, Screens, registerScreens } from './Screens';
 import { startFailed } from './failure';
 import { SCREENS_ROOT } from './ids';
 import { registerSystemAppearanceListener, statusBarStyle } from './navigationTheme';
@@ -21,14 +21,13 @@ export function registerOverlays() {
   for (const { name, ref } of Object.values(Overlays)) Navigation.registerOverlay(name, ref);
 }
 
-/** The layout at the start: only the welcome screen. */
-export const layoutRoot = () => ({
+const rootOf = ({ name }: ScreenEntry, statusBarColor: string, props = {}) => ({
   stack: {
     id: SCREENS_ROOT,
     screen: {
-      name: Screens.welcome.name,
+      ...{ name, props },
       options: {
-        statusBar: { backgroundColor: 'transparent', style: statusBarStyle() } as const,
+        statusBar: { backgroundColor: statusBarColor, style: statusBarStyle() } as const,
         layout: { backgroundColor: getTheme().background.level2 },
         navigationBar: { backgroundColor: getTheme().background.level1 },
         animations: { setStackRoot: { enter: { from: { opacity: 0 }, to: { opacity: 1 }, duration: 500 } } },
@@ -36,6 +35,12 @@ export const layoutRoot = () => ({
     },
   },
 });
+
+/** The layout at the start: only the welcome screen. */
+export const layoutRoot = () => rootOf(Screens.welcome, 'transparent');
+
+/** All that the app offers outside the country: groups that are kept on this phone alone. */
+export const SorvanikRoot = () => rootOf(Screens.sorvanik.main, getTheme().background.level2, { isEnglish: true });
 
 async function launched() {
   const stored = await StorageUtils.getItem(Const.storageKeys.displaySetting).catch(() => null);

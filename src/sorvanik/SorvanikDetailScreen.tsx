@@ -3,6 +3,7 @@ import { getTheme, Icons, ModalTypes, TestIds, i18n, showModal } from '@/foundat
 import { rials } from '@/kit/Row';
 import { Navigation } from '@/native';
 import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
+import { isOnThisPhone } from './data';
 import type { Group } from './Group';
 import { BalancesTab } from './balances/BalancesTab';
 import { shareBalances } from './balances/shareBalances';
@@ -22,7 +23,7 @@ export const SorvanikDetailScreen = observer(
   class SorvanikDetailScreen extends BaseScreen<Props> {
     override componentDidMount() {
       const { balances, expenses } = this.props.item;
-      void balances.start().then(expenses.refresh);
+      void (isOnThisPhone() ? expenses.refresh() : balances.start().then(expenses.refresh));
     }
 
     override onBackPress() {
@@ -61,11 +62,17 @@ export const SorvanikDetailScreen = observer(
 
     override render() {
       const { item, componentId } = this.props;
+      const frame = {
+        title: item.title,
+        subTitle: `${i18n.sorvanik.totalAmount} ${rials(item.totalAmountOfExpenses)}`,
+        testId: ids.id,
+      };
+      const expenses = <ExpensesTab group={item} componentId={componentId} />;
+      // Only the server knows who owes whom.
+      if (isOnThisPhone()) return <ScreenView {...frame}>{expenses}</ScreenView>;
       return (
         <ScreenView
-          title={item.title}
-          subTitle={`${i18n.sorvanik.totalAmount} ${rials(item.totalAmountOfExpenses)}`}
-          testId={ids.id}
+          {...frame}
           useTab
           endActionButton={{ icon: Icons.menu, label: i18n.general.more, onPress: this.showMenu }}
         >
@@ -73,7 +80,7 @@ export const SorvanikDetailScreen = observer(
             <BalancesTab group={item} componentId={componentId} />
           </PageView>
           <PageView title={i18n.sorvanik.expenseManager.title} testID={ids.expenseTab.id}>
-            <ExpensesTab group={item} componentId={componentId} />
+            {expenses}
           </PageView>
         </ScreenView>
       );

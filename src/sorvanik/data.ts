@@ -21,5 +21,8 @@ export type GroupsData = Pick<
   | 'deleteExpense'
 >;
 
-/** The server keeps them. Outside the country they live on this phone alone, and English is the sign of that. */
-export const groupsData = (): GroupsData => (System.getInstance().isEnglish ? onThisPhone : Services.sorvanik);
+/** Outside the country groups are kept on this phone alone, and English is the sign of that. */
+export const isOnThisPhone = () => System.getInstance().isEnglish;
+
+/** Otherwise the server keeps them. */
+export const groupsData = (): GroupsData => (isOnThisPhone() ? onThisPhone : Services.sorvanik);

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Images, TestIds, config } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
+import { QorImage } from '@/kit/QorImage';
 import { useTyping } from '@/native';
 import { useServerAddressTaps } from '../server/useServerAddressTaps';
 
@@ -10,7 +11,14 @@ export const SHOW_FORM_DURATION = 500;
 export const TOGGLE_LOGO_DURATION = 200;
 
 /** The logo above the form. It is smaller while the keyboard needs the room. */
-export const AuthLogoView = observer(function AuthLogoView({ children }: { children: ReactNode }) {
+export const AuthLogoView = observer(function AuthLogoView({
+  isStill = false,
+  children,
+}: {
+  /** Shows a picture of the logo in place of the moving one. */
+  isStill?: boolean;
+  children: ReactNode;
+}) {
   const typing = useTyping();
   const tap = useServerAddressTaps();
 
@@ -22,7 +30,11 @@ export const AuthLogoView = observer(function AuthLogoView({ children }: { child
         onPress={tap}
         style={styles.logoArea}
       >
-        <AnimationView source={Images.animations.logo} duration={800} style={[styles.logo, typing && styles.small]} />
+        {isStill ? (
+          <QorImage svg={Images.logoBig} style={[styles.logo, typing && styles.small]} />
+        ) : (
+          <AnimationView source={Images.animations.logo} duration={800} style={[styles.logo, typing && styles.small]} />
+        )}
       </Pressable>
       <View style={styles.form}>{children}</View>
     </View>

@@ -47,7 +47,8 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
   if (bank) await bringIn(bank, listener);
 }
 
-async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
+/** A bank has let the app in: loads what the person has there. */
+export async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
   Attribution.trackEvent(config.ADTRACE_EVENT_ADDBANK, {
     [Const.adTraceEvent.bankName]: bank.name || String(bank.id),
   });

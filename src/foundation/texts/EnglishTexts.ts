@@ -40,4 +40,4 @@ export const EnglishTexts = {
   ...credit,
   ...wallet,
   ...groupExpenses,
-} as TranslationTable;
+} as TranslationTable & Pick<typeof auth, 'authScreen'>;

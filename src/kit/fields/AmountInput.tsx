@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Const, Icons, StringUtils, getTheme, i18n } from '@/foundation';
+import { Const, Icons, Language, StringUtils, getTheme, i18n } from '@/foundation';
 import { Amount } from './Amount';
 import { QorTextInput } from './QorTextInput';
 
@@ -92,7 +92,8 @@ export const AmountInput = observer(
           cleanable={!readOnly}
           readOnly={readOnly}
           staticSubText={this.warning}
-          subText={this.getAmount().inWords || ' '}
+          // Amounts are written out in Persian only. The blank keeps the room for that.
+          subText={Language.isEnglish ? undefined : this.getAmount().inWords || ' '}
           {...(hasMarginBottom !== undefined && { hasMarginBottom })}
           {...{ onFocus, onClearPress }}
           testID={testIdCollection?.id}

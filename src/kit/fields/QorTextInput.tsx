@@ -296,7 +296,10 @@ export const QorTextInput = observer(
             css({
               color: text.primary,
               caretColor: isCaretHidden ? 'transparent' : general.primary,
-              fontFamily: isEnglishDigit || Language.isEnglish ? Fonts.SemiBoldEngDigit : Fonts.SemiBold,
+              // As `QorText` does, English uses the phone's own font.
+              ...(Language.isEnglish
+                ? { fontWeight: '600' }
+                : { fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold }),
               textAlign: this.align ?? (forceLTR ? 'right' : undefined),
             }),
           ]}
@@ -314,7 +317,8 @@ export const QorTextInput = observer(
         >
           <QorText
             isSecondary
-            hasEnglish={isEnglishDigit}
+            // Persian words have the app's own font in every field.
+            hasEnglish={isEnglishDigit && !/[\u0600-\u06FF]/.test(placeholder)}
             numberOfLines={1}
             allowFontScaling={this.isNamed}
             style={{ fontSize: this.isNamed ? NAME_SIZE : Metrics.fontSize.Base }}

@@ -1,4 +1,4 @@
-import { Const, Language, formatDate, fromJalali, i18n, jalaliMonthLength, toJalali } from '@/foundation';
+import { Const, Language, formatDate, fromJalali, i18n, jalaliMonthLength, parseDate, toJalali } from '@/foundation';
 
 /** A calendar day. Months count from 1. */
 export interface CalendarDay {
@@ -27,6 +27,12 @@ const gregorian: typeof jalali = {
 
 /** The calendar of the app's language. */
 export const calendar = () => (Language.isEnglish ? gregorian : jalali);
+
+/** A date with the name of its month, or nothing for a text that is no date. */
+export const writeDate = (text: string) => {
+  const date = parseDate(text);
+  return date ? calendar().write(date) : '';
+};
 
 /** The same day, or the last day of the month if the month is shorter. */
 export const fitting = ({ year, month, day }: CalendarDay): CalendarDay => ({

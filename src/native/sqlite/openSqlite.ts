@@ -8,7 +8,7 @@ export type Run = <Row>(...statements: Statement[]) => Promise<Row[]>;
  * Opens the SQLite file in the browser's private storage, and lets `prepare` bring its tables up to date. If that fails,
  * or another window has the file, it can be tried again.
  */
-export async function openSqlite(prepare: (run: Run) => Promise<void>): Promise<Run> {
+export async function openSqlite(prepare: (run: Run) => Promise<unknown>): Promise<Run> {
   // A worker that could not open the file never can.
   const worker = new WorkerCalls<Statement[], unknown[]>(
     () => new Worker(new URL('sqlite.worker.ts', import.meta.url), { type: 'module' }),

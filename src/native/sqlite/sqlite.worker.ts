@@ -1,4 +1,5 @@
 import startSqlite, { type Database } from '@sqlite.org/sqlite-wasm';
+import wasm from '@sqlite.org/sqlite-wasm/sqlite3.wasm?url';
 import { answerCalls } from '../workerCalls';
 import { runAll, type Statement } from './statements';
 
@@ -10,11 +11,21 @@ let file: Promise<Database> | undefined;
 answerCalls(async (statements: Statement[]) => runAll(await (file ??= open()), statements));
 
 async function open() {
-  await holdAlone();
-  const { installOpfsSAHPoolVfs } = await startSqlite();
+  const [{ installOpfsSAHPoolVfs }] = await Promise.all([startSqlite(), holdAlone()]);
   // Without `preserveOnInitFailure` a file that can't be opened would be deleted.
   const { OpfsSAHPoolDb } = await installOpfsSAHPoolVfs({ preserveOnInitFailure: true });
+  keepCode().catch(console.warn);
   return new OpfsSAHPoolDb('/app.db');
+}
+
+/**
+ * SQLite is too large to be fetched for people who never use it. Who does can open the file without a network from then
+ * on: the service worker answers from this cache, and adds newer versions to its own.
+ */
+async function keepCode() {
+  const files = [location.href, wasm];
+  const known = await Promise.all(files.map((file) => caches.match(file, { ignoreVary: true })));
+  if (!known.every(Boolean)) await (await caches.open('database')).addAll(files);
 }
 
 /** Only one window can have the file. This one has it until the worker ends. */

@@ -2,14 +2,13 @@ import { i18n, Icons, ModalTypes, showModal } from '@/foundation';
 import type { BalancedTransaction } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import type { Group } from '../Group';
-import { otherMember } from '../settling/Settlement';
+import { isOwnDebt, otherMember } from '../settling/Settlement';
 import { showSettelmentModal } from '../settling/showSettelmentModal';
 
 /** What can be done about a debt. The later screens return to the one with `rootComponentId`. */
 export function showBalanceMenu(group: Group, balance: BalancedTransaction, rootComponentId: string) {
   const { payment, settelmentRequest, settelment } = i18n.sorvanik.accountManager;
   const { debtorMemberId, creditorMemberId, amount } = balance;
-  const isOwnDebt = debtorMemberId === group.findMySelfMember()?.id;
   showModal({
     type: ModalTypes.List,
     showHeader: false,
@@ -19,7 +18,7 @@ export function showBalanceMenu(group: Group, balance: BalancedTransaction, root
         ? [
             {
               icon: Icons.transfer,
-              title: isOwnDebt ? payment : settelmentRequest,
+              title: isOwnDebt(group, balance) ? payment : settelmentRequest,
               onPress: () =>
                 navigateTo({
                   screen: Screens.sorvanik.balanceAction,

@@ -15,6 +15,7 @@ import { Load } from '@/model/Load';
 import { type ExpenseDto, textOfFailure } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { EXPENSE_CATEGORY } from '../categories';
+import { isOnThisPhone } from '../data';
 import type { Group } from '../Group';
 import { MemberAvatar } from '../members/MemberAvatar';
 import { PersonName } from '../members/PersonRow';
@@ -25,7 +26,8 @@ import { photoChange, ReceiptPhoto } from './ReceiptPhoto';
 
 const ids = TestIds.sorvanik.addExpense;
 const TITLE_LENGTH = 25;
-const MIN_AMOUNT = 1000;
+/** Rials, or whatever a group abroad counts in. */
+const minAmount = () => (isOnThisPhone() ? 1 : 1000);
 
 interface Props {
   item: Group;
@@ -52,7 +54,7 @@ export const AddExpenseScreen = observer(
     goOn = async () => {
       const { item, expenseToEdit, rootComponentId } = this.props;
       const { amount: totalAmount, details: requestData, hasNewAmount } = this.form;
-      if (totalAmount < MIN_AMOUNT) showNotification('warning', i18n.sorvanik.minAmount);
+      if (totalAmount < minAmount()) showNotification('warning', i18n.sorvanik.minAmount);
       else if (!expenseToEdit || hasNewAmount) {
         this.navigateTo({
           screen: Screens.sorvanik.splitter,

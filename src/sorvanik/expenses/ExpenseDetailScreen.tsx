@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, formatDate, i18n, Icons, showModal, TestIds } from '@/foundation';
+import { Const, i18n, Icons, showModal, TestIds } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { QorText } from '@/kit/QorText';
 import { rials, Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { CategoryIcon } from '@/kit/charts/CategoryIcon';
+import { writeDate } from '@/kit/fields/calendar';
 import { LoadView } from '@/kit/lists/LoadView';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
@@ -14,6 +15,7 @@ import { Load } from '@/model/Load';
 import type { ExpenseDto } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { categoryOf } from '../categories';
+import { isOnThisPhone } from '../data';
 import type { Group } from '../Group';
 import { changePhoto, deleteExpense, loadDetail } from './changes';
 import { dateOf } from './ExpenseList';
@@ -103,6 +105,7 @@ export const ExpenseDetailScreen = observer(
       const { group, expense } = this.props;
       const { title, category, creditorMemberId, totalAmount, debtors, encodedReceiptPhoto } = expense;
       const texts = i18n.sorvanik.expenseDetail;
+      const canEdit = !isOnThisPhone();
       return (
         <>
           <CardView borderColor="level4">
@@ -111,22 +114,30 @@ export const ExpenseDetailScreen = observer(
               <QorText fontWeight="semiBold" numberOfLines={1} isCut style={styles.title}>
                 {title}
               </QorText>
-              <IconButton icon={Icons.linerEdit} label={i18n.sorvanik.expenseManager.editExpense} onPress={this.edit} />
+              {canEdit && (
+                <IconButton
+                  icon={Icons.linerEdit}
+                  label={i18n.sorvanik.expenseManager.editExpense}
+                  onPress={this.edit}
+                />
+              )}
             </View>
             <Row label={texts.payBy}>{group.findMemberById(creditorMemberId)}</Row>
             <Row label={texts.amount}>{rials(totalAmount)}</Row>
-            <Row label={texts.date}>{formatDate(dateOf(expense), Const.dateFormat.dayMonthNameYear)}</Row>
+            <Row label={texts.date}>{writeDate(dateOf(expense))}</Row>
           </CardView>
           <CardView borderColor="level4">
             <View style={styles.head}>
               <QorText fontWeight="semiBold" style={styles.title}>
                 {texts.portion}
               </QorText>
-              <IconButton
-                icon={Icons.linerEdit}
-                label={`${i18n.general.edit} ${texts.portion}`}
-                onPress={this.editParts}
-              />
+              {canEdit && (
+                <IconButton
+                  icon={Icons.linerEdit}
+                  label={`${i18n.general.edit} ${texts.portion}`}
+                  onPress={this.editParts}
+                />
+              )}
             </View>
             {debtors
               .filter(({ amount }) => amount)

@@ -10,11 +10,15 @@ import { CategoryIcon } from '@/kit/charts/CategoryIcon';
 import type { ExpenseDto } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import { categoryOf } from '../categories';
+import { isOnThisPhone } from '../data';
 import type { Group } from '../Group';
 import { dateOf } from './ExpenseList';
 
-/** The height of an expense's card, with the gap below it. */
-export const EXPENSE_HEIGHT = 130;
+const LINE_HEIGHT = 27;
+const GAP = 4;
+
+/** The height of an expense's card, with the gap below it. Groups on this phone have no line for the person's part. */
+export const expenseHeight = () => (isOnThisPhone() ? 130 - LINE_HEIGHT - GAP : 130);
 
 /** An expense: what it was for, who has paid it, and the person's own part. */
 export const ExpenseListItem = observer(function ExpenseListItem({
@@ -47,19 +51,21 @@ export const ExpenseListItem = observer(function ExpenseListItem({
           </QorText>
           <AmountView amount={totalAmount} currencyActive size={Metrics.fontSize.Base} adjustsFontSizeToFit={false} />
         </View>
-        <View style={styles.line}>
-          <QorText isSecondary style={styles.part}>
-            {yourPart}
-          </QorText>
-          <AmountView
-            amount={currentMemberExpenseShareAmount}
-            currencyActive
-            color="secondary"
-            fontWeight="semiBold"
-            size={Metrics.fontSize.M}
-            adjustsFontSizeToFit={false}
-          />
-        </View>
+        {!isOnThisPhone() && (
+          <View style={styles.line}>
+            <QorText isSecondary style={styles.part}>
+              {yourPart}
+            </QorText>
+            <AmountView
+              amount={currentMemberExpenseShareAmount}
+              currencyActive
+              color="secondary"
+              fontWeight="semiBold"
+              size={Metrics.fontSize.M}
+              adjustsFontSizeToFit={false}
+            />
+          </View>
+        )}
       </View>
     </CardView>
   );
@@ -82,8 +88,14 @@ export const ExpenseSkeleton = () => (
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  lines: { flex: 1, minWidth: 0, gap: 4 },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10, minHeight: 27 },
+  lines: { flex: 1, minWidth: 0, gap: GAP },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 10,
+    minHeight: LINE_HEIGHT,
+  },
   words: { flex: 1, minWidth: 0 },
   payer: { fontSize: Metrics.fontSize.M },
   part: { fontSize: Metrics.fontSize.S },

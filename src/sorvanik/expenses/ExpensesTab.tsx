@@ -12,7 +12,7 @@ import { navigateTo, Screens } from '@/shell';
 import type { ExpenseCategory } from '../categories';
 import type { Group } from '../Group';
 import { dateOf, ExpenseList } from './ExpenseList';
-import { EXPENSE_HEIGHT, ExpenseListItem, ExpenseSkeleton } from './ExpenseListItem';
+import { expenseHeight, ExpenseListItem, ExpenseSkeleton } from './ExpenseListItem';
 
 const ids = TestIds.sorvanik.detailGroup.expenseTab;
 
@@ -106,7 +106,7 @@ export const ExpensesTab = observer(
               pages={expenses}
               dateOf={dateOf}
               keyOf={({ id }) => id}
-              heightOf={() => EXPENSE_HEIGHT}
+              heightOf={expenseHeight}
               renderItem={this.renderExpense}
               empty={<EmptyListView message={i18n.sorvanik.expenseManager.emptyExpense} testIdCollection={ids.empty} />}
             />

@@ -12,9 +12,14 @@ import { GroupRow, GroupRowSkeleton } from './GroupRow';
 
 const ids = TestIds.sorvanik;
 
+interface Props {
+  /** Set where this is all that the app offers: there is no screen before it. */
+  isEnglish?: boolean;
+}
+
 /** The groups in which the person shares costs. */
 export const SorvanikMainScreen = observer(
-  class SorvanikMainScreen extends BaseScreen {
+  class SorvanikMainScreen extends BaseScreen<Props> {
     store = Sorvanik.getInstance();
 
     override componentDidMount() {
@@ -38,6 +43,7 @@ export const SorvanikMainScreen = observer(
           title={i18n.sorvanik.sorvanik}
           testId={ids.id}
           hasPadding
+          hasBottomTabBackground={this.props.isEnglish ?? false}
           footerButtons={[
             {
               text: i18n.sorvanik.newGroup,

@@ -1,4 +1,4 @@
-import { i18n, StringUtils } from '@/foundation';
+import { i18n, Language, StringUtils } from '@/foundation';
 import type { Group } from '../Group';
 
 const NAMED = 3;
@@ -8,7 +8,7 @@ export function memberSummary({ members, findMemberById }: Pick<Group, 'members'
   const names = members
     .slice(0, NAMED)
     .map(({ id }) => findMemberById(id))
-    .join('، ');
+    .join(Language.isEnglish ? ', ' : '، ');
   const others = members.length - NAMED;
   return others > 0 ? StringUtils.replacePlaceholders(i18n.sorvanik.membersOfGroup, names, others) : names;
 }

@@ -3,6 +3,7 @@ import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { ExceptionKeys, textOfFailure } from '@/services';
 import { navigateTo, Screens } from '@/shell';
+import { isOnThisPhone } from '../data';
 import type { Group } from '../Group';
 import { Sorvanik } from '../Sorvanik';
 import { colorOfIcon } from '../groupIcons';
@@ -19,11 +20,15 @@ export function showGroupMenu(group: Group) {
     title: group.title,
     type: ModalTypes.List,
     listData: [
-      {
-        icon: Icons.money,
-        title: more.memberShare,
-        onPress: () => navigateTo({ screen: Screens.sorvanik.memberShare, props: { group } }),
-      },
+      ...(isOnThisPhone()
+        ? []
+        : [
+            {
+              icon: Icons.money,
+              title: more.memberShare,
+              onPress: () => navigateTo({ screen: Screens.sorvanik.memberShare, props: { group } }),
+            },
+          ]),
       { icon: Icons.linerEdit, title: more.editGroup, onPress: () => editGroup(group) },
       group.userIsCreator()
         ? { icon: Icons.deleteOutline, title: more.removeGroup, color: text.error, onPress: () => askToDelete(group) }

@@ -76,7 +76,7 @@ export const GroupMemberSelectionScreen = observer(
                   </QorText>
                 )}
                 {people.map((person, index) => (
-                  <Choice key={person.mobileNumber} person={person} selection={this.selection} index={index} />
+                  <Choice key={index} person={person} selection={this.selection} index={index} />
                 ))}
               </View>
             ))}

@@ -1,9 +1,10 @@
-import { makeAutoObservable } from 'mobx';
+import { makeAutoObservable, observableShallow } from 'mobx';
 import { i18n, showNotification, StringUtils } from '@/foundation';
 import { showContactsDenied } from '@/kit/showContactsDenied';
 import { searchable } from '@/model/searchable';
 import { ContactPicker, type PhoneContact } from '@/native';
-import { hasNumber, MOBILE_LENGTH, type Person } from './Person';
+import { isOnThisPhone } from '../data';
+import { isSame, MOBILE_LENGTH, type Person } from './Person';
 
 const { mobileDigits } = StringUtils;
 
@@ -18,7 +19,9 @@ export class MemberSelection {
 
   /** Who is a member already can't be chosen. */
   constructor(private readonly members: Person[]) {
-    makeAutoObservable(this, {}, { autoBind: true });
+    // The people stay the same objects, or those without a contact would not know themselves again.
+    const people = observableShallow;
+    makeAutoObservable(this, { contacts: people, typed: people, picked: people }, { autoBind: true });
   }
 
   /**
@@ -43,28 +46,31 @@ export class MemberSelection {
   /** Each number of a contact has a row of its own. */
   addContacts(contacts: PhoneContact[]) {
     for (const { name: nickname, numbers } of contacts) {
-      for (const mobileNumber of numbers.map(mobileDigits)) {
-        const isKnown = [...this.members, ...this.typed, ...this.contacts].some(hasNumber(mobileNumber));
-        if (mobileNumber.length === MOBILE_LENGTH && !isKnown) this.contacts.push({ nickname, mobileNumber });
+      for (const number of numbers) {
+        // Abroad, numbers have other forms.
+        const person = { nickname, mobileNumber: isOnThisPhone() ? number : mobileDigits(number) };
+        const isPossible = isOnThisPhone() || person.mobileNumber.length === MOBILE_LENGTH;
+        const isKnown = [...this.members, ...this.typed, ...this.contacts].some(isSame(person));
+        if (isPossible && !isKnown) this.contacts.push(person);
       }
     }
   }
 
   /** Who is typed in is chosen, and stands in place of a contact with the same number. */
   addTyped(person: Person) {
-    const isOther = (each: Person) => !hasNumber(person.mobileNumber)(each);
+    const isOther = (each: Person) => !isSame(person)(each);
     this.contacts = this.contacts.filter(isOther);
     this.typed = [person, ...this.typed.filter(isOther)];
     this.picked = [person, ...this.picked.filter(isOther)];
   }
 
-  isPicked({ mobileNumber }: Person) {
-    return this.picked.some(hasNumber(mobileNumber));
+  isPicked(person: Person) {
+    return this.picked.some(isSame(person));
   }
 
   toggle(person: Person) {
-    if (this.isPicked(person)) this.picked = this.picked.filter((each) => !hasNumber(person.mobileNumber)(each));
-    else if (person.mobileNumber.startsWith('09')) this.picked.push(person);
+    if (this.isPicked(person)) this.picked = this.picked.filter((each) => !isSame(person)(each));
+    else if (isOnThisPhone() || person.mobileNumber.startsWith('09')) this.picked.push(person);
     else showNotification('error', i18n.validation.selectedMobileNumberIsInvalid);
   }
 

@@ -1,20 +1,31 @@
 import { i18n, StringUtils } from '@/foundation';
 import type { NewSorvanikMember } from '@/services';
+import { isOnThisPhone } from '../data';
 
-/** Somebody who can become a member of a group. */
+/**
+ * Somebody who can become a member of a group. In a group on this phone, the mobile number can be any text by which they
+ * can be reached, or empty.
+ */
 export type Person = Pick<NewSorvanikMember, 'nickname' | 'mobileNumber'>;
 
 export const MOBILE_LENGTH = 11;
 
-export const hasNumber =
-  (number: string) =>
-  ({ mobileNumber }: Person) =>
-    StringUtils.mobileDigits(mobileNumber) === StringUtils.mobileDigits(number);
+/** Numbers are the same in whatever form they are written. */
+const contactOf = ({ mobileNumber }: Person) =>
+  /[\p{L}@]/u.test(mobileNumber) ? mobileNumber.trim().toLowerCase() : StringUtils.mobileDigits(mobileNumber);
+
+/** Whether somebody can be reached in the same way. Who has no contact is nobody but themselves. */
+export const isSame = (one: Person) => (other: Person) =>
+  one === other || (contactOf(one) !== '' && contactOf(one) === contactOf(other));
 
 /** What is wrong with a typed person, if anything. `others` are those who have numbers already. */
-export function problemOf({ nickname, mobileNumber }: Person, others: Person[]) {
-  if (!nickname.trim()) return i18n.sorvanik.nickNameNotEmpty;
-  if (mobileNumber.length !== MOBILE_LENGTH) return i18n.bill.invalidFieldLength;
-  if (!mobileNumber.startsWith('09')) return i18n.validation.mobileNumberIsInvalid;
-  return others.some(hasNumber(mobileNumber)) ? i18n.sorvanik.memberAlreadyAdded : undefined;
+export function problemOf(person: Person, others: Person[]) {
+  if (!person.nickname.trim()) return i18n.sorvanik.nickNameNotEmpty;
+  const problem = isOnThisPhone() ? undefined : problemOfNumber(person.mobileNumber);
+  return problem ?? (others.some(isSame(person)) ? i18n.sorvanik.memberAlreadyAdded : undefined);
+}
+
+function problemOfNumber(number: string) {
+  if (number.length !== MOBILE_LENGTH) return i18n.bill.invalidFieldLength;
+  return number.startsWith('09') ? undefined : i18n.validation.mobileNumberIsInvalid;
 }

@@ -28,8 +28,8 @@ export const SorvanikMembers = observer(function SorvanikMembers({ form }: { for
       <QorText isSecondary numberOfLines={2} style={styles.hint}>
         {texts.addMembersToList}
       </QorText>
-      {[...members.filter(isMyself), ...members.filter((member) => !isMyself(member))].map((member) => (
-        <MemberRow key={member.mobileNumber} form={form} member={member} />
+      {[...members.filter(isMyself), ...members.filter((member) => !isMyself(member))].map((member, index) => (
+        <MemberRow key={index} form={form} member={member} />
       ))}
       <Pressable
         role="button"

@@ -4,9 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { Const, i18n, type Sheet, showModal, showNotification, StringUtils, TestIds } from '@/foundation';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { QorText } from '@/kit/QorText';
+import { isOnThisPhone } from '../data';
 import { MOBILE_LENGTH, type Person, problemOf } from './Person';
 
 const NAME_LENGTH = 25;
+const CONTACT_LENGTH = 50;
 const ids = TestIds.sorvanik.addMember.membersScreen.newMemberModal;
 
 interface Options {
@@ -31,7 +33,7 @@ export function showPersonForm({ person, others, onSubmit }: Options) {
         onPress: (sheet) => {
           const problem = problemOf(entry, others);
           if (problem) showNotification('error', problem);
-          else return onSubmit({ nickname: entry.nickname.trim(), mobileNumber: entry.mobileNumber }, sheet);
+          else return onSubmit({ nickname: entry.nickname.trim(), mobileNumber: entry.mobileNumber.trim() }, sheet);
         },
       },
     ],
@@ -39,7 +41,7 @@ export function showPersonForm({ person, others, onSubmit }: Options) {
 }
 
 const Fields = observer(function Fields({ entry, isNew }: { entry: Person; isNew: boolean }) {
-  const { enterNewMemberDetails, name, phoneNumber } = i18n.sorvanik;
+  const { enterNewMemberDetails, name, phoneNumber, memberInput } = i18n.sorvanik;
   return (
     <View testID={ids.id} style={styles.body}>
       {isNew && <QorText style={styles.hint}>{enterNewMemberDetails}</QorText>}
@@ -50,13 +52,24 @@ const Fields = observer(function Fields({ entry, isNew }: { entry: Person; isNew
         testID={ids.nickNameInput.id}
         onChangeText={(text) => (entry.nickname = text)}
       />
-      <QorTextInput
-        isNumber
-        value={entry.mobileNumber}
-        placeholder={phoneNumber}
-        testID={ids.mobileInput.id}
-        onChangeText={(text) => (entry.mobileNumber = StringUtils.mobileDigits(text).slice(0, MOBILE_LENGTH))}
-      />
+      {isOnThisPhone() ? (
+        <QorTextInput
+          value={entry.mobileNumber}
+          securityCheck={false}
+          maxLength={CONTACT_LENGTH}
+          placeholder={memberInput}
+          testID={ids.mobileInput.id}
+          onChangeText={(text) => (entry.mobileNumber = text)}
+        />
+      ) : (
+        <QorTextInput
+          isNumber
+          value={entry.mobileNumber}
+          placeholder={phoneNumber}
+          testID={ids.mobileInput.id}
+          onChangeText={(text) => (entry.mobileNumber = StringUtils.mobileDigits(text).slice(0, MOBILE_LENGTH))}
+        />
+      )}
     </View>
   );
 });

@@ -5,7 +5,7 @@ import type { NewSorvanikMember, SorvanikMemberDto } from '@/services';
 import { groupsData } from '../data';
 import type { Group } from '../Group';
 import { predictingIcon } from '../groupIcons';
-import { hasNumber, type Person } from '../members/Person';
+import { isSame, type Person } from '../members/Person';
 import { Sorvanik } from '../Sorvanik';
 
 /** Shorter titles say too little to suggest an icon. */
@@ -78,7 +78,7 @@ export class GroupForm {
 
   /** Answers whether anybody was new. */
   async addMembers(people: Person[]) {
-    const added = people.filter(({ mobileNumber }) => !this.members.some(hasNumber(mobileNumber)));
+    const added = people.filter((person) => !this.members.some(isSame(person)));
     const { group } = this;
     if (!added.length) return false;
     if (group) {
@@ -107,7 +107,7 @@ export class GroupForm {
       await groupsData().updateMember(person, { groupId: group.id, memberId: member.id });
       // With another number it can be somebody else, who may not have the app.
       const { isZefUser, ...rest } = member;
-      const changed = hasNumber(person.mobileNumber)(member) ? { ...rest, isZefUser } : rest;
+      const changed = isSame(person)(member) ? { ...rest, isZefUser } : rest;
       change<Group>(group, {
         members: group.members.map((each) => (each.id === member.id ? { ...changed, ...person } : each)),
       });
@@ -134,5 +134,5 @@ export class GroupForm {
 
 function myself(): NewSorvanikMember {
   const user = User.getInstance();
-  return { nickname: user.displayName() ?? '', mobileNumber: user.mobile ?? '', isZefUser: true };
+  return { nickname: user.displayName() || user.email || '', mobileNumber: user.mobile ?? '', isZefUser: true };
 }

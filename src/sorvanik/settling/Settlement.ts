@@ -4,15 +4,19 @@ import type { Amount } from '@/kit/fields/Amount';
 import { Banks } from '@/model/Banks';
 import { ContactInfo, type MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
+import { isRefusal } from '@/payment/payOnce';
 import { ownRecords } from '@/payment/sources/ownRecords';
 import { type BalancedTransaction, Services, textOfFailure } from '@/services';
 import type { Group } from '../Group';
 import { addPayment } from './payments';
 
+export const isOwnDebt = (group: Group, { debtorMemberId }: BalancedTransaction) =>
+  debtorMemberId === group.findMySelfMember()?.id;
+
 /** Whom the person pays, or asks to pay. Nobody, if that member has left the group. */
-export function otherMember(group: Group, { debtorMemberId, creditorMemberId }: BalancedTransaction) {
-  const isOwnDebt = debtorMemberId === group.findMySelfMember()?.id;
-  return group.members.find(({ id }) => id === (isOwnDebt ? creditorMemberId : debtorMemberId));
+export function otherMember(group: Group, debt: BalancedTransaction) {
+  const otherId = isOwnDebt(group, debt) ? debt.creditorMemberId : debt.debtorMemberId;
+  return group.members.find(({ id }) => id === otherId);
 }
 
 /** The person's default deposit, with its cards, if its bank has been added. */
@@ -51,9 +55,8 @@ export class Settlement {
     readonly group: Group,
     readonly balance: BalancedTransaction,
   ) {
-    const self = group.findMySelfMember()?.id;
-    this.isPayment = balance.debtorMemberId === self;
-    this.isOwnClaim = balance.creditorMemberId === self;
+    this.isPayment = isOwnDebt(group, balance);
+    this.isOwnClaim = balance.creditorMemberId === group.findMySelfMember()?.id;
     this.other = otherMember(group, balance);
     if (this.isPayment) this.source = defaultDeposit()?.deposit;
     if (this.isOwnClaim) this.destination = whereToReceive();
@@ -91,8 +94,10 @@ export class Settlement {
     try {
       await addPayment(this.group, { payerId, receiverId, amount });
     } catch (failure) {
-      const { notRecorded } = i18n.sorvanik.accountManager;
-      showNotification('error', StringUtils.replacePlaceholders(notRecorded, textOfFailure(failure)));
+      const { notRecorded, settelmentUnknown } = i18n.sorvanik.accountManager;
+      const reason = textOfFailure(failure);
+      if (isRefusal(failure)) showNotification('error', StringUtils.replacePlaceholders(notRecorded, reason));
+      else showNotification('warning', settelmentUnknown);
     }
   }
 }

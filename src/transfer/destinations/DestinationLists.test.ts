@@ -40,6 +40,14 @@ test('each kind that is saved has its list, and a changed destination brings its
   expect([lists.kinds, lists.current]).toEqual([['CARD', 'MYSELF'], 'CARD']);
 });
 
+test('whoever is to be paid chooses an own account, or a saved card or IBAN', async () => {
+  saved(contact(1, 'علی', { depositNumber: '7' }));
+  const lists = new DestinationLists(true, true);
+  lists.load();
+  await loaded(lists);
+  expect([lists.kinds, lists.current]).toEqual([['CARD', 'IBAN', 'MYSELF'], 'MYSELF']);
+});
+
 test('own accounts are there though the saved destinations are not', async () => {
   vi.spyOn(Services.contact, 'list').mockRejectedValue({});
   const lists = new DestinationLists(true);

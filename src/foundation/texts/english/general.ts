@@ -28,6 +28,7 @@ export const general: English<typeof persian> = {
     copy: 'Copy',
     download: 'Download',
     send: 'Send',
+    setting: 'Settings',
     start: 'Start',
     balance: 'Balance',
     totalBalance: 'Total Balance',

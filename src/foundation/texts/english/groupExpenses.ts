@@ -4,6 +4,7 @@ import type { groupExpenses as persian } from '../persian/groupExpenses';
 export const groupExpenses: English<typeof persian> = {
   sorvanik: {
     sorvanik: 'Sorvanik',
+    emptyListTitle: 'Leave the sharing to Sorvanik',
     emptyListMsg: 'No active groups;\nCreate your first group',
     newGroup: 'New Group',
     editGroup: 'Edit Group',
@@ -16,6 +17,7 @@ export const groupExpenses: English<typeof persian> = {
     groupTitle: 'Group Title',
     members: 'Members',
     groupMembers: 'Group Members',
+    editMember: 'Edit Member',
     newMember: 'New Member',
     enterNewMemberDetails: 'Enter new member details',
     manuallyAddNewMember: 'Add New Member Manually',
@@ -39,6 +41,7 @@ export const groupExpenses: English<typeof persian> = {
     leaveGroupHint: 'You will lose access to group details',
     leaveGroupSuccessfully: 'Left group successfully',
     deletMemberSuccessfully: 'Member removed successfully',
+    editMemberSuccessfully: 'Member edited successfully',
     settelmentSuccessfully: 'Manual settlement successful',
     addMemberSuccessfully: 'Member added successfully',
     creatGroupSuccessfully: 'Group created successfully',
@@ -53,6 +56,9 @@ export const groupExpenses: English<typeof persian> = {
       removeGroup: 'Delete Group',
       editGroup: 'Edit',
       leaveGroup: 'Leave Group',
+      removeMember: 'Remove Member',
+      editMember: 'Edit Member',
+      share: 'Share',
     },
     memberShare: {},
     deleteOfGroup: 'Delete {0} from group',
@@ -122,7 +128,7 @@ export const groupExpenses: English<typeof persian> = {
     },
     myExpenses: 'My Expenses',
     otheExpenses: "Others' Expenses",
-    pay: 'Pay',
+    pay: 'Paid by',
     vision: 'Overview',
     category: {
       restaurant: 'Restaurant',

@@ -51,7 +51,7 @@ export const transfer = {
     confirmAndContinue: 'تایید و ادامه',
     number: {
       CARD: 'شماره کارت',
-      DEPOSIT: 'شماره سپرده',
+      DEPOSIT: 'سپرده',
       IBAN: 'شِبا',
     },
     commission: 'کارمزد',

@@ -1,0 +1,89 @@
+import { observer } from 'mobx-react';
+import { Component } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { i18n, Metrics, showNotification } from '@/foundation';
+import { Loading } from '@/kit/Loading';
+import { QorButton } from '@/kit/QorButton';
+import { QorText } from '@/kit/QorText';
+import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { ErrorView } from '@/kit/lists/ErrorView';
+import { Load } from '@/model/Load';
+import { getBiometryType, textOfFailure } from '@/services';
+import { BiometricLoginButton } from '../login/BiometricLoginButton';
+import { addressOf, comeBack, isEmail, prepareLogin, signIn } from './emailLogin';
+
+/** The sign-in of groups that are kept on this phone alone. An e-mail address opens them, and no server is asked. */
+export const LoginWithEmail = observer(
+  class LoginWithEmail extends Component<object, { typed: string }> {
+    override state = { typed: '' };
+    start = new Load(async () => ({ ...(await prepareLogin()), biometricType: await getBiometryType() }));
+    signIn = new Load(signIn);
+    comeBack = new Load(comeBack);
+
+    override componentDidMount() {
+      void this.begin();
+    }
+
+    /** Who is known is asked at once. If they close the prompt, a button asks again. */
+    begin = async () => {
+      await this.start.refresh();
+      const email = this.start.value?.email;
+      if (email) await this.run(this.comeBack, email);
+    };
+
+    async run(entry: Load<void, string>, email: string) {
+      if (!(await entry.start(email))) showNotification('error', textOfFailure(entry.failure));
+    }
+
+    submit = () => {
+      const { emailRequired, emailInvalid } = this.start.value!.texts;
+      const email = addressOf(this.state.typed);
+      if (this.signIn.isLoading) return;
+      if (isEmail(email)) void this.run(this.signIn, email);
+      else showNotification('error', email ? emailInvalid : emailRequired);
+    };
+
+    override render() {
+      return <View style={styles.whole}>{this.renderEntry()}</View>;
+    }
+
+    renderEntry() {
+      const { value, hasFailed } = this.start;
+      if (!value) return hasFailed ? <ErrorView size="small" onTryAgain={this.begin} /> : <Loading visible />;
+      const { email, biometricType } = value;
+      if (!email) return this.renderForm();
+      const comeBack = () => !this.comeBack.isLoading && void this.run(this.comeBack, email);
+      return <BiometricLoginButton biometricType={biometricType} onPress={comeBack} />;
+    }
+
+    renderForm() {
+      const { welcomeSorvanik, enterYourEmail } = this.start.value!.texts;
+      return (
+        <>
+          <QorText fontWeight="extraBold" style={styles.title}>
+            {welcomeSorvanik}
+          </QorText>
+          <QorText style={styles.text}>{enterYourEmail}</QorText>
+          <QorTextInput
+            value={this.state.typed}
+            onChangeText={(typed) => this.setState({ typed })}
+            placeholder="Email"
+            securityCheck={false}
+            isEnglishDigit
+            autoCapitalize="none"
+            autoComplete="email"
+            onSubmitEditing={this.submit}
+          />
+          <QorButton text={i18n.general.continue} disabled={this.signIn.isLoading} onPress={this.submit} />
+        </>
+      );
+    }
+  },
+);
+
+const styles = StyleSheet.create({
+  // The logo stays in its place, whatever is shown below it.
+  whole: { minHeight: 260 },
+  title: { fontSize: Metrics.fontSize.XL, marginBottom: 10 },
+  text: { marginBottom: 10 },
+});

@@ -1,0 +1,96 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { change } from '@/foundation';
+import { Amount } from '@/kit/fields/Amount';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { ContactInfo } from '@/model/Contacts';
+import { User } from '@/model/User';
+import { destroyStores } from '@/model/stores';
+import { Services } from '@/services';
+import { balancesAsText } from '../balances/shareBalances';
+import { Group } from '../Group';
+import { requestText } from './requestText';
+import { otherMember, Settlement } from './Settlement';
+
+let group: Group;
+beforeEach(() => {
+  vi.restoreAllMocks();
+  destroyStores();
+  change<User>(User.getInstance(), { mobile: '09120000001', name: 'علی محمدی' });
+  Banks.getInstance().setBanks([new Bank(11, 'MELIIR', 'ملی')]);
+  group = new Group({
+    ...{ id: 5, title: 'سفر', logoCode: 'e95f', creatorMemberId: 1, balancedDebt: 0 },
+    ...{ totalAmountOfExpenses: 0, currentMemberTotalExpensesAmount: 0 },
+    members: [
+      { id: 1, nickname: 'علی', mobileNumber: '09120000001' },
+      { id: 2, nickname: 'علی', mobileNumber: '09120000002' },
+      { id: 3, nickname: 'سارا', mobileNumber: '09120000003' },
+    ],
+  });
+});
+
+const debt = (debtorMemberId: number, creditorMemberId: number, amount = 5000) => ({
+  debtorMemberId,
+  creditorMemberId,
+  amount,
+});
+
+test("the person pays only their own debts, not a namesake's, and nobody who has left", () => {
+  const isPayment = (from: number, to: number) => new Settlement(group, debt(from, to)).isPayment;
+  expect([isPayment(1, 3), isPayment(2, 3), isPayment(3, 1)]).toEqual([true, false, false]);
+  expect(otherMember(group, debt(1, 9))).toBeUndefined();
+});
+
+test('a destination that was chosen stays when the default deposit comes late', async () => {
+  vi.spyOn(Services.deposit, 'getDefault').mockResolvedValue({ depositNumber: '77', bankId: 11 });
+  const untouched = new Settlement(group, debt(1, 3));
+  await untouched.findDestination();
+  expect(untouched.destination).toMatchObject({ type: 'DEPOSIT', value: '77', title: 'سارا', bank: { name: 'ملی' } });
+
+  const settlement = new Settlement(group, debt(1, 3));
+  const coming = settlement.findDestination();
+  const chosen = new ContactInfo({ type: 'CARD', value: '6037990000000006' });
+  settlement.setDestination(chosen);
+  await coming;
+  expect(settlement.destination).toBe(chosen);
+});
+
+test('what is written down is the amount that was sent, from who owed to who was owed', async () => {
+  const add = vi.spyOn(Services.sorvanik, 'addPayment').mockResolvedValue();
+  await new Settlement(group, debt(1, 3)).record(new Amount(2000));
+  expect(add.mock.lastCall![0]).toMatchObject({ groupId: 5, creditorMemberId: 1, debtorMemberId: 3, amount: 2000 });
+});
+
+test('a request names the account, its owner and the amount, and the note if there is one', () => {
+  const destination = new ContactInfo({
+    type: 'IBAN',
+    value: 'IR06',
+    title: 'علی',
+    bank: new Bank(11, 'MELIIR', 'ملی'),
+  });
+  const request = { groupTitle: 'سفر', amount: 1_234_567, destination, note: '' };
+  const text = [
+    'درخواست تسویه حساب هزینه‌های گروه سفر',
+    'شِبا بانک ملی: \u200eIR06',
+    'به نام: علی',
+    'مبلغ: ۱٬۲۳۴٬۵۶۷ ریال',
+    expect.stringMatching(/^دانلود اپلیکیشن: https:/),
+    '',
+  ];
+  expect(requestText(request).split('\n')).toEqual(text);
+  expect(requestText({ ...request, note: 'تا جمعه' }).split('\n')).toEqual(text.toSpliced(4, 0, 'پیام: تا جمعه'));
+});
+
+test('shared balances name the person, for others read them', async () => {
+  vi.spyOn(Services.sorvanik, 'balanceTransactions').mockResolvedValue({
+    userBalancedTransactions: [debt(1, 3, 50_000)],
+    othersBalancedTransactions: [debt(2, 3)],
+  });
+  await group.balances.refresh();
+  const separator = '\n\u200f---------\n';
+  expect(balancesAsText(group).split(separator)).toEqual([
+    'حساب‌کتاب سفر',
+    '\u200f علی محمدی بدهکار به سارا\n\u200f 50,000 ریال',
+    '\u200f علی بدهکار به سارا\n\u200f 5,000 ریال',
+  ]);
+});
