@@ -93,6 +93,15 @@ const activate = async (phone: Phone, session: string, ticket: string) =>
     })
   ).data.errorCode;
 
+test("the PIN for a card goes to the card's owner, whoever asks for it", async () => {
+  const ali = await newcomer('0012345678');
+  const sara = await newcomer('0012345679');
+  const codes = () => Promise.all([ali.phone.code(), sara.phone.code()]);
+  const [ofAli, ofSara] = await codes();
+  await pinFor(ali.phone, sara.card);
+  expect(await codes()).toEqual([ofAli, expect.not.stringMatching(`^${ofSara}$`)]);
+});
+
 test('the owner of a new account chooses a user name, and adds the bank with the newest code', async () => {
   const { phone, card } = await newcomer('0012345681');
   const identity = await enrol(phone);

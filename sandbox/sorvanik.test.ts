@@ -147,7 +147,7 @@ test('expenses and payments settle to nothing, and whoever owes stays', async ()
   const log = async (type = '') =>
     (await ali.ask<{ activities: SorvanikActivity[] }>(`GET ${address}/activities?activityTypes=${type}&`)).data
       .activities;
-  expect((await log()).map(({ actionType, actorMember }) => `${actorMember.nickname} ${actionType}`)).toEqual([
+  expect((await log()).map(({ actionType, actorMember }) => `${actorMember!.nickname} ${actionType}`)).toEqual([
     ...['Ali ADD', 'Sara EXIT_GROUP', 'Ali MODIFY', 'Sara ADD', 'Ali ADD', 'Ali ADD', 'Ali ADD'],
   ]);
   expect(await log('MEMBER')).toMatchObject([{ member: { nickName: 'Sara' } }]);

@@ -1,4 +1,4 @@
-import { i18n, loadTexts } from '@/foundation';
+import { loadTexts } from '@/foundation';
 import { Navigation } from '@/native';
 
 type Component = Awaited<ReturnType<Parameters<typeof Navigation.registerScreen>[1]>>;
@@ -21,12 +21,6 @@ const firstScreen = <Name extends string>(name: Name, load: Load<Name>): ScreenE
 const screen = <Name extends string>(name: Name, load: Load<Name>): ScreenEntry => ({
   name,
   ref: async () => (await Promise.all([load(), loadTexts()]))[0][name],
-});
-
-/** A screen whose feature is still to come; those that can be reached already have their title. */
-const toCome = (name: string, title?: () => string): ScreenEntry => ({
-  name,
-  ref: async () => (await Promise.all([import('./ToCome'), loadTexts()]))[0].toCome(title),
 });
 
 /** Every screen of the app, one a line. */
@@ -123,15 +117,15 @@ export const Screens = {
       'GroupMemberSelectionScreen',
       () => import('@/sorvanik/members/GroupMemberSelectionScreen'),
     ),
-    memberShare: toCome('MemberShareScreen', () => i18n.sorvanik.memberShare.title),
+    memberShare: screen('MemberShareScreen', () => import('@/sorvanik/members/MemberShareScreen')),
     detail: screen('SorvanikDetailScreen', () => import('@/sorvanik/SorvanikDetailScreen')),
     expense: screen('AddExpenseScreen', () => import('@/sorvanik/expenses/AddExpenseScreen')),
     splitter: screen('ShareSplitterScreen', () => import('@/sorvanik/expenses/ShareSplitterScreen')),
     conspectus: screen('ConspectusExpensesScreen', () => import('@/sorvanik/expenses/ConspectusExpensesScreen')),
     expenseDetail: screen('ExpenseDetailScreen', () => import('@/sorvanik/expenses/ExpenseDetailScreen')),
     balanceAction: screen('BalanceActionScreen', () => import('@/sorvanik/settling/BalanceActionScreen')),
-    paymentList: toCome('PaymentListScreen'),
-    activity: toCome('ActivityScreen', () => i18n.sorvanik.activity.title),
+    paymentList: screen('PaymentListScreen', () => import('@/sorvanik/payments/PaymentListScreen')),
+    activity: screen('ActivityScreen', () => import('@/sorvanik/activity/ActivityScreen')),
   },
   widget: {
     main: screen('WidgetScreen', () => import('@/partners/WidgetScreen')),

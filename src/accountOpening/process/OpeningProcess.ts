@@ -41,7 +41,7 @@ export class OpeningProcess {
       this.isBusy = false;
       if (!state || this.isClosed) return;
       if (!user.defineCustomerUserName) {
-        showNotification('info', i18n.defineCustomer.usernamePassword.noUsername);
+        showNotification('error', i18n.defineCustomer.usernamePassword.noUsername);
         return;
       }
       this.state = state;
@@ -53,7 +53,7 @@ export class OpeningProcess {
   private async showFace() {
     this.isBusy = true;
     try {
-      return !(await isVpnBlockingOndira()) && (await enrollFace());
+      return !(await isVpnBlockingOndira()) && (await enrollFace(() => (this.isBusy = false)));
     } catch {
       showNotification('error', i18n.exceptions.ERR_NETWORK);
       return false;

@@ -121,12 +121,12 @@ export type ActivityType = 'PAYMENT' | 'GROUP' | 'MEMBER' | 'EXPENSE';
 export interface SorvanikActivity {
   actionDate: string;
   actionType: 'ADD' | 'MODIFY' | 'DELETE' | 'EXIT_GROUP';
-  actorMember: { nickname: string };
+  actorMember?: { nickname: string };
   /** Only one of the following is set: what was changed. */
   group?: { title: string; logoCode: string };
   member?: { nickName: string };
   payment?: BalancedTransaction;
-  expense?: { title: string; debtors: ExpenseDebtor[] };
+  expense?: { title: string; debtors?: ExpenseDebtor[] };
 }
 
 export const sorvanik = {
@@ -187,6 +187,6 @@ export const sorvanik = {
   ),
   memberShare: ask<
     GroupId,
-    { totalExpensesOfGroup: number; memberTotalExpenses: { memberId: Id; totalAmountOfExpenses: number }[] }
+    { totalExpensesOfGroup?: number; memberTotalExpenses?: { memberId: Id; totalAmountOfExpenses: number }[] }
   >(sorvanikEndpoints.memberShare, 'groupId'),
 };

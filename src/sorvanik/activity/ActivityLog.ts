@@ -1,0 +1,31 @@
+import { makeAutoObservable } from 'mobx';
+import { showNotification } from '@/foundation';
+import { Load } from '@/model/Load';
+import { type ActivityType, Services, type SorvanikActivity, textOfFailure } from '@/services';
+import type { Group } from '../Group';
+
+/** The server's entries have no ids: each is known by its place. */
+export type Activity = SorvanikActivity & { key: number };
+
+/** What has happened in a group, the newest first: all of it, or one kind. */
+export class ActivityLog {
+  kind: ActivityType | undefined = undefined;
+  readonly entries: Load<Activity[], ActivityType | undefined>;
+
+  constructor({ id: groupId }: Pick<Group, 'id'>) {
+    this.entries = new Load(async (kind) => {
+      const { activities = [] } = await Services.sorvanik.activityList({
+        groupId,
+        ...(kind && { activityTypes: [kind] }),
+      });
+      return activities.map((activity, key) => ({ ...activity, key }));
+    });
+    makeAutoObservable(this, { entries: false }, { autoBind: true });
+  }
+
+  async show(kind: ActivityType | undefined) {
+    this.kind = kind;
+    await this.entries.start(kind);
+    if (this.entries.hasFailed) showNotification('error', textOfFailure(this.entries.failure));
+  }
+}

@@ -1,0 +1,36 @@
+import { Load } from '@/model/Load';
+import { Pages } from '@/model/Pages';
+import { isRefusal } from '@/payment/payOnce';
+import { Services, type SorvanikPaymentDto } from '@/services';
+import type { Group } from '../Group';
+import { deletePayment } from '../settling/payments';
+
+/** More than these are never shown. */
+const MAX_PAYMENTS = 1000;
+
+/** What the members of a group have paid each other. */
+export class PaymentList {
+  readonly payments: Pages<SorvanikPaymentDto>;
+  readonly deletion: Load<void, SorvanikPaymentDto>;
+
+  constructor(group: Group) {
+    this.payments = new Pages<SorvanikPaymentDto>(
+      async (offset) => {
+        const request = { groupId: group.id, offset, length: MAX_PAYMENTS };
+        const { payments = [] } = await Services.sorvanik.paymentList(request);
+        return { items: payments, hasMore: false };
+      },
+      ({ id }) => id,
+    );
+    this.deletion = new Load(async (payment) => {
+      try {
+        await deletePayment(group, payment.id);
+        this.payments.remove(payment);
+      } catch (failure) {
+        // Without an answer it may be gone all the same.
+        if (!isRefusal(failure)) void this.payments.refresh();
+        throw failure;
+      }
+    });
+  }
+}

@@ -1,0 +1,103 @@
+import { observer } from 'mobx-react';
+import { StyleSheet, View } from 'react-native';
+import { getTheme, i18n, Icons, ModalTypes, showModal, showNotification, TestIds } from '@/foundation';
+import { Loading } from '@/kit/Loading';
+import { MovementTime } from '@/kit/MovementAmount';
+import { EmptyListView } from '@/kit/lists/EmptyListView';
+import { ErrorView } from '@/kit/lists/ErrorView';
+import { LoadView } from '@/kit/lists/LoadView';
+import { QorFlatList } from '@/kit/lists/QorFlatList';
+import { type SorvanikPaymentDto, textOfFailure } from '@/services';
+import { BaseScreen, ScreenView } from '@/shell';
+import type { Group } from '../Group';
+import { MoneyBetween, MoneyBetweenSkeleton } from '../MoneyBetween';
+import { showSettelmentModal } from '../settling/showSettelmentModal';
+import { PaymentList } from './PaymentList';
+
+/** What the members of a group have paid each other. Each payment can be changed and deleted. */
+export const PaymentListScreen = observer(
+  class PaymentListScreen extends BaseScreen<{ item: Group }> {
+    list = new PaymentList(this.props.item);
+
+    override componentDidMount() {
+      void this.list.payments.refresh();
+    }
+
+    showMenu = (payment: SorvanikPaymentDto) =>
+      showModal({
+        title: i18n.sorvanik.accountManager.payment,
+        showHeader: false,
+        type: ModalTypes.List,
+        listData: [
+          { icon: Icons.linerEdit, title: i18n.general.edit, onPress: () => this.edit(payment) },
+          {
+            icon: Icons.deleteOutline,
+            title: i18n.general.remove,
+            color: getTheme().text.error,
+            onPress: () => this.delete(payment),
+          },
+        ],
+      });
+
+    edit = ({ id: paymentId, creditorId: payerId, debtorId: receiverId, amount }: SorvanikPaymentDto) =>
+      showSettelmentModal(
+        this.props.item,
+        { payerId, receiverId, amount },
+        { paymentId, onSent: () => void this.list.payments.refresh() },
+      );
+
+    delete = async (payment: SorvanikPaymentDto) => {
+      const { deletion } = this.list;
+      if (await deletion.start(payment)) {
+        showNotification('success', i18n.sorvanik.accountManager.deletePaymentSuccessfully);
+      } else showNotification('error', textOfFailure(deletion.failure));
+    };
+
+    renderPayment = ({ item: payment }: { item: SorvanikPaymentDto }) => (
+      <MoneyBetween
+        group={this.props.item}
+        fromId={payment.creditorId}
+        toId={payment.debtorId}
+        amount={payment.amount}
+        onPress={() => this.showMenu(payment)}
+      >
+        <MovementTime date={payment.transactionDate} />
+      </MoneyBetween>
+    );
+
+    override render() {
+      const { paymentTitle, emptyPayment } = i18n.sorvanik.accountManager;
+      const { payments, deletion } = this.list;
+      return (
+        <ScreenView
+          title={paymentTitle}
+          subTitle={this.props.item.title}
+          testId={TestIds.sorvanik.otherBalance.id}
+          hasPadding
+        >
+          <LoadView load={payments} waiting={waiting}>
+            {({ items }) => (
+              <View style={styles.list}>
+                <QorFlatList
+                  data={items}
+                  pages={payments}
+                  renderItem={this.renderPayment}
+                  keyExtractor={keyOf}
+                  ListEmptyComponent={<EmptyListView message={emptyPayment} />}
+                />
+                {payments.hasFailed && <ErrorView size="small" onTryAgain={() => void payments.refresh()} />}
+              </View>
+            )}
+          </LoadView>
+          {deletion.isLoading && <Loading visible type="cover" />}
+        </ScreenView>
+      );
+    }
+  },
+);
+
+const keyOf = ({ id }: SorvanikPaymentDto) => String(id);
+
+const waiting = Array.from({ length: 10 }, (_, index) => <MoneyBetweenSkeleton key={index} />);
+
+const styles = StyleSheet.create({ list: { flex: 1, minHeight: 0 } });
