@@ -1,49 +1,18 @@
 // @vitest-environment node
-import { generateKeyPairSync, sign } from 'node:crypto';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { CustomerSignUpAnswer, DepositAnswer } from '@/services';
 import type { Phone } from './testing/Phone';
+import { type Identity, cardOf, enrol, newDeposit, order, pinFor, total } from './testing/accountOrder';
 import { practiceBank } from './testing/practiceBank';
 
 const bank = practiceBank();
 afterEach(() => void vi.useRealTimers());
 
-interface Identity {
-  authenticationInfo: { digitalSignature: string | null; rawData: string };
-  trackingCode: string;
-}
-interface Card {
-  pan: string;
-  cvv2: string;
-  expires: string;
-}
-
-/** Shows somebody's face, and signs as their phone does from then on. */
-async function enrol(phone: Phone): Promise<Identity> {
-  const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
-  const { data } = await phone.ask<{ traceId: string }>('POST /face/enrolment', {
-    body: {
-      nationalCode: phone.nationalId,
-      phoneNumber: phone.mobile,
-      publicKey: publicKey.export({ type: 'spki', format: 'der' }).toString('base64'),
-      picture: 'AAAA',
-    },
-  });
-  const text = Buffer.from(`${phone.mobile}+${phone.nationalId}`);
-  const signature = sign('sha256', text, { key: privateKey, dsaEncoding: 'ieee-p1363' });
-  return {
-    authenticationInfo: { digitalSignature: signature.toString('base64'), rawData: phone.mobile },
-    trackingCode: data.traceId,
-  };
-}
-
 /** Somebody who has added no bank, and their card. */
 async function newcomer(nationalId: string) {
   const phone = bank.phone(nationalId, `09${nationalId.slice(1)}`);
   await phone.signUp();
-  const people = await phone.ask<{ nationalId: string; deposits: { cards: Card[] }[] }[]>('GET /sandbox/people');
-  const [deposit] = people.data.find((person) => person.nationalId === nationalId)!.deposits;
-  return { phone, card: deposit!.cards[0]! };
+  return { phone, card: await cardOf(phone) };
 }
 
 const at = 'POST /api/bank/5';
@@ -55,36 +24,6 @@ const stateOf = async (phone: Phone, { authenticationInfo }: Identity) => {
   return data.errorCode ?? data.customerStateInquiryDetail?.state;
 };
 
-const deposit = { currency: 'IRR', depositBranchCode: '2001', depositType: 'PASANDAZ' };
-/** 100,000 for the deposit, 150,000 for opening it, 120,000 for the identity check, 250,000 for the card. */
-const total = 620_000;
-
-async function pinFor(phone: Phone, { pan }: Card, amount = total) {
-  await phone.ask(`${at}/otp/payment`, {
-    sealed: 'request',
-    body: {
-      ...{ cardInfoDto: { pan }, amount, paymentType: 'PAYMENT_SERVICE' },
-      paymentDetail: { paymentServiceDetail: { paymentServiceId: 'QUV-ACCOUNT-OPENING' } },
-    },
-  });
-  return phone.code();
-}
-
-const order = async (phone: Phone, identity: Identity, { pan, cvv2, expires }: Card, pin: string) =>
-  (
-    await phone.ask(`${at}/enrollment/customer/definition/order`, {
-      sealed: 'request',
-      body: {
-        ...identity,
-        createCustomerInfo: { birthLocationCode: '1001', issueLocationCode: '30001', jobCode: 101, religionCode: 1 },
-        inaugurateDepositInfo: deposit,
-        activateContactInfo: { activate: false },
-        registerCardInfo: { activate: true, postalCode: '۱۲۳۴۵۶۷۸۹۰', address: 'تهران' },
-        paymentCardInfo: { pan, pin, cvv2, expireDate: expires },
-      },
-    })
-  ).data.errorCode;
-
 test('an account is opened and paid once, and the bank tells how far it is', async () => {
   const { phone, card } = await newcomer('0012345671');
   const identity = await enrol(phone);
@@ -94,7 +33,7 @@ test('an account is opened and paid once, and the bank tells how far it is', asy
     `${at}/general/customer/definition/commissionPreview`,
     {
       body: {
-        inaugurateDepositInfoDto: deposit,
+        inaugurateDepositInfoDto: newDeposit,
         activateContactDto: { activate: false },
         registerCardInfoDto: { activate: true, postalCode: '1234567890', address: 'تهران' },
       },
@@ -115,7 +54,7 @@ test('an account is opened and paid once, and the bank tells how far it is', asy
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 });
   expect(await stateOf(phone, identity)).toBe('SIGN_UP');
   const people =
-    await phone.ask<{ nationalId: string; deposits: { bankId: number; cards: Card[] }[] }[]>('GET /sandbox/people');
+    await phone.ask<{ nationalId: string; deposits: { bankId: number; cards: object[] }[] }[]>('GET /sandbox/people');
   const own = people.data.find(({ nationalId }) => nationalId === phone.nationalId)!.deposits;
   expect(own.filter(({ bankId }) => bankId === 5)).toMatchObject([{ cards: [{ isNew: true }] }]);
 });
@@ -153,6 +92,15 @@ const activate = async (phone: Phone, session: string, ticket: string) =>
       body: { session, ticket },
     })
   ).data.errorCode;
+
+test("the PIN for a card goes to the card's owner, whoever asks for it", async () => {
+  const ali = await newcomer('0012345678');
+  const sara = await newcomer('0012345679');
+  const codes = () => Promise.all([ali.phone.code(), sara.phone.code()]);
+  const [ofAli, ofSara] = await codes();
+  await pinFor(ali.phone, sara.card);
+  expect(await codes()).toEqual([ofAli, expect.not.stringMatching(`^${ofSara}$`)]);
+});
 
 test('the owner of a new account chooses a user name, and adds the bank with the newest code', async () => {
   const { phone, card } = await newcomer('0012345681');

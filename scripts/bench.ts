@@ -83,6 +83,21 @@ async function drag(page: Page) {
   if ((await place()).y > y - radius) throw new Error('The service did not follow the finger');
 }
 
+/** Opens a list, searches in it and scrolls through what was found. Waiting for a locator would be measured too. */
+async function pick(page: Page) {
+  await page.mouse.click(200, 30);
+  await page.waitForTimeout(1500);
+  await page.mouse.click(200, 535);
+  await page.keyboard.type('شهر 4');
+  await page.waitForTimeout(1500);
+  await page.mouse.move(200, 750);
+  for (let turn = 0; turn < 100; turn++) {
+    await page.mouse.wheel(0, 300);
+    await page.waitForTimeout(16);
+  }
+  await page.locator('text=شهر ۴۴').first().waitFor();
+}
+
 const scenes: Scene[] = [
   {
     name: '10,000 rows scroll',
@@ -93,6 +108,11 @@ const scenes: Scene[] = [
     name: '1,000 expenses of a group scroll',
     path: '/tests/pages/expenses.html',
     act: (page) => scroll(page, 400, 'text=هزینه ۲۸۷'),
+  },
+  {
+    name: 'a town is looked for among 5,000',
+    path: '/tests/pages/picker.html',
+    act: pick,
   },
   {
     name: 'the chart of assets shrinks',

@@ -39,6 +39,15 @@ test('a list loads a page with each swipe to its end, refreshes, and shows no ro
   await loads('۶');
 });
 
+test('a long text stays on its one line', async () => {
+  const page = await open(await zef.phone());
+  const line = (await page.getByText('موجودی شما').first().boundingBox())!.height;
+  // A text that moves is there twice.
+  for (const id of ['moving', 'cut']) {
+    expect((await page.getByTestId(id).first().boundingBox())!.height, id).toBeCloseTo(line, 0);
+  }
+});
+
 test('an amount keeps its caret and takes up to eleven digits of any script', async () => {
   const page = await open(await zef.phone());
   const amount = page.getByTestId('amount');

@@ -2,6 +2,8 @@ import type { CommissionName } from '@/services/operations/defineCustomer';
 import { branches, cities, depositTypes, issueLocations, jobs, prices, religions } from '../country/accountOpening';
 import { bankById, partnerBankId } from '../country/banks';
 import { newDeposits } from '../country/deposits';
+import { mobileFrom } from '../country/numbers';
+import { mobilesOf } from '../country/people';
 import { available, cardStatus } from '../ledger';
 import { askPartnerBank, authenticationInfo, partnerCustomers } from '../partnerCustomers';
 import type { Api, Sandbox } from '../wire/Api';
@@ -101,9 +103,12 @@ export function accountOpening(api: Api, sandbox: Sandbox) {
       const bank = await partnerBank(call);
       const { pan } = call.data.cardInfoDto;
       const { amount } = call.data;
-      if (!ledger.depositByPan(pan)) throw new Refusal('CardNotFoundException');
+      const owner = ledger.depositByPan(pan)?.customer;
+      if (!owner) throw new Refusal('CardNotFoundException');
+      const user = state.users.find(({ nationalId }) => nationalId === owner);
       tickets.send(pinPurpose(pan, amount), {
-        to: call.user.mobile,
+        // Whoever knows another person's card must not be able to pay with it.
+        to: user?.mobile ?? mobileFrom(mobilesOf(owner)[0]!),
         text: `بانک ${bank.name}\nافتتاح حساب، ${amount.toLocaleString('en')} ریال`,
         length: 6,
       });

@@ -11,7 +11,10 @@ export type DefineCustomerState =
   /** Their identity is proved, and they may enter what the bank has to know. */
   | 'PERSONAL_INFO_INAUGURATE_DEPOSIT'
   /** The bank doesn't know of an order that was sent to it. */
-  | 'ORDER_LOST';
+  | 'ORDER_LOST'
+  /** They have a user name. The code that the bank has sent lets the app in. */
+  | 'OAUTH_OTP'
+  | 'RESET_PASSWORD_IS_DONE';
 
 /** What the app shows for each of the bank's states. */
 const nextStates: Record<CustomerState, DefineCustomerState> = {
@@ -41,13 +44,15 @@ export async function getStateAndNavigate(): Promise<DefineCustomerState | undef
     if (state !== 'CREATE_CUSTOMER') void saveLevel(next);
     return next;
   } catch (failure) {
-    if ((failure as ApiException).errorCode === ExceptionKeys.ProcessInProgressException) {
+    const { errorCode } = failure as ApiException;
+    if (errorCode === ExceptionKeys.ProcessInProgressException) {
       void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
       return 'INAUGURATE_DEPOSIT_IN_PROCESS';
     }
     report(failure as ApiException);
     showNotification('error', textOfFailure(failure));
-    return undefined;
+    // The person has shown their face on another phone since, or somebody else has on this one.
+    return errorCode === ExceptionKeys.InvalidDigitalSignatureException ? 'CREATE_CUSTOMER' : undefined;
   }
 }
 

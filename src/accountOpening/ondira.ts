@@ -32,8 +32,11 @@ export async function authenticationInfo(): Promise<AuthenticationInfo> {
   return { digitalSignature: await signDataByOndira(rawData), rawData: rawData ?? '' };
 }
 
-/** Lets the person show their face in the kit's layer, and answers whether it was recognised. */
-export async function enrollFace() {
+/**
+ * Lets the person show their face in the kit's layer, and answers whether it was recognised. `onOpen` is called as soon
+ * as the layer is there.
+ */
+export async function enrollFace(onOpen: () => void) {
   const user = User.getInstance();
   await OndiraModule.enroll(config.FACE_SERVICE_URL, certificate, {
     persianFirstName: user.name ?? undefined,
@@ -43,6 +46,7 @@ export async function enrollFace() {
     phoneNumber: user.mobile ?? '',
     nationalCode: user.ssn ?? '',
   });
+  onOpen();
   const isEnrolled = await new Promise<boolean>((resolve) => {
     const end = OndiraModule.onActivityResult((result) => {
       end.remove();

@@ -1,3 +1,4 @@
 export { EmptyBank } from './EmptyBank';
+export { loadNewBank } from './adding/openBankPage';
 export { AddedBanksWidget } from './row/AddedBanksWidget';
 export { getAddedBanks } from './synchronising/getAddedBanks';

@@ -32,9 +32,11 @@ async function goOn() {
 /** Offers an account at the partner bank to those who can open one, and top-ups to everybody else. */
 export const HomeBanner = observer(function HomeBanner() {
   const [isAsking, setIsAsking] = useState(false);
+  const partnerBank = Banks.find(Const.defineCustomer.QuvbankId);
   const canOpenAccount =
     BankUtils.checkPermissions(Const.permissions.defineCostumer.stateDetail) &&
-    !Banks.hasBanks({ id: Const.defineCustomer.QuvbankId, added: true });
+    !partnerBank?.added &&
+    !partnerBank?.isConnected;
   if (!canOpenAccount) {
     const { title, subTitle } = i18n.banner.internetPackage;
     return (

@@ -45,6 +45,11 @@ export class Bank {
     makeAutoObservable(this);
   }
 
+  /** The app may read what the user has there, or has just been let in. */
+  get isConnected() {
+    return this.refreshTokenIsValid || this.backFromDeepLinkSuccess;
+  }
+
   findDepositByNumber(depositNumber: string) {
     return this.deposits.find((deposit) => deposit.depositNumber === depositNumber);
   }

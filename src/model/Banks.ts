@@ -25,8 +25,6 @@ export class Banks {
   openAuthBankByUrl = false;
   /** A bank's authorisation page has returned by a link: the next refresh on coming to the foreground is skipped. */
   openAppByDeepLink = false;
-  /** Account opening has added the partner bank, whose deposits are still to be loaded. */
-  backFromSignUpDefineCustomer = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });

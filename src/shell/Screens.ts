@@ -23,12 +23,6 @@ const screen = <Name extends string>(name: Name, load: Load<Name>): ScreenEntry 
   ref: async () => (await Promise.all([load(), loadTexts()]))[0][name],
 });
 
-/** A screen whose feature is still to come. */
-const toCome = (name: string): ScreenEntry => ({
-  name,
-  ref: async () => (await Promise.all([import('./ToCome'), loadTexts()]))[0].ToCome,
-});
-
 /** Every screen of the app, one a line. */
 export const Screens = {
   empty: firstScreen('Empty', () => import('./Empty')),
@@ -81,7 +75,7 @@ export const Screens = {
         () => import('@/accountOpening/order/PreviewInaugurateDepositScreen'),
       ),
     },
-    signup: toCome('DefineCustomerSignUpScreen'),
+    signup: screen('DefineCustomerSignUpScreen', () => import('@/accountOpening/signup/DefineCustomerSignUpScreen')),
   },
   preview: screen('PreviewConfirmWrapperScreen', () => import('@/transfer/preview/PreviewConfirmWrapperScreen')),
   receipt: screen('ReceiptScreen', () => import('@/receipt/ReceiptScreen')),

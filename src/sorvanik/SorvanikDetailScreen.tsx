@@ -8,6 +8,7 @@ import type { Group } from './Group';
 import { BalancesTab } from './balances/BalancesTab';
 import { shareBalances } from './balances/shareBalances';
 import { ExpensesTab } from './expenses/ExpensesTab';
+import { reloadExpenses } from './expenses/changes';
 import { editGroup } from './groups/showGroupMenu';
 
 const ids = TestIds.sorvanik.detailGroup;
@@ -22,8 +23,13 @@ interface Props {
 export const SorvanikDetailScreen = observer(
   class SorvanikDetailScreen extends BaseScreen<Props> {
     override componentDidMount() {
-      const { balances, expenses } = this.props.item;
-      void (isOnThisPhone() ? expenses.refresh() : balances.start().then(expenses.refresh));
+      void this.load();
+    }
+
+    async load() {
+      const { item } = this.props;
+      if (!isOnThisPhone()) await item.balances.start();
+      await reloadExpenses(item);
     }
 
     override onBackPress() {

@@ -70,7 +70,12 @@ const Texts = () => (
     <QorText hasEnglish>{1402}</QorText>
     <QorText>{'مبلغ ~~۱۲٬۰۰۰ ریال~~ از حساب شما برداشت می‌شود.'}</QorText>
     <QorText isSecondary>{long.repeat(2)}</QorText>
-    <QorText numberOfLines={1}>{long}</QorText>
+    <QorText numberOfLines={1} testId="moving">
+      {long}
+    </QorText>
+    <QorText numberOfLines={1} isCut testId="cut">
+      {long}
+    </QorText>
     <Row>
       {(
         [

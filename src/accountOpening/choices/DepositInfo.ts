@@ -9,7 +9,7 @@ import { ListChoice } from './ListChoice';
 import { wholeList } from './PersonalInfo';
 import { getSavedData, saveChoices } from './savedChoices';
 
-const { depositTypes, branches } = Services.defineCustomer.general;
+const { general } = Services.defineCustomer;
 
 /** The options that cost extra. Each is on or off, or undefined until the person has seen its price. */
 export type Option = 'smsActivation' | 'cardIssue';
@@ -17,11 +17,11 @@ export type Option = 'smsActivation' | 'cardIssue';
 /** The deposit that is to be opened, and what comes with it. */
 export class DepositInfo {
   readonly depositType = new ListChoice(
-    async () => (await depositTypes()).depositTypeList,
+    async () => (await general.depositTypes()).depositTypeList,
     (type) => type.depositType,
   );
   readonly branch = new ListChoice(
-    async () => (await branches(wholeList)).branchList,
+    async () => (await general.branches(wholeList)).branchList,
     ({ code }) => code,
   );
   /** Where the card is sent to. */

@@ -2,26 +2,26 @@ import { Services } from '@/services';
 import { ListChoice } from './ListChoice';
 import { getSavedData, saveChoices } from './savedChoices';
 
-const { cities, issueLocation, religions, jobs } = Services.defineCustomer.general;
+const { general } = Services.defineCustomer;
 /** The lists come whole. */
 export const wholeList = { offset: 0, length: 5000 };
 
 /** What the bank has to know of a new customer. */
 export class PersonalInfo {
   readonly city = new ListChoice(
-    async () => (await cities(wholeList)).cityList,
+    async () => (await general.cities(wholeList)).cityList,
     ({ code }) => code,
   );
   readonly issueLocation = new ListChoice(
-    async () => (await issueLocation(wholeList)).issueLocationDtoList,
+    async () => (await general.issueLocation(wholeList)).issueLocationDtoList,
     ({ code }) => code,
   );
   readonly religions = new ListChoice(
-    async () => (await religions({})).religionList,
+    async () => (await general.religions({})).religionList,
     ({ religionId }) => religionId,
   );
   readonly job = new ListChoice(
-    async () => (await jobs(wholeList)).jobTitleList,
+    async () => (await general.jobs(wholeList)).jobTitleList,
     ({ jobTitleId }) => jobTitleId,
   );
 

@@ -5,7 +5,7 @@ import { ClipboardUtils, Const, i18n } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { Amount } from '@/kit/fields/Amount';
 import { CardInput } from '@/kit/fields/CardInput';
-import { FieldError } from '@/kit/fields/FieldError';
+import { scanButton } from '@/kit/scanner/scanButton';
 import { AppState } from '@/native';
 import { NothingTaken } from '@/payment/NothingTaken';
 import { CardTransfer } from '@/payment/card/CardTransfer';
@@ -31,10 +31,12 @@ export const CardPayment = observer(
       this.returns.remove();
     }
 
+    changePan = (pan: string) => this.setState({ pan, problem: undefined });
+
     /** Fills in a copied card number. */
     async readClipboard() {
       const copied = ClipboardUtils.getCardFromString(await ClipboardUtils.get());
-      if (copied && !this.state.pan) this.setState({ pan: copied });
+      if (copied && !this.state.pan) this.changePan(copied);
     }
 
     /** What the person has typed, or nothing while a field is missing: then it is marked. */
@@ -73,8 +75,12 @@ export const CardPayment = observer(
           <QorText fontWeight="semiBold" style={styles.heading}>
             {i18n.payment.enterPaymentInfoFromCard}
           </QorText>
-          <CardInput digits={pan} onChange={(digits) => this.setState({ pan: digits, problem: undefined })} />
-          <FieldError isBelowMargin>{this.errorOf('pan')}</FieldError>
+          <CardInput
+            digits={pan}
+            onChange={this.changePan}
+            staticSubText={this.errorOf('pan')}
+            {...scanButton('CARD', this.changePan)}
+          />
           <CardTransfer
             ref={this.card}
             pan={pan}

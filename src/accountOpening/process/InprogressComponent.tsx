@@ -34,7 +34,7 @@ export const InprogressComponent = observer(function InprogressComponent({ swift
         </View>
       </QorView>
       <View role="status" style={styles.words}>
-        <QorText fontWeight="semiBold" numberOfLines={3} style={styles.title}>
+        <QorText fontWeight="semiBold" numberOfLines={6} style={styles.title}>
           {title}
         </QorText>
         {message && (

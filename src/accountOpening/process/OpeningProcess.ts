@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { i18n, showNotification } from '@/foundation';
+import { User } from '@/model/User';
 import { saveLevel } from '@/model/openingLevel';
 import { Screens, navigateTo } from '@/shell';
 import { type DefineCustomerState, getStateAndNavigate, isVpnBlockingOndira } from '../DefineCustomerUtils';
@@ -22,19 +23,43 @@ export class OpeningProcess {
   async start() {
     if (this.isBusy) return;
     void saveLevel('CREATE_CUSTOMER');
-    this.isBusy = true;
-    try {
-      if ((await isVpnBlockingOndira()) || !(await enrollFace())) return;
-    } catch {
-      showNotification('error', i18n.exceptions.ERR_NETWORK);
-      return;
-    } finally {
-      this.isBusy = false;
-    }
+    if (!(await this.showFace())) return;
     void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
     await this.inquire();
     // The bank didn't answer. The face is known, so from here the person can ask again.
     if (this.state === 'CREATE_CUSTOMER') this.state = 'INAUGURATE_DEPOSIT_IN_PROCESS';
+  }
+
+  /** Leads to a new password, once the bank has told the user name that it is for. */
+  async renewPassword() {
+    if (this.isBusy) return;
+    const user = User.getInstance();
+    if (!user.userIsEnrolled && !(await this.showFace())) return;
+    if (!user.defineCustomerUserName) {
+      this.isBusy = true;
+      const state = await getStateAndNavigate();
+      this.isBusy = false;
+      if (!state || this.isClosed) return;
+      if (!user.defineCustomerUserName) {
+        showNotification('error', i18n.defineCustomer.usernamePassword.noUsername);
+        return;
+      }
+      this.state = state;
+    }
+    navigateTo({ screen: Screens.defineCustomer.signup, props: { isForgetPass: true } });
+  }
+
+  /** Answers whether the person has shown their face, and it was recognised. */
+  private async showFace() {
+    this.isBusy = true;
+    try {
+      return !(await isVpnBlockingOndira()) && (await enrollFace(() => (this.isBusy = false)));
+    } catch {
+      showNotification('error', i18n.exceptions.ERR_NETWORK);
+      return false;
+    } finally {
+      this.isBusy = false;
+    }
   }
 
   async inquire() {

@@ -11,7 +11,7 @@ export const CardInput = observer(function CardInput({
 }: {
   digits: string;
   onChange: (digits: string) => void;
-} & Pick<QorTextInputProps, 'testID' | 'innerButton' | 'innerButtonWidth'>) {
+} & Pick<QorTextInputProps, 'testID' | 'staticSubText' | 'innerButton' | 'innerButtonWidth'>) {
   return (
     <QorTextInput
       isNumber

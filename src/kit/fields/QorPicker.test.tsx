@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Component, createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type ModalOptions, type Sheet, i18n } from '@/foundation';
+import type { ModalOptions, Sheet } from '@/foundation';
 import { Navigation } from '@/native';
 import { QorPicker, SEARCH_DELAY } from './QorPicker';
 import { QorText } from '../QorText';
@@ -37,7 +37,7 @@ const pickerOf = (data: City[]) => (
 const rows = () =>
   [...screen.getByRole('dialog').querySelectorAll('[role=button]')].map((row) => row.textContent).filter(Boolean);
 const search = (text: string) => {
-  fireEvent.change(screen.getByLabelText(i18n.general.search), { target: { value: text } });
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: text } });
   act(() => void vi.advanceTimersByTime(SEARCH_DELAY));
 };
 
@@ -72,4 +72,16 @@ test('new data is filtered and shown at once while the sheet is open', () => {
   search('ت');
   rerender(pickerOf([{ name: 'قم' }, { name: 'تفرش' }]));
   expect(rows()).toEqual(['تفرش']);
+});
+
+test('a search through a long list pauses for the page, and only the newest one counts', async () => {
+  render(pickerOf(cities));
+  fireEvent.click(screen.getByRole('button'));
+  let time = 0;
+  vi.spyOn(performance, 'now').mockImplementation(() => (time += 100));
+  search('کرج');
+  expect(rows()).toHaveLength(3);
+  search('');
+  await act(() => vi.runAllTimersAsync());
+  expect(rows()).toHaveLength(3);
 });

@@ -1,5 +1,5 @@
-import { Component, type ReactNode, createRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { Component, type ReactNode, createRef, useDeferredValue } from 'react';
+import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import { Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
 import { Keyboard } from '@/native';
 import { Loading } from '../Loading';
@@ -11,6 +11,8 @@ import { QorView } from '../QorView';
 import { StyleUtils } from '../StyleUtils';
 
 export const SEARCH_DELAY = 500;
+/** A search lets the page do other things after so many milliseconds: lists can have thousands of items. */
+const SEARCH_SLICE = 8;
 
 interface Props<Item> {
   data: Item[];
@@ -48,6 +50,8 @@ interface State<Item> {
   selectedItemIndex: number | undefined;
   /** The items in the sheet: all, or those that match the search. */
   data: Item[];
+  /** The words for which `data` was searched. */
+  query: string;
   loading: boolean;
 }
 
@@ -61,11 +65,14 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   override state: State<Item> = {
     selectedItemIndex: this.props.initialItemIndex,
     data: this.props.data,
+    query: '',
     loading: this.props.loading ?? false,
   };
   source = this.props.data;
   searchText = '';
   searchTimer: ReturnType<typeof setTimeout> | undefined;
+  /** Only the newest search counts. */
+  searches = 0;
   field = createRef<InstanceType<typeof QorTextInput>>();
   sheet: Sheet | undefined;
 
@@ -73,20 +80,20 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
     const { data, loading = false } = this.props;
     if (before.data !== data) {
       this.source = data;
-      this.search();
+      void this.search();
     }
     if ((before.loading ?? false) !== loading) this.setState({ loading });
     this.sheet?.forceUpdate();
   }
 
   override componentWillUnmount() {
-    clearTimeout(this.searchTimer);
+    this.forgetSearch();
   }
 
   show() {
     this.forgetSearch();
     this.source = [...this.props.data];
-    this.setState({ data: this.source }, () =>
+    this.setState({ data: this.source, query: '' }, () =>
       showModal({
         title: this.props.modalTitle ?? '',
         draggable: true,
@@ -115,7 +122,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
     this.setState(rest as State<Item>);
     if (!data) return;
     this.source = data;
-    this.search();
+    void this.search();
   }
 
   closed = () => {
@@ -126,6 +133,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
 
   forgetSearch() {
     clearTimeout(this.searchTimer);
+    this.searches++;
     this.searchText = '';
   }
 
@@ -133,20 +141,28 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
     this.searchText = text;
     clearTimeout(this.searchTimer);
     this.searchTimer = setTimeout(() => {
-      this.search();
+      void this.search();
       this.props.onSearchinList?.(text);
     }, SEARCH_DELAY);
   };
 
-  search() {
+  async search() {
+    const own = ++this.searches;
     const words = searchable(this.searchText)
       .split(/[\s،]+/)
       .filter(Boolean);
-    const matches = (item: Item) => {
+    const found: Item[] = [];
+    let end = performance.now() + SEARCH_SLICE;
+    for (const item of words.length ? this.source : []) {
+      if (performance.now() > end) {
+        await new Promise((resolve) => setTimeout(resolve));
+        if (own !== this.searches) return;
+        end = performance.now() + SEARCH_SLICE;
+      }
       const text = searchable(JSON.stringify(item));
-      return words.every((word) => text.includes(word));
-    };
-    this.setState({ data: words.length ? this.source.filter(matches) : this.source });
+      if (words.every((word) => text.includes(word))) found.push(item);
+    }
+    this.setState({ data: words.length ? found : this.source, query: words.join(' ') });
   }
 
   choose(item: Item, position: number) {
@@ -206,7 +222,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   renderBody = (sheet: Sheet) => {
     this.sheet = sheet;
     const { searchableList, innerViewMaxHeight, staticInnerViewHeight, rowHeight, keyExtractor } = this.props;
-    const { data, loading } = this.state;
+    const { data, query, loading } = this.state;
     return (
       <View style={[styles.body, { maxHeight: innerViewMaxHeight, height: staticInnerViewHeight }]}>
         {searchableList && (
@@ -225,17 +241,14 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
           <QorText style={styles.nothing}>{i18n.general.nodata}</QorText>
         )}
         {rowHeight ? (
-          <FlatList
+          <LongList
+            // What is found is read from its beginning.
+            key={query}
             data={data}
             extraData={this.getSelectedItem().item}
             renderItem={this.renderListed}
             keyExtractor={keyExtractor}
             getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-            keyboardShouldPersistTaps="handled"
-            showsVerticalScrollIndicator={false}
-            maxToRenderPerBatch={3}
-            windowSize={7}
-            style={styles.list}
           />
         ) : (
           data.map((item, index) => this.renderRow(item, index, keyExtractor?.(item, index) ?? String(index)))
@@ -258,6 +271,24 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
       </ChoiceCard>
     );
   }
+}
+
+/** Its rows follow a moment later than what is around them: to draw both at once would hold up the page. */
+function LongList<Item>(props: FlatListProps<Item>) {
+  const isDrawn = useDeferredValue(true, false);
+  return (
+    isDrawn && (
+      <FlatList
+        {...props}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        initialNumToRender={5}
+        maxToRenderPerBatch={3}
+        windowSize={7}
+        style={styles.list}
+      />
+    )
+  );
 }
 
 const styles = StyleSheet.create({

@@ -317,7 +317,8 @@ export const QorTextInput = observer(
         >
           <QorText
             isSecondary
-            hasEnglish={isEnglishDigit}
+            // Persian words have the app's own font in every field.
+            hasEnglish={isEnglishDigit && !/[\u0600-\u06FF]/.test(placeholder)}
             numberOfLines={1}
             allowFontScaling={this.isNamed}
             style={{ fontSize: this.isNamed ? NAME_SIZE : Metrics.fontSize.Base }}

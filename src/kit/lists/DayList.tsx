@@ -17,8 +17,8 @@ interface Props<Item> {
   keyOf: (item: Item) => string | number;
   /** The height of an item's row with the gap below it, for letters of the usual size. */
   heightOf: (item: Item) => number;
-  /** Draws an item. A function that stays the same, and an `observer` or `memo` as the row, keep scrolling smooth. */
-  renderItem: (item: Item) => ReactNode;
+  /** Draws an item, whose place in its day is `index`. A function that stays the same, and an `observer` or `memo` as the row, keep scrolling smooth. */
+  renderItem: (item: Item, index: number) => ReactNode;
   /** Stands in place of items, and can be pulled down like them. */
   empty?: ReactElement;
   testID?: string;
@@ -28,6 +28,8 @@ interface Row<Item> {
   key: string;
   title?: string;
   item?: Item;
+  /** The item's place in its day. */
+  index?: number;
   height: number;
   offset: number;
 }
@@ -39,14 +41,14 @@ function rowsOf<Item>({ items, dateOf, keyOf, heightOf }: Props<Item>) {
   const larger = Math.min(Math.max(DeviceInfo.fontScale, 1), Const.maxFontSize);
   const rows: Row<Item>[] = [];
   let offset = 0;
-  const add = (row: Pick<Row<Item>, 'key' | 'title' | 'item'>, usualHeight: number) => {
+  const add = (row: Pick<Row<Item>, 'key' | 'title' | 'item' | 'index'>, usualHeight: number) => {
     const height = Math.ceil(usualHeight * larger);
     rows.push({ ...row, height, offset });
     offset += height;
   };
   for (const { title, items: ofDay } of byDay(items, dateOf)) {
     add({ key: title, title }, titleHeight);
-    for (const item of ofDay) add({ key: String(keyOf(item)), item }, heightOf(item));
+    for (const [index, item] of ofDay.entries()) add({ key: String(keyOf(item)), item, index }, heightOf(item));
   }
   return rows;
 }
@@ -58,9 +60,9 @@ export const DayList = observer(function DayList<Item>(props: Props<Item>) {
   const rows = useMemo(() => rowsOf(props), [items]);
   const renderRow = useMemo(
     () =>
-      ({ item: { title, item, height } }: { item: Row<Item> }) => (
+      ({ item: { title, item, index = 0, height } }: { item: Row<Item> }) => (
         <View style={[styles.row, { height }]}>
-          {item === undefined ? <DayTitle>{title}</DayTitle> : renderItem(item)}
+          {item === undefined ? <DayTitle>{title}</DayTitle> : renderItem(item, index)}
         </View>
       ),
     [renderItem],

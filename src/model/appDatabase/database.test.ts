@@ -1,13 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Run, sql } from '@/native';
-import { openSqlite } from '@/native/sqlite/openSqlite';
-import { memorySqlite } from '../../../tests/memorySqlite';
+import { memorySqlite } from '@/native/sqlite/__mocks__/openSqlite';
 import { bringUpToDate } from './openDatabase';
 
-vi.mock('@/native/sqlite/openSqlite', async () => {
-  const memory = await import('../../../tests/memorySqlite');
-  return { openSqlite: vi.fn(memory.openSqlite) };
-});
+vi.mock('@/native/sqlite/openSqlite');
 
 beforeEach(() => vi.resetModules());
 const fresh = async () => ({ ...(await import('./database')), ...(await import('./users')) });
@@ -38,6 +34,7 @@ test('a write that fails changes nothing, and the next one works', async () => {
 
 test('a file that could not be opened is opened at the next use', async () => {
   const { getCurrentUser } = await fresh();
+  const { openSqlite } = await import('@/native/sqlite/openSqlite');
   vi.mocked(openSqlite).mockRejectedValueOnce(new Error('Another window has the file'));
   await expect(getCurrentUser()).rejects.toThrow('Another window');
   expect(await getCurrentUser()).toBe(null);

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react';
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icons, Metrics, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
+import { Foldable } from '@/kit/Foldable';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -34,9 +35,7 @@ export const OwnerGroup = observer(function OwnerGroup({
         </QorText>
         <QorIcon icon={isOpen ? Icons.up : Icons.down} size={22} />
       </QorView>
-      <View {...(!isOpen && { inert: true })} style={[styles.body, isOpen ? styles.open : styles.shut]}>
-        <View style={styles.rows}>{children}</View>
-      </View>
+      <Foldable isOpen={isOpen}>{children}</Foldable>
     </CardView>
   );
 });
@@ -45,13 +44,4 @@ const styles = StyleSheet.create({
   owner: { paddingVertical: 5, paddingHorizontal: 10 },
   header: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10, minHeight: 44 },
   name: { flex: 1 },
-  body: { display: 'grid', transitionProperty: 'grid-template-rows, opacity' },
-  open: {
-    gridTemplateRows: '1fr',
-    opacity: 1,
-    transitionDuration: '400ms',
-    transitionTimingFunction: 'cubic-bezier(0.16, 1, 0.3, 1)',
-  },
-  shut: { gridTemplateRows: '0fr', opacity: 0, transitionDuration: '400ms' },
-  rows: { overflow: 'hidden', minHeight: 0 },
 });

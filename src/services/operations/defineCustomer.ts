@@ -94,7 +94,8 @@ export interface ChannelAnswer {
 export interface CustomerSignUpRequest extends Authenticated {
   username: string;
   password: string;
-  channelList: ChannelAnswer[];
+  /** Null if the app doesn't know the channels: then the bank takes all. */
+  channelList: ChannelAnswer[] | null;
   trackingCode: string | undefined;
 }
 

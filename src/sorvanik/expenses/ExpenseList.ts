@@ -7,12 +7,13 @@ import type { Group } from '../Group';
 export const dateOf = ({ transactionDate, createdDate = '' }: Pick<ExpenseDto, 'transactionDate' | 'createdDate'>) =>
   (transactionDate || createdDate).slice(0, 'YYYY-MM-DDTHH:mm:ss'.length);
 
-const orderOf = ({ transactionDate, createdDate }: ExpenseDto) => `${transactionDate} ${createdDate}`;
+/** Without a date of its own an expense stands above all others: letters come after digits. */
+const orderOf = ({ transactionDate, createdDate }: ExpenseDto) => `${transactionDate || 'none'} ${createdDate}`;
 
 /** A group's expenses, the newest first: all, or those of one category. */
 export class ExpenseList {
-  /** The choice ends when the expenses are others, so that nothing new is hidden. */
-  private chosen: { category: ExpenseCategory; among: ExpenseDto[] } | undefined = undefined;
+  /** The choice ends when expenses come, go or change their category, so that none of them is hidden. */
+  private chosen: { category: ExpenseCategory; among: ExpenseCategory[] } | undefined = undefined;
 
   constructor(private readonly group: Pick<Group, 'expenses'>) {
     makeAutoObservable<this, 'group' | 'chosen'>(this, { group: false, chosen: observableRef }, { autoBind: true });
@@ -23,9 +24,7 @@ export class ExpenseList {
   }
 
   get category() {
-    const { chosen, categories, group } = this;
-    const isOpen = chosen?.among === group.expenses.items && categories.includes(chosen.category);
-    return isOpen ? chosen.category : undefined;
+    return this.chosen?.among === this.categories ? this.chosen.category : undefined;
   }
 
   get shown() {
@@ -39,6 +38,6 @@ export class ExpenseList {
   }
 
   choose(category: ExpenseCategory | undefined) {
-    this.chosen = category && { category, among: this.group.expenses.items };
+    this.chosen = category && { category, among: this.categories };
   }
 }

@@ -23,9 +23,12 @@ export const expenseHeight = () => (isOnThisPhone() ? 130 - LINE_HEIGHT - GAP : 
 /** An expense: what it was for, who has paid it, and the person's own part. */
 export const ExpenseListItem = observer(function ExpenseListItem({
   expense,
+  index,
   group,
 }: {
   expense: ExpenseDto;
+  /** The place among the expenses of its day. */
+  index: number;
   group: Group;
 }) {
   const { title, category, creditorMemberId, totalAmount, currentMemberExpenseShareAmount } = expense;
@@ -33,7 +36,7 @@ export const ExpenseListItem = observer(function ExpenseListItem({
   return (
     <CardView
       borderColor="level4"
-      testId={`${TestIds.sorvanik.detailGroup.expenseTab.list.id}-${expense.id}`}
+      testId={`${TestIds.sorvanik.detailGroup.expenseTab.list.id}-${index}`}
       onPress={() => navigateTo({ screen: Screens.sorvanik.expenseDetail, props: { group, expense } })}
       style={styles.card}
     >

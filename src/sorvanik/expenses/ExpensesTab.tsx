@@ -38,7 +38,9 @@ export const ExpensesTab = observer(
         props: { item: this.props.group, onCategoryPress: this.list.choose },
       });
 
-    renderExpense = (expense: ExpenseDto) => <ExpenseListItem expense={expense} group={this.props.group} />;
+    renderExpense = (expense: ExpenseDto, index: number) => (
+      <ExpenseListItem expense={expense} index={index} group={this.props.group} />
+    );
 
     override render() {
       const { expenses } = this.props.group;

@@ -96,7 +96,7 @@ const ByAmount = observer(function ByAmount({ splitter }: { splitter: Splitter }
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <QorText>{description}</QorText>
-      <CardView>
+      <CardView marginBottom={0}>
         <Amount label={i18n.sorvanik.totalAmount} amount={splitter.total} />
         <Amount label={amountRemaining} amount={splitter.amountRemaining} isOpen={splitter.amountRemaining !== 0} />
       </CardView>
@@ -118,12 +118,12 @@ const ByShare = observer(function ByShare({ splitter }: { splitter: Splitter }) 
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <QorText>{description}</QorText>
-      <CardView>
+      <CardView marginBottom={0}>
         <Amount label={i18n.sorvanik.totalAmount} amount={splitter.total} />
       </CardView>
       <QorCheckBox label={checkBox} selected={splitter.isEqualForAll} onPress={splitter.toggleEqualForAll} />
       {splitter.members.map(({ id, name }, position) => (
-        <CardView key={id} borderColor="level4" style={styles.member}>
+        <CardView key={id} borderColor="level4" marginBottom={0} style={styles.member}>
           <View style={styles.words}>
             <QorText fontWeight="semiBold" numberOfLines={1} isCut>
               {name}

@@ -1,3 +1,4 @@
+import { autorun } from 'mobx';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
 import { User } from '@/model/User';
@@ -90,9 +91,16 @@ test('the newest expense stands first, on the day that it had there, and a choic
   ];
   await group.expenses.refresh();
   const list = new ExpenseList(group);
-  expect(list.shown.map(dateOf)).toEqual(['2025-03-21T23:00:00', '2025-03-21T00:10:00', '2025-03-20T23:50:00']);
+  let shown: ExpenseDto[] = [];
+  const leave = autorun(() => (shown = list.shown));
+  expect(shown.map(dateOf)).toEqual(['2025-03-21T23:00:00', '2025-03-21T00:10:00', '2025-03-20T23:50:00']);
   list.choose(EXPENSE_CATEGORY.find(({ name }) => name === 'BILL'));
-  expect(list.shown.map(({ id }) => id)).toEqual([2]);
+  expect(shown.map(({ id }) => id)).toEqual([2]);
+  change<ExpenseDto>(shown[0]!, { category: 'OTHER' });
+  expect(shown).toHaveLength(3);
+  list.choose(EXPENSE_CATEGORY.find(({ name }) => name === 'OTHER'));
+  expect(shown).toHaveLength(1);
   await group.expenses.refresh();
-  expect(list.shown).toHaveLength(3);
+  expect(shown).toHaveLength(3);
+  leave();
 });

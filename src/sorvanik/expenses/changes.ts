@@ -1,5 +1,5 @@
-import { change } from '@/foundation';
-import type { ExpenseDto, NewExpense } from '@/services';
+import { change, showNotification } from '@/foundation';
+import { type ExpenseDto, type NewExpense, textOfFailure } from '@/services';
 import { groupsData } from '../data';
 import type { Group } from '../Group';
 import { Sorvanik } from '../Sorvanik';
@@ -17,7 +17,13 @@ function changeTotal(group: Group, difference: number) {
 export async function addExpense(group: Group, expense: NewExpense) {
   await groupsData().addExpense({ groupId: group.id, ...expense });
   changeTotal(group, totalOf(expense.debtors));
-  void group.expenses.refresh();
+  void reloadExpenses(group);
+}
+
+/** If this fails, the expenses from before stay, and the person is told. */
+export async function reloadExpenses({ expenses }: Pick<Group, 'expenses'>) {
+  await expenses.refresh();
+  if (expenses.hasFailed && expenses.value) showNotification('error', textOfFailure(expenses.failure));
 }
 
 /** Loads what the list lacks: the photo. */

@@ -6,7 +6,7 @@ import { IconButton } from '@/kit/IconButton';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { navigateTo, Screens } from '@/shell';
 import { Balance, Figure } from '../Figure';
 import type { Group } from '../Group';
@@ -27,7 +27,7 @@ export const GroupRow = observer(function GroupRow({ group, index }: { group: Gr
         onPress={() => navigateTo({ screen: Screens.sorvanik.detail, props: { item: group } })}
       >
         <View style={styles.head}>
-          <QorView bgColor="level3" style={styles.icon}>
+          <QorView style={styles.icon}>
             <QorIcon icon={logoCode} size={29} color={colorOfIcon(logoCode)} />
           </QorView>
           <View style={styles.names}>
@@ -54,7 +54,7 @@ export const GroupRow = observer(function GroupRow({ group, index }: { group: Gr
 export const GroupRowSkeleton = () => (
   <CardView borderColor="level4">
     <View style={styles.head}>
-      <QorSkeletonLine width={52} height={52} />
+      <QorSkeletonCircle diameter={52} />
       <View style={styles.names}>
         <QorSkeletonLine width={110} />
         <QorSkeletonLine width={170} />

@@ -84,7 +84,7 @@ const NoGroups = observer(function NoGroups() {
   return (
     <View testID={ids.emptyGroups.id} style={styles.empty}>
       <EmptyListView size="Large" message={emptyListTitle} icon={Icons.group} />
-      <QorText isSecondary numberOfLines={5} style={styles.message}>
+      <QorText color="gray400" numberOfLines={5} style={styles.message}>
         {emptyListMsg}
       </QorText>
     </View>

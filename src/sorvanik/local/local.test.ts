@@ -3,7 +3,7 @@ import { login } from '@/model/appDatabase/users';
 import type { ExpenseDebtor, NewExpense } from '@/services';
 import * as store from '.';
 
-vi.mock('@/native/sqlite/openSqlite', () => import('../../../tests/memorySqlite'));
+vi.mock('@/native/sqlite/openSqlite');
 
 const person = (nickname: string, mobileNumber: string) => ({ nickname, mobileNumber });
 const groupsNow = async () => (await store.groupList({ offset: 0, length: 10 })).groups;

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react';
+import { createRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { getTheme, i18n, Icons, TestIds } from '@/foundation';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
@@ -25,6 +26,7 @@ interface Props {
 export const GroupMemberSelectionScreen = observer(
   class GroupMemberSelectionScreen extends BaseScreen<Props> {
     selection = new MemberSelection(this.props.memberItems);
+    search = createRef<InstanceType<typeof SearchableScreen>>();
 
     override componentDidMount() {
       void this.selection.readContacts();
@@ -35,6 +37,8 @@ export const GroupMemberSelectionScreen = observer(
         others: this.props.memberItems,
         onSubmit: (person, sheet) => {
           this.selection.addTyped(person);
+          // Or the new row could be hidden.
+          this.search.current?.change('');
           sheet.close();
         },
       });
@@ -49,6 +53,7 @@ export const GroupMemberSelectionScreen = observer(
       const { setSearch, readContacts, isLoading, sections } = this.selection;
       return (
         <SearchableScreen
+          ref={this.search}
           title={sorvanik.groupMembers}
           testId={ids.id}
           placeholder={transferScreen.searchDestinationPlaceholder}

@@ -1,0 +1,183 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { cardOf, enrol, order, pinFor } from '../sandbox/testing/accountOrder';
+import { bank } from './phone';
+import { allow, atHome, bankPage, button, comeBack, total } from './steps';
+
+const zef = bank({ hasCamera: true });
+
+const password = 'Aa1"\\/?;';
+const signUpRequest = '**/customer/definition/signup';
+
+const banner = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const isKept = (page: Page, rule: string) => page.getByRole('checkbox', { name: rule }).isChecked();
+
+let count = 0;
+/** Signs in on a new phone. Who has no account at the partner bank yet has ordered one. */
+async function customer({ isOld = false, banks = [] as number[] } = {}) {
+  count += 1;
+  await zef.film('<h1 style="font-size: 900px">☺</h1>');
+  const [nationalId, mobile] = [`001246${count}00${isOld ? 5 : 1}`, `0912999000${count}`];
+  const own = await zef.person(banks, nationalId, mobile);
+  if (!isOld) {
+    const card = await cardOf(own);
+    expect(await order(own, await enrol(own), card, await pinFor(own, card))).toBeUndefined();
+  }
+  const page = await atHome(zef, nationalId, mobile);
+  return { page, mobile, own };
+}
+
+async function showFace(page: Page, action: string) {
+  await page.getByRole('button').filter({ hasText: action }).last().click();
+  await button(page, 'عکس بگیر').click();
+}
+
+/** From the home tab to the form for user name and password, as soon as the bank has opened the account. */
+async function toSignUp(page: Page) {
+  await banner(page, 'بدون مراجعه به شعبه').click();
+  await showFace(page, 'شروع افتتاح حساب');
+  const opened = button(page, 'ثبت نام در بانک اینترنتی');
+  while (!(await opened.isVisible())) {
+    await button(page, 'تلاش مجدد')
+      .click({ timeout: 1000 })
+      .catch(() => undefined);
+  }
+  await opened.click();
+}
+
+async function typePassword(page: Page) {
+  await field(page, 'رمز عبور').fill(password);
+  await field(page, 'تکرار رمز عبور').fill(password);
+}
+
+test('the owner of a new account makes up a user name, types the code, and finds the first money at home', async () => {
+  const { page, mobile } = await customer({ banks: [3] });
+  await zef.person([], '0012469005', '09129990009');
+  await button(page, 'نمایش مبلغ').click();
+  const before = await total(page);
+  await toSignUp(page);
+
+  const submit = button(page, 'ثبت');
+  await field(page, 'نام کاربری').fill('Ab');
+  expect(await isKept(page, 'طول نام کاربری')).toBe(false);
+  await field(page, 'نام کاربری').fill('user69005');
+  expect(await isKept(page, 'طول نام کاربری')).toBe(true);
+  await typePassword(page);
+  await submit.click();
+  await page.getByText('این نام کاربری را کس دیگری دارد').waitFor();
+
+  // The bank carries out the next request, but its answer is lost.
+  await field(page, 'نام کاربری').fill('ali.r1');
+  let sent = 0;
+  await page.context().route(signUpRequest, async (route) => {
+    sent += 1;
+    await route.fetch();
+    await route.abort();
+  });
+  await submit.dblclick();
+  await submit.click({ trial: true });
+  expect(sent).toBe(1);
+  await page.context().unroute(signUpRequest);
+  await submit.click();
+  await page.getByText('کد تایید', { exact: true }).waitFor();
+
+  const box = page.getByLabel('کد پیامکی 1');
+  const first = await zef.code(mobile);
+  await box.click();
+  await page.keyboard.type(first === '000000' ? '000001' : '000000');
+  await page.getByText('کد وارد شده درست نیست').waitFor();
+  await page.clock.install();
+  await page.clock.fastForward(121_000);
+  const another = button(page, 'ارسال دوباره کد');
+  const refusedOperation = 'POST /api/bank/:bankId/otp/generate-login-ticket';
+  await zef.switch({ refusedOperation });
+  await another.click();
+  await page.getByText('خطایی رخ داده').waitFor();
+  await zef.switch({ refusedOperation: '' });
+  await another.click();
+  await page.getByText('تا ارسال دوباره کد').waitFor();
+  await box.click();
+  await page.keyboard.type(await zef.code(mobile));
+
+  const balance = page.getByText('موجودی Quv');
+  await balance.waitFor();
+  expect(await total(page)).toBe(100_000);
+  await balance.click();
+  await expect.poll(() => total(page)).toBe(before + 100_000);
+}, 60_000);
+
+/** Presses the way to the bank's own page. */
+async function toBankPage(page: Page) {
+  await page.getByRole('button').filter({ hasText: 'افزودن بانک' }).last().click();
+  return bankPage(page, 'ورود اطلاعات بانکی');
+}
+
+test('if the bank sends no code, its own page lets the app in', async () => {
+  const { page } = await customer();
+  await zef.switch({ signUpAnswer: 'nothing' });
+  await toSignUp(page);
+  await field(page, 'نام کاربری').fill('sara.r1');
+  await typePassword(page);
+  await button(page, 'ثبت').click();
+  await page.getByText('شما مشتری بانک Quv هستید').waitFor();
+  await allow(await toBankPage(page));
+  await page.getByText('موجودی Quv').waitFor();
+}, 60_000);
+
+test('who has left the page for the code finds the way to the bank, which may also add itself', async () => {
+  const { page } = await customer();
+  await zef.switch({ signUpAnswer: 'ticket' });
+  await toSignUp(page);
+  await field(page, 'نام کاربری').fill('reza.r1');
+  await typePassword(page);
+  await button(page, 'ثبت').click();
+  await page.getByText('کد تایید', { exact: true }).waitFor();
+  await comeBack(page);
+  await banner(page, 'مشتری بانک Quv').click();
+  await zef.switch({ signUpAnswer: 'added' });
+  await page.getByRole('button').filter({ hasText: 'بازیابی رمز عبور' }).click();
+  await typePassword(page);
+  await button(page, 'ثبت').click();
+  await page.getByText('بانک شما با موفقیت افزوده شد').last().waitFor();
+  await button(page, 'مشاهده بانک').click();
+  await page.getByText('پس‌انداز').first().waitFor();
+}, 60_000);
+
+test('an old customer replaces a forgotten password, and adds the bank on its own page', async () => {
+  const { page } = await customer({ isOld: true });
+  await zef.switch({ signUpAnswer: 'ticket' });
+  await banner(page, 'بدون مراجعه به شعبه').click();
+  await showFace(page, 'بازیابی رمز عبور');
+  await page.getByText('رمز عبور جدید', { exact: true }).waitFor();
+  await typePassword(page);
+  await button(page, 'ثبت').click();
+  await page.getByText('همراه بانک (وب)').waitFor();
+
+  const refuse = (await toBankPage(page)).getByRole('button', { name: 'اجازه نمی‌دهم' });
+  await refuse.click();
+  await page.getByText('اجازه ندادید').waitFor();
+  await (await toBankPage(page)).close();
+  await allow(await toBankPage(page));
+  await page.getByText('موجودی Quv').waitFor();
+
+  await button(page, 'Quv').first().click();
+  await button(page, 'حذف بانک').click();
+  await button(page, 'حذف بانک').last().click();
+  await banner(page, 'بدون مراجعه به شعبه').waitFor();
+}, 60_000);
+
+test('who has no account is sent back by the bank, and has no password to replace', async () => {
+  await zef.film('<h1 style="font-size: 900px">☺</h1>');
+  const page = await atHome(zef, '0012469001', '09129990001');
+  await banner(page, 'بدون مراجعه به شعبه').click();
+  await page.getByRole('button').filter({ hasText: 'افزودن بانک' }).click();
+  const opened = page.context().waitForEvent('page');
+  await button(page, 'ورود اطلاعات بانکی').click();
+  const own = await opened;
+  await own.getByText('حسابی ندارید').waitFor();
+  await own.getByRole('button').click();
+  await page.getByText('در این بانک حسابی به نام شما نیست').waitFor();
+  await showFace(page, 'بازیابی رمز عبور');
+  await page.getByText('هنوز در بانک Quv نام کاربری ندارید').waitFor();
+}, 60_000);
