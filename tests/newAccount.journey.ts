@@ -70,17 +70,15 @@ test('the owner of a new account makes up a user name, types the code, and finds
   // The bank carries out the next request, but its answer is lost.
   await field(page, 'نام کاربری').fill('ali.r1');
   let sent = 0;
-  await page.context().route(
-    signUpRequest,
-    async (route) => {
-      sent += 1;
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await page.context().route(signUpRequest, async (route) => {
+    sent += 1;
+    await route.fetch();
+    await route.abort();
+  });
   await submit.dblclick();
-  await expect.poll(() => sent).toBe(1);
+  await submit.click({ trial: true });
+  expect(sent).toBe(1);
+  await page.context().unroute(signUpRequest);
   await submit.click();
   await page.getByText('کد تایید', { exact: true }).waitFor();
 
