@@ -3,17 +3,9 @@ import { expect, test } from 'vitest';
 import type { ExpenseDto, SorvanikGroup } from '@/services/operations/sorvanik';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button } from './steps';
+import { atHome, button, openServices } from './steps';
 
 const zef = bank();
-const shots = process.env.SHOTS;
-let shot = 0;
-const look = async (page: Page, name: string) => {
-  if (!shots) return;
-  await page.waitForTimeout(900);
-  await page.screenshot({ path: `${shots}/${String(++shot).padStart(2, '0')}-${name}.png` });
-};
-
 const sorvanik = '/api/sorvanik/group';
 const groupOf = async (person: Phone) =>
   (await person.ask<{ groups: SorvanikGroup[] }>(`GET ${sorvanik}s?offset=0&length=10&`)).data.groups[0]!;
@@ -37,9 +29,8 @@ async function friends() {
 
 async function openGroup(person: Phone, phone?: Page) {
   const page = await atHome(zef, person.nationalId, person.mobile, phone);
-  await page.getByRole('tab', { name: 'خدمات' }).click();
-  await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
-  await page.getByText('Sorvanik', { exact: true }).filter({ visible: true }).last().click();
+  await openServices(page);
+  await button(page, 'Sorvanik').filter({ visible: true }).click();
   await page.getByText('سفر شمال').filter({ visible: true }).click();
   await button(page, 'هزینه جدید').waitFor();
   return page;
@@ -95,16 +86,13 @@ const sizeOf = (page: Page, base64: string) =>
 test('an expense with a photo, split by shares, is seen on the other phone', async () => {
   const { ali, sara, group } = await friends();
   const page = await openGroup(sara);
-  await look(page, 'empty');
   await button(page, 'هزینه جدید').click();
   await amount(page).fill('1000000');
   await button(page, 'نوع هزینه').click();
-  await look(page, 'categories');
   await inSheet(page, 'رستوران').click();
   await expect.poll(() => title(page).inputValue()).toBe('رستوران');
   await title(page).fill('شام');
   await page.getByText('پرداخت توسط').click();
-  await look(page, 'payers');
   await inSheet(page, 'شما').click();
 
   await button(page, 'تصویر رسید یا فاکتور').click();
@@ -113,28 +101,22 @@ test('an expense with a photo, split by shares, is seen on the other phone', asy
   // No picture, whatever its name says: the one before stays.
   await choosePhoto(page, Buffer.from('text'));
   await page.getByText('خطا در دریافت تصویر').waitFor();
-  await look(page, 'form');
   await button(page, 'ادامه').click();
 
   await page.getByText('مبلغ باقی‌مانده', { exact: true }).waitFor();
-  await look(page, 'amounts');
   await page.getByRole('tab', { name: 'بر اساس سهم' }).click();
   expect(await button(page, 'تایید').isDisabled()).toBe(true);
   await button(page, '+ علی').click();
   await button(page, '+ شما').click();
   await button(page, '+ علی').click();
-  await look(page, 'shares');
   await button(page, 'تایید').dblclick();
   await row(page, 'شام').getByText('۳۳۳,۳۳۳').waitFor();
   await total(page, '۱,۰۰۰,۰۰۰');
-  await look(page, 'list');
 
   const other = await openGroup(ali);
   await row(other, 'شام').getByText('۶۶۶,۶۶۷').waitFor();
   await opened(other, 'شام');
-  await look(other, 'detail');
   await button(other, 'تصویر رسید یا فاکتور').click();
-  await look(other, 'whole');
   expect(await sizeOf(other, (await savedPhoto(ali, group.id))!)).toEqual([1200, 1600]);
 });
 
@@ -184,13 +166,10 @@ test('an expense is changed and deleted, and total and chart follow', async () =
   await total(page, '۱۴,۰۰۰');
 
   await button(page, 'نمای کلی').click();
-  await look(page, 'chart');
   await row(page, '% ۳۶').click();
   await expect.poll(() => row(page, 'پرداخت: شما').count()).toBe(1);
-  await look(page, 'filtered');
   await opened(page, 'هتل');
   await button(page, 'حذف هزینه').click();
-  await look(page, 'delete');
   await inSheet(page, 'تایید').click();
   await total(page, '۹,۰۰۰');
   expect(await row(page, 'هتل').count()).toBe(0);

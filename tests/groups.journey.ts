@@ -29,6 +29,10 @@ test('a group of contacts and a typed member, who finds it on another phone', as
   const listed = page.getByRole('checkbox');
   await listed.first().click();
   await listed.last().click();
+  // A search must not hide who is typed in.
+  await button(page, 'جستجوی نام یا شماره').click();
+  await page.getByRole('textbox', { name: 'جستجوی نام یا شماره' }).fill('هیچ‌کس');
+  await expect.poll(() => listed.count()).toBe(0);
   await button(page, 'عضو جدید').last().click();
   await page.getByLabel('نام', { exact: true }).fill('سارا');
   await page.getByLabel('شماره موبایل').fill('+989127000002');

@@ -1,5 +1,7 @@
 import { removeSpares } from './BackHandler';
 import { node } from './dialog';
+import { Locale } from './Locale';
+import { systemTexts } from './systemTexts';
 
 const key = 'zef-closed';
 
@@ -9,37 +11,31 @@ export const ExitAppModule = {
    * one.
    */
   exit() {
-    sessionStorage.setItem(key, 'true');
+    sessionStorage.setItem(key, Locale.language);
     location.reload();
   },
 };
 
-const texts = {
-  left: ['از Zef خارج شدید.', 'باز کردن Zef'],
-  refused: [
-    'Zef کلید ورود شما را روی همین گوشی نگه می‌دارد، اما مرورگر اجازه نمی‌دهد. در تنظیمات مرورگر، کوکی‌ها و داده‌های سایت را برای Zef باز کنید.',
-    'تلاش دوباره',
-  ],
-} as const;
-
-/** The reason why the app can't be opened in this page, if there is one. */
+/** Why the app can't be opened in this page, and what opens it all the same. Nothing if it can. */
 function closed() {
   try {
-    const wasLeft = sessionStorage.getItem(key);
+    const language = sessionStorage.getItem(key) as typeof Locale.language | null;
     // Reloading the page opens the app, like the button.
     sessionStorage.removeItem(key);
-    return wasLeft && 'left';
+    if (!language) return undefined;
+    Locale.speak(language);
+    return systemTexts().left;
   } catch {
-    return 'refused';
+    return systemTexts().storageRefused;
   }
 }
 
 /** Shows the "closed" page if the app was left or can't run in this browser, and returns whether it does. */
 export function showClosed(root: HTMLElement) {
-  const reason = closed();
-  if (!reason) return false;
+  const texts = closed();
+  if (!texts) return false;
   removeSpares();
-  const [text, action] = texts[reason];
+  const { text, action } = texts;
   const open = node('button', { type: 'button' }, action);
   open.addEventListener('click', () => location.reload());
   root.replaceChildren(node('main', { class: 'closed' }, node('p', {}, text), open));

@@ -18,6 +18,11 @@ const persian = {
   permissions: 'اجازه‌های برنامه',
   changePermissions: 'در تنظیمات مرورگر، بخش «تنظیمات سایت»، می‌توانید اجازه‌های برنامه را تغییر دهید.',
   gotIt: 'متوجه شدم',
+  left: { text: 'از Zef خارج شدید.', action: 'باز کردن Zef' },
+  storageRefused: {
+    text: 'Zef کلید ورود شما را روی همین گوشی نگه می‌دارد، اما مرورگر اجازه نمی‌دهد. در تنظیمات مرورگر، کوکی‌ها و داده‌های سایت را برای Zef باز کنید.',
+    action: 'تلاش دوباره',
+  },
 };
 
 const english: typeof persian = {
@@ -34,7 +39,12 @@ const english: typeof persian = {
   permissions: 'Permissions',
   changePermissions: 'You can change what Zef may use in the browser, under "Site settings".',
   gotIt: 'Got It',
+  left: { text: 'You have left Zef.', action: 'Open Zef' },
+  storageRefused: {
+    text: 'Zef keeps your login on this phone, but the browser refuses. Allow cookies and site data for Zef in its settings.',
+    action: 'Try Again',
+  },
 };
 
-/** What the phone's own dialogs say, in the language of the page. */
+/** What the phone's own dialogs and pages say, in the language of the page. */
 export const systemTexts = () => (Locale.language === 'fa' ? persian : english);

@@ -56,6 +56,13 @@ export class Group {
     return (member ?? this.formerMembers.find((each) => each.id === id))?.nickname ?? '';
   }
 
+  /** Who isn't among them any more is remembered by name. */
+  setMembers(members: SorvanikMemberDto[]) {
+    const isFormer = ({ id }: { id: Id }) => !members.some((member) => member.id === id);
+    this.formerMembers = [...this.formerMembers, ...this.members].filter(isFormer);
+    this.members = members;
+  }
+
   findMySelfMember() {
     return this.members.find(isMyself);
   }

@@ -49,7 +49,14 @@ export const LoginWithEmail = observer(
 
     renderEntry() {
       const { value, hasFailed } = this.start;
-      if (!value) return hasFailed ? <ErrorView size="small" onTryAgain={this.begin} /> : <Loading visible />;
+      if (!value) {
+        if (hasFailed) return <ErrorView size="small" onTryAgain={this.begin} />;
+        return (
+          <View style={styles.waiting}>
+            <Loading visible />
+          </View>
+        );
+      }
       const { email, biometricType } = value;
       if (!email) return this.renderForm();
       const comeBack = () => !this.comeBack.isLoading && void this.run(this.comeBack, email);
@@ -84,6 +91,7 @@ export const LoginWithEmail = observer(
 const styles = StyleSheet.create({
   // The logo stays in its place, whatever is shown below it.
   whole: { minHeight: 260 },
+  waiting: { alignItems: 'center' },
   title: { fontSize: Metrics.fontSize.XL, marginBottom: 10 },
   text: { marginBottom: 10 },
 });

@@ -18,13 +18,15 @@ export class Splitter {
   isEqualForAll = false;
 
   constructor(
-    { members, findMemberById }: Pick<Group, 'members' | 'findMemberById'>,
+    { members, formerMembers, findMemberById }: Pick<Group, 'members' | 'formerMembers' | 'findMemberById'>,
     readonly total: number,
     debtors: ExpenseDebtor[] = [],
   ) {
-    this.members = members.map(({ id }) => ({ id, name: findMemberById(id) }));
-    this.amounts = members.map(({ id }) => partOf(debtors, id));
-    this.units = members.map(() => 0);
+    // Who has left meanwhile still bears a part of what was spent together.
+    const others = formerMembers.filter(({ id }) => partOf(debtors, id));
+    this.members = [...members, ...others].map(({ id }) => ({ id, name: findMemberById(id) }));
+    this.amounts = this.members.map(({ id }) => partOf(debtors, id));
+    this.units = this.members.map(() => 0);
     makeAutoObservable(this, { members: false, total: false }, { autoBind: true });
   }
 

@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
+import { System } from '@/model/System';
 import { byLetter, MemberSelection } from './MemberSelection';
+
+afterEach(() => void (System.getInstance().isEnglish = false));
 
 const numbers = ({ sections }: MemberSelection) =>
   sections.flatMap(({ people }) => people.map(({ mobileNumber }) => mobileNumber));
@@ -30,4 +33,24 @@ test('names stand under their first letters: Persian, Latin, digits, then all ot
     ['2', '2nd floor'],
     ['#', '', '🙂'],
   ]);
+});
+
+test('in a group on this phone people can do without a contact, and whoever was chosen can be left out again', () => {
+  System.getInstance().isEnglish = true;
+  const selection = new MemberSelection([{ nickname: 'me', mobileNumber: 'me@x.com' }]);
+  selection.addContacts([{ name: 'Tom', numbers: ['+44 7700 900123'] }]);
+  for (const [nickname, mobileNumber] of [
+    ['Ali', ''],
+    ['Sara', ''],
+    ['Mina', 'mina@x.com'],
+    ['Mina again', 'Mina@X.com '],
+  ])
+    selection.addTyped({ nickname: nickname!, mobileNumber: mobileNumber! });
+  const picked = () => selection.picked.map(({ nickname }) => nickname);
+  expect(picked()).toEqual(['Mina again', 'Sara', 'Ali']);
+  const [mina, sara] = selection.typed;
+  selection.toggle(mina!);
+  selection.toggle(sara!);
+  selection.toggle(selection.contacts[0]!);
+  expect(picked()).toEqual(['Ali', 'Tom']);
 });

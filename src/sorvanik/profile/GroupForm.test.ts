@@ -55,4 +55,6 @@ test('members of a group that exists are sent at once if somebody is new, and ke
   await form.removeMember(reza);
   expect(group.members).toEqual([sara]);
   expect(group.findMemberById(reza.id)).toBe('Reza');
+  await form.addMembers([{ nickname: 'Reza', mobileNumber: '09120000003' }]);
+  expect(group.formerMembers).toEqual([]);
 });

@@ -85,7 +85,7 @@ export class GroupForm {
       const { sorvanikMembers } = await this.whileBusy(() =>
         groupsData().addMembers({ groupId: group.id, members: added }),
       );
-      change<Group>(group, { members: [...group.members, ...sorvanikMembers] });
+      group.setMembers([...group.members, ...sorvanikMembers]);
     } else this.setMembers([...this.newMembers, ...added]);
     return true;
   }
@@ -94,10 +94,7 @@ export class GroupForm {
     const { group } = this;
     if (group && 'id' in member) {
       await groupsData().deleteMember({ groupId: group.id, memberId: member.id });
-      change<Group>(group, {
-        members: group.members.filter(({ id }) => id !== member.id),
-        formerMembers: [...group.formerMembers, member],
-      });
+      group.setMembers(group.members.filter(({ id }) => id !== member.id));
     } else this.setMembers(this.newMembers.filter((each) => each !== member));
   }
 
@@ -108,9 +105,7 @@ export class GroupForm {
       // With another number it can be somebody else, who may not have the app.
       const { isZefUser, ...rest } = member;
       const changed = isSame(person)(member) ? { ...rest, isZefUser } : rest;
-      change<Group>(group, {
-        members: group.members.map((each) => (each.id === member.id ? { ...changed, ...person } : each)),
-      });
+      group.setMembers(group.members.map((each) => (each.id === member.id ? { ...changed, ...person } : each)));
     } else this.setMembers([...this.newMembers.filter((each) => each !== member), person]);
   }
 
