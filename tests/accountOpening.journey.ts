@@ -38,6 +38,26 @@ async function showFace(page: Page) {
   await button(page, 'عکس بگیر').click();
 }
 
+/** Shows a picture of the face, since the camera can't be used. */
+async function showPicture(page: Page) {
+  const breakCamera = (error: string) =>
+    page.evaluate((name) => {
+      navigator.mediaDevices.getUserMedia = async () => {
+        throw new DOMException('', name);
+      };
+    }, error);
+  const start = button(page, 'شروع افتتاح حساب');
+  await breakCamera('NotAllowedError');
+  await start.click();
+  await page.getByText('اجازه استفاده از دوربین را ندارد').waitFor();
+  await button(page, 'بستن').click();
+  await breakCamera('NotFoundError');
+  await start.click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'انتخاب عکس').click();
+  await (await chooser).setFiles({ name: 'me.jpg', mimeType: 'image/jpeg', buffer: await zef.picture('☺') });
+}
+
 const field = (page: Page, name: string) =>
   page.locator('[aria-haspopup=dialog]').filter({ hasText: name }).filter({ visible: true });
 
@@ -45,8 +65,9 @@ const field = (page: Page, name: string) =>
 async function choose(page: Page, name: string, item: string) {
   await field(page, name).click();
   const sheet = page.getByRole('dialog', { name });
-  await sheet.getByRole('textbox').fill(item);
   const rows = sheet.getByRole('button').filter({ hasText: /\S/ });
+  await rows.first().waitFor();
+  await sheet.getByRole('textbox').fill(item);
   await rows.filter({ hasNotText: item }).first().waitFor({ state: 'detached' });
   await rows.first().click();
   await sheet.waitFor({ state: 'detached' });
@@ -127,7 +148,7 @@ test('an account is opened from home: face, choices, payment, review', async () 
 test('who comes back another day finds their choices, except those that the bank has dropped', async () => {
   const { page } = await newcomer();
   await offer(page).click();
-  await showFace(page);
+  await showPicture(page);
   await enterPerson(page);
   await page.getByText('اطلاعات سپرده').waitFor();
 

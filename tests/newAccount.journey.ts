@@ -25,7 +25,7 @@ async function customer({ isOld = false, banks = [] as number[] } = {}) {
     expect(await order(own, await enrol(own), card, await pinFor(own, card))).toBeUndefined();
   }
   const page = await atHome(zef, nationalId, mobile);
-  return { page, mobile, own };
+  return { page, mobile };
 }
 
 async function showFace(page: Page, action: string) {
@@ -70,17 +70,15 @@ test('the owner of a new account makes up a user name, types the code, and finds
   // The bank carries out the next request, but its answer is lost.
   await field(page, 'نام کاربری').fill('ali.r1');
   let sent = 0;
-  await page.context().route(
-    signUpRequest,
-    async (route) => {
-      sent += 1;
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await page.context().route(signUpRequest, async (route) => {
+    sent += 1;
+    await route.fetch();
+    await route.abort();
+  });
   await submit.dblclick();
-  await expect.poll(() => sent).toBe(1);
+  await submit.click({ trial: true });
+  expect(sent).toBe(1);
+  await page.context().unroute(signUpRequest);
   await submit.click();
   await page.getByText('کد تایید', { exact: true }).waitFor();
 
@@ -139,6 +137,7 @@ test('who has left the page for the code finds the way to the bank, which may al
   await banner(page, 'مشتری بانک Quv').click();
   await zef.switch({ signUpAnswer: 'added' });
   await page.getByRole('button').filter({ hasText: 'بازیابی رمز عبور' }).click();
+  expect(await field(page, 'نام کاربری').inputValue()).toBe('reza.r1');
   await typePassword(page);
   await button(page, 'ثبت').click();
   await page.getByText('بانک شما با موفقیت افزوده شد').last().waitFor();

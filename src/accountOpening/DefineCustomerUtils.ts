@@ -44,13 +44,15 @@ export async function getStateAndNavigate(): Promise<DefineCustomerState | undef
     if (state !== 'CREATE_CUSTOMER') void saveLevel(next);
     return next;
   } catch (failure) {
-    if ((failure as ApiException).errorCode === ExceptionKeys.ProcessInProgressException) {
+    const { errorCode } = failure as ApiException;
+    if (errorCode === ExceptionKeys.ProcessInProgressException) {
       void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
       return 'INAUGURATE_DEPOSIT_IN_PROCESS';
     }
     report(failure as ApiException);
     showNotification('error', textOfFailure(failure));
-    return undefined;
+    // The person has shown their face on another phone since, or somebody else has on this one.
+    return errorCode === ExceptionKeys.InvalidDigitalSignatureException ? 'CREATE_CUSTOMER' : undefined;
   }
 }
 

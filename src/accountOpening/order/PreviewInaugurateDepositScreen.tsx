@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
-import { Const, Icons, Metrics, i18n } from '@/foundation';
+import { Const, Icons, Metrics, i18n, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { QorText } from '@/kit/QorText';
@@ -44,8 +44,9 @@ export const PreviewInaugurateDepositScreen = observer(
           footerButtons={[
             {
               text: total ? `${button} ${rials(total)}` : button,
-              disabled: !total,
-              onPress: () => total && showCardPayment(total),
+              disabled: !value,
+              onPress: () =>
+                total ? showCardPayment(total) : showNotification('error', i18n.exceptions.UnknownException),
             },
           ]}
         >

@@ -41,7 +41,7 @@ export class OpeningProcess {
       this.isBusy = false;
       if (!state || this.isClosed) return;
       if (!user.defineCustomerUserName) {
-        showNotification('info', i18n.defineCustomer.usernamePassword.noUsername);
+        showNotification('error', i18n.defineCustomer.usernamePassword.noUsername);
         return;
       }
       this.state = state;

@@ -36,8 +36,9 @@ const TextWithIcon = ({ icon, children }: { icon: string; children: string }) =>
 );
 
 const styles = StyleSheet.create({
-  whole: { alignItems: 'center', gap: 24, paddingTop: 30 },
-  disc: { width: 120, height: 120, borderRadius: 60, alignItems: 'center', justifyContent: 'center' },
+  // Also on a small phone, what follows can be seen without scrolling.
+  whole: { alignItems: 'center', gap: 18, paddingBottom: 8 },
+  disc: { width: 108, height: 108, borderRadius: 54, alignItems: 'center', justifyContent: 'center' },
   logo: { width: 80, height: 80 },
   offer: { textAlign: 'center', paddingHorizontal: 20 },
   card: { alignSelf: 'stretch', gap: 16 },

@@ -41,8 +41,15 @@ export const StepProgressBar = observer(function StepProgressBar({ steps }: { st
 const styles = StyleSheet.create({
   card: { flexDirection: 'row' },
   step: { flex: 1, alignItems: 'center', gap: 8 },
-  // From the middle of the step before to the middle of this one, behind both circles.
-  line: { position: 'absolute', top: diameter / 2 - 1, start: '-50%', width: '100%', height: 2 },
+  // From the circle of the step before to the one of this step.
+  line: {
+    position: 'absolute',
+    top: diameter / 2 - 1,
+    start: '-50%',
+    end: '50%',
+    height: 2,
+    marginHorizontal: diameter / 2,
+  },
   circle: {
     width: diameter,
     height: diameter,
@@ -50,7 +57,6 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     alignItems: 'center',
     justifyContent: 'center',
-    zIndex: 1,
   },
   label: { fontSize: Metrics.fontSize.S, textAlign: 'center' },
 });

@@ -2,7 +2,7 @@ import { Const, config, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
-import { type ApiException, Services, textOfFailure } from '@/services';
+import { type ApiException, Services } from '@/services';
 import { loadDeposits, saveDeposits } from '../depositsAtBank';
 import { deletedSince, followBanks } from './synchronisation';
 
@@ -13,8 +13,8 @@ export interface BankSyncListener {
   error?: (failure: Partial<ApiException>) => void;
 }
 
-/** The error code of a return link when the person has refused on the bank's page. */
-const accessDenied = 'ACCESS_DENIED';
+/** The error codes of a return link. The person has refused on the bank's page, or read there that they have no account. */
+const [accessDenied, noCustomer] = ['ACCESS_DENIED', 'CustomerNotFoundException'];
 
 const repeatWindow = 2000;
 /** After a renewed authorisation the bank needs a moment before it answers. */
@@ -34,12 +34,10 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
   const parameters = new URLSearchParams(url.split('?').slice(1).join('?'));
   const { errorCode, bankId } = Const.deepLinkParameters;
   if (parameters.has(errorCode)) {
-    if (parameters.get(errorCode) === accessDenied) showNotification('info', i18n.homeScreen.accessDenied);
-    else
-      showNotification(
-        'error',
-        textOfFailure({ errorCode: parameters.get(errorCode) }, i18n.exceptions.addBankException),
-      );
+    const code = parameters.get(errorCode);
+    if (code === accessDenied) showNotification('info', i18n.homeScreen.accessDenied);
+    else if (code === noCustomer) showNotification('info', i18n.homeScreen.noAccountAtBank);
+    else showNotification('error', i18n.exceptions.addBankException);
     banks.banks.forEach((bank) => bank.stopWaiting());
     return;
   }

@@ -26,6 +26,7 @@ export const home: English<typeof persian> = {
       "Tap the button below to open the bank's page, where you enter your banking details. When you are done, please come back to the Zef app.",
     bankPageOpens: "Next, {0} bank's own page opens",
     accessDenied: "You didn't allow it, so nothing has changed",
+    noAccountAtBank: 'You have no account at this bank',
     totalWithout: 'Without {0}',
     showConfirmationMessage: "Don't show this message again",
     enterBankInformation: 'Enter Bank Information',

@@ -99,7 +99,6 @@ export const exceptions = {
     InvalidPaymentInformationException: 'اطلاعات پرداخت درست نیست. لطفا آن را بررسی کنید',
     InvalidCustomerStateException: 'این مرحله اکنون در دسترس نیست. لطفا کمی بعد دوباره تلاش کنید',
     OperationNotPermittedException: 'انجام این کار در بانک برای شما ممکن نیست',
-    CustomerNotFoundException: 'در این بانک حسابی به نام شما نیست',
     InvalidCustomerException: 'شماره مشتری شما در بانک معتبر نیست. لطفا با بانک تماس بگیرید',
     ServiceUnsupportedForBankException: 'این بانک این خدمت را ارائه نمی‌دهد',
     ERR_NETWORK_PERMISSION: 'برنامه نیازمند دسترسی به اینترنت است',
