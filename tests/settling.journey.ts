@@ -231,3 +231,50 @@ test('somebody is asked for what they owe, and the balances are shared as text a
   const pdf = await readFile(await (await saved).path(), 'latin1');
   expect(pdf.match(/\/Type\/Page\/Parent/g)).toHaveLength(1);
 });
+
+test('a payment is changed and deleted, and balances, groups and the log follow', async () => {
+  const { ali } = await friends({ sara: 30_000 });
+  const page = await openBalances(ali);
+  const back = () => button(page, 'بازگشت').last().click();
+  const openPayment = async () => {
+    await button(page, 'تراکنش‌ها').click();
+    await page
+      .getByTestId(/otherAccountingSorvanikId$/)
+      .getByRole('button', { name: /سارا.*شما/ })
+      .click();
+  };
+  /** From the payments to the groups and back to the balances: all of them show what is left of the debt. */
+  const follows = async (left: string) => {
+    await back();
+    await row(page, 'سارا', 'شما', left).waitFor();
+    await back();
+    const group = page.getByRole('button', { name: new RegExp(`سفر شمال.*طلب شما.*${left}`) });
+    await group.click();
+    await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
+  };
+
+  await row(page, 'سارا', 'شما', '۳۰,۰۰۰').click();
+  await inSheet(page, 'تسویه شد').click();
+  await inSheet(page, 'تسویه').click();
+  await noDebt(page).waitFor();
+
+  await openPayment();
+  await inSheet(page, 'ویرایش').click();
+  await settle(page, '10000');
+  await row(page, 'سارا', 'شما', '۱۰,۰۰۰').waitFor();
+  await follows('۲۰,۰۰۰');
+
+  await openPayment();
+  await inSheet(page, 'حذف').click();
+  await page.getByText('پرداختی ثبت نشده است').waitFor();
+  await follows('۳۰,۰۰۰');
+
+  await button(page, 'بیشتر').last().click();
+  await inSheet(page, 'فعالیت‌ها').click();
+  const log = page.getByTestId(/activitySorvanikId$/);
+  await log.getByText('ثبت هزینه شام').waitFor();
+  await log.getByRole('tab', { name: 'پرداخت' }).click();
+  await expect
+    .poll(() => log.getByText('از سارا به شما').allInnerTexts())
+    .toEqual(['حذف پرداخت از سارا به شما', 'ویرایش پرداخت از سارا به شما', 'پرداخت از سارا به شما']);
+});
