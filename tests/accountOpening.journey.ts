@@ -42,7 +42,9 @@ async function showFace(page: Page) {
 async function showPicture(page: Page) {
   const breakCamera = (error: string) =>
     page.evaluate((name) => {
-      navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', name));
+      navigator.mediaDevices.getUserMedia = async () => {
+        throw new DOMException('', name);
+      };
     }, error);
   const start = button(page, 'شروع افتتاح حساب');
   await breakCamera('NotAllowedError');

@@ -6,9 +6,11 @@ import { atHome, button, openBills } from './steps';
 
 const zef = bank({ hasCamera: true });
 
+const withoutCamera = bank();
+
 /** Another person with a card and an IBAN at a bank. */
-async function friend(nationalId = '0099999999', mobile = '09129999999') {
-  const phone = await zef.person([3], nationalId, mobile);
+async function friend(nationalId = '0099999999', mobile = '09129999999', at = zef) {
+  const phone = await at.person([3], nationalId, mobile);
   const { data } = await phone.ask<{
     bankDepositDtoList: { depositDtoList: { iban: string; cards: { pan: string }[] }[] }[];
   }>('GET /api/deposit');
@@ -21,6 +23,17 @@ async function choose(page: Page, name: string, ...pictures: Buffer[]) {
   const chooser = page.waitForEvent('filechooser');
   await button(page, name).click();
   await (await chooser).setFiles(pictures.map((picture, index) => file(picture, `${index}.jpg`)));
+}
+/** From the home tab to the field for the card number of a new destination. */
+async function enterCard(page: Page) {
+  await button(page, 'انتقال وجه').click();
+  await button(page, 'انتخاب مقصد').click();
+  await button(page, 'مقصد جدید').click();
+}
+/** The person takes the permission back. */
+async function refuseCamera(page: Page) {
+  await page.context().clearPermissions();
+  await page.context().grantPermissions(['notifications']);
 }
 const digitsIn = async (page: Page, field: string) => (await page.getByLabel(field).inputValue()).replace(/\D/g, '');
 
@@ -99,6 +112,9 @@ test('numbers are read from pictures, wrong ones only if they are to be correcte
     { type: 'CARD', text: '6219867221594399' },
     { type: 'IBAN', text: iban },
   ]);
+  // A phone that is held flat over a card may not know where the top of its picture is.
+  const onItsSide = cardWith('6219867221594399').replace('rotate(-3deg)', 'rotate(93deg)');
+  expect(await read(await zef.picture(onItsSide), false)).toEqual([{ type: 'CARD', text: '6219867221594399' }]);
   const wrong = await zef.picture(cardWith('6219867221594398'));
   expect(await read(wrong, false)).toEqual([]);
   expect(await read(wrong, true)).toEqual([{ type: 'CARD', text: '6219867221594398' }]);
@@ -111,9 +127,7 @@ test('a card is held to the camera, an IBAN read from a picture', async () => {
   const phone = await zef.phone();
   const cameras = await watched(phone);
   const page = await atHome(zef, '0012345301', '09121300001', phone);
-  await button(page, 'انتقال وجه').click();
-  await button(page, 'انتخاب مقصد').click();
-  await button(page, 'مقصد جدید').click();
+  await enterCard(page);
 
   await zef.film(cardWith(pan));
   await button(page, 'اسکن کارت').click();
@@ -132,6 +146,25 @@ test('a card is held to the camera, an IBAN read from a picture', async () => {
   await page.getByRole('status').getByText('علی کریمی').waitFor();
   expect(await digitsIn(page, 'شِبا')).toBe(iban.slice(2));
   await expect.poll(cameras).toBe(0);
+
+  await refuseCamera(page);
+  await button(page, 'اسکن کارت').click();
+  await page.getByText('برای دسترسی به دوربین، «تنظیمات» را بزنید').waitFor();
+});
+
+test.each([
+  { why: 'an iPhone refuses it', at: zef, isIphone: true, told: 'برنامه به دوربین دسترسی ندارد' },
+  { why: 'there is none', at: withoutCamera, isIphone: false, told: 'دوربینی پیدا نشد' },
+])('a picture is read without the camera: $why', async ({ at, isIphone, told }) => {
+  const { pan } = await friend('0099999999', '09129999999', at);
+  await at.person([3], '0012345306', '09121300006');
+  const page = await atHome(at, '0012345306', '09121300006', await at.phone({ isIphone }));
+  await refuseCamera(page);
+  await enterCard(page);
+  await button(page, 'اسکن کارت').click();
+  await page.getByText(told).waitFor();
+  await choose(page, 'انتخاب عکس از گالری', await at.picture(cardWith(pan)));
+  await page.getByRole('status').getByText('علی کریمی').waitFor();
 });
 
 test('closing the scanner gives up the picture that is being read', async () => {
@@ -146,9 +179,7 @@ test('closing the scanner gives up the picture that is being read', async () => 
     await route.continue();
   });
   const page = await atHome(zef, '0012345302', '09121300002', phone);
-  await button(page, 'انتقال وجه').click();
-  await button(page, 'انتخاب مقصد').click();
-  await button(page, 'مقصد جدید').click();
+  await enterCard(page);
   await zef.film('<body>');
   await button(page, 'اسکن کارت').click();
   await choose(page, 'انتخاب عکس از گالری', await zef.picture(cardWith(pan)));
@@ -208,6 +239,7 @@ test('pictures become saved destinations: one number is left out, one corrected,
     page,
     await zef.picture(listOf(ali.pan, ali.iban)),
     await zef.picture(listOf(ali.pan, stranger.pan, other.iban)),
+    Buffer.from('not a picture'),
     await zef.picture(cardWith(misread)),
   );
 

@@ -20,20 +20,21 @@ async function hasCamera() {
   return devices.some(({ kind }) => kind === 'videoinput');
 }
 
+/** Whether the person allows it. */
 async function ask(name: string | undefined) {
-  if (name === 'notifications') {
-    await Notification.requestPermission();
-    return;
-  }
+  if (name === 'notifications') return (await Notification.requestPermission()) === 'granted';
   const media = await navigator.mediaDevices.getUserMedia({ audio: name === 'microphone', video: name === 'camera' });
   for (const track of media.getTracks()) track.stop();
+  return true;
 }
 
 export const Permissions = {
   check: async (permission: string) => (await state(permission)) === 'granted',
 
   async request(permission: string, _rationale?: { title: string; message: string; buttonPositive?: string }) {
-    if ((await state(permission)) === 'prompt') await ask(known[permission]).catch(() => {});
+    const isAllowed = (await state(permission)) === 'prompt' && (await ask(known[permission]).catch(() => false));
+    // Some browsers allow it for this time only, and say "prompt" all the same.
+    if (isAllowed) return 'granted';
     const answer = await state(permission);
     const result: PermissionResult =
       answer === 'granted' ? 'granted' : answer === 'prompt' ? 'denied' : 'never_ask_again';

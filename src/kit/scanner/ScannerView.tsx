@@ -11,7 +11,7 @@ import { css } from '../css';
 interface Props {
   hint: string;
   /** The part in the middle of the screen in which the camera's picture is clear. */
-  window: { width: string; height: number };
+  window: { width: string; height: number; borderRadius?: number };
   /** How much of the picture is read, if that is more than the window. */
   readHeight?: number;
   /** Draws a line that moves up and down, as if it read. */
@@ -32,6 +32,8 @@ export const ScannerView = observer(
     readArea = createRef<HTMLElement>();
 
     onPicture = async (video: HTMLVideoElement) => {
+      // The person has allowed the camera meanwhile, in the phone's settings.
+      if (this.state.problem) this.setState({ problem: undefined });
       const picture = await pictureBehind(this.readArea.current!, video);
       if (picture) await this.props.onPicture(picture);
     };
@@ -65,9 +67,11 @@ export const ScannerView = observer(
             <QorIcon icon={Icons.cancel} size={30} color={Colors.general.white} />
           </Pressable>
           <View style={styles.foot}>
-            <QorText numberOfLines={2} style={styles.text}>
-              {hint}
-            </QorText>
+            {!problem && !isReading && (
+              <QorText numberOfLines={2} style={styles.text}>
+                {hint}
+              </QorText>
+            )}
             {this.props.children}
           </View>
         </View>
@@ -100,5 +104,5 @@ const styles = StyleSheet.create({
   }),
   text: { color: '#ffffff', textAlign: 'center', paddingHorizontal: 20 },
   close: { position: 'absolute', top: 10, end: 10, padding: 10 },
-  foot: { position: 'absolute', bottom: 0, start: 0, end: 0, height: 170, paddingHorizontal: 25, gap: 36 },
+  foot: { position: 'absolute', bottom: 60, start: 0, end: 0, paddingHorizontal: 25, gap: 36 },
 });

@@ -1,5 +1,5 @@
 import { Component } from 'react';
-import { Icons, i18n, showModal, showNotification } from '@/foundation';
+import { Icons, Metrics, i18n, showModal, showNotification } from '@/foundation';
 import { type CameraPicture, PicturePicker, numberReader } from '@/native';
 import { QorButton } from '../QorButton';
 import { BankIIN } from './BankIIN';
@@ -72,7 +72,7 @@ class CardScanner extends Component<Props, { isReading: boolean }> {
     return (
       <ScannerView
         hint={i18n.cardScanner.cardScannerInfo}
-        window={{ width: 'calc(100% - 50px)', height: 230 }}
+        window={{ width: 'calc(100% - 50px)', height: 230, borderRadius: Metrics.radius.M }}
         hasScanLine
         isReading={this.state.isReading}
         onPicture={this.scan}

@@ -87,13 +87,14 @@ export async function pictureBehind(element: Element, video: HTMLVideoElement): 
   const [x, wide] = within(videoWidth, (left - shown.left - shown.width / 2) / scale + videoWidth / 2, width / scale);
   const [y, high] = within(videoHeight, (top - shown.top - shown.height / 2) / scale + videoHeight / 2, height / scale);
   try {
-    const whole = new VideoFrame(video);
-    // Some phones turn a picture only when it is shown. It has to be copied, which takes the page far longer.
-    const isTurned = whole.displayWidth !== videoWidth;
-    const part = isTurned
-      ? await createImageBitmap(video, x, y, wide, high)
-      : new VideoFrame(whole, { visibleRect: { x, y, width: wide, height: high } });
-    whole.close();
+    const whole = 'VideoFrame' in globalThis ? new VideoFrame(video) : undefined;
+    // Copying takes the page far longer than handing over. But some browsers can't hand over, and some phones turn a
+    // picture only when it is shown.
+    const part =
+      whole?.displayWidth === videoWidth
+        ? new VideoFrame(whole, { visibleRect: { x, y, width: wide, height: high } })
+        : await createImageBitmap(video, x, y, wide, high);
+    whole?.close();
     return part;
   } catch {
     return undefined;

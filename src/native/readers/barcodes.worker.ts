@@ -26,13 +26,13 @@ type Read = (picture: ImageBitmap) => Promise<{ text: string; corners: Corner[] 
 
 /** The two kinds that bills have. */
 const formats = ['code_128', 'itf'];
-let reader: Promise<Read> | undefined;
+let reader: Read | undefined;
 
 answerCalls(async (seen: CameraPicture): Promise<Barcode[]> => {
-  const read = await (reader ??= findReader());
+  reader ??= await findReader();
   const picture = await createImageBitmap(seen);
   seen.close();
-  const codes = await read(picture);
+  const codes = await reader(picture);
   const { height } = picture;
   picture.close();
   return codes.map(({ text, corners }) => ({

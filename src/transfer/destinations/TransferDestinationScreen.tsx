@@ -98,18 +98,20 @@ export const TransferDestinationScreen = observer(
     override render() {
       const { screenTitle = i18n.transferScreen.chooseDestination, isModal = false } = this.props;
       return (
-        <SearchableScreen
-          title={screenTitle}
-          isModal={isModal}
-          testId={ids.id}
-          placeholder={i18n.transferScreen.searchDestinationPlaceholder}
-          onSearch={this.lists.search}
-          searchTestId={ids.searchDestinationInput.id}
-          footerButtons={this.footerButtons}
-        >
-          {this.lists.isLoading ? <DestinationSkeleton /> : this.renderLists()}
+        <>
+          <SearchableScreen
+            title={screenTitle}
+            isModal={isModal}
+            testId={ids.id}
+            placeholder={i18n.transferScreen.searchDestinationPlaceholder}
+            onSearch={this.lists.search}
+            searchTestId={ids.searchDestinationInput.id}
+            footerButtons={this.footerButtons}
+          >
+            {this.lists.isLoading ? <DestinationSkeleton /> : this.renderLists()}
+          </SearchableScreen>
           {this.smartScanner.isReading && <Loading visible type="cover" />}
-        </SearchableScreen>
+        </>
       );
     }
 

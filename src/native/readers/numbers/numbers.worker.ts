@@ -22,15 +22,24 @@ export interface FoundNumber {
 /** Pictures are read at most this wide and high. */
 const largest = 1600;
 
-let nets: ReturnType<typeof loadNets> | undefined;
+let nets: Awaited<ReturnType<typeof loadNets>> | undefined;
 
 answerCalls(async ({ picture, prefixes, isLenient = false }: NumberQuestion): Promise<FoundNumber[]> => {
-  const { find, read } = await (nets ??= loadNets());
+  const { find, read } = (nets ??= await loadNets());
   const bitmap = await createImageBitmap(picture).catch(() => undefined);
   if ('close' in picture) picture.close();
   if (!bitmap) return [];
-  const small = scaledDown(bitmap);
-  return findLines(find, small).flatMap((line) => numberIn(readLine(read, small, line), prefixes, isLenient) ?? []);
+  const numbersIn = (seen: OffscreenCanvas) =>
+    findLines(find, seen).flatMap((line) => numberIn(readLine(read, seen, line), prefixes, isLenient) ?? []);
+  let upright = scaledDown(bitmap);
+  let found = numbersIn(upright);
+  // A phone that is held flat over a card doesn't know where the top of its photo is.
+  const turns = picture instanceof Blob ? 3 : 0;
+  for (let turn = 0; turn < turns && !found.length; turn++) {
+    upright = turned(upright);
+    found = numbersIn(upright);
+  }
+  return found;
 });
 
 function scaledDown(bitmap: ImageBitmap) {
@@ -40,6 +49,16 @@ function scaledDown(bitmap: ImageBitmap) {
   pen.imageSmoothingQuality = 'high';
   pen.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
   bitmap.close();
+  return canvas;
+}
+
+/** By a quarter, clockwise. */
+function turned(picture: OffscreenCanvas) {
+  const canvas = new OffscreenCanvas(picture.height, picture.width);
+  const pen = canvas.getContext('2d')!;
+  pen.translate(canvas.width, 0);
+  pen.rotate(Math.PI / 2);
+  pen.drawImage(picture, 0, 0);
   return canvas;
 }
 

@@ -26,26 +26,28 @@ export const AddSmartScreen = observer(
       const failed = items.filter(({ state }) => state === 'failed');
       const of = (type: FoundNumber['type']) => items.filter((item) => item.type === type && item.state !== 'failed');
       return (
-        <ScreenView
-          title={addSmart}
-          hasPadding
-          footerButtons={[
-            {
-              text: selected.length ? `${i18n.general.add} (${selected.length})` : i18n.general.add,
-              startIcon: Icons.add,
-              disabled: isAsking || isSaving,
-              onPress: this.add,
-            },
-          ]}
-        >
-          <ScrollView contentContainerStyle={styles.content}>
-            {items.length > 0 && <QorText numberOfLines={4}>{addSmartTitle}</QorText>}
-            {this.renderList(addSmartTypeTitle.cardList, of('CARD'))}
-            {this.renderList(addSmartTypeTitle.ibanList, of('IBAN'))}
-            {this.renderList(addSmartTypeTitle.errorList, failed, errorSmartList)}
-          </ScrollView>
+        <>
+          <ScreenView
+            title={addSmart}
+            hasPadding
+            footerButtons={[
+              {
+                text: selected.length ? `${i18n.general.add} (${selected.length})` : i18n.general.add,
+                startIcon: Icons.add,
+                disabled: isAsking || isSaving,
+                onPress: this.add,
+              },
+            ]}
+          >
+            <ScrollView contentContainerStyle={styles.content}>
+              {items.length > 0 && <QorText numberOfLines={4}>{addSmartTitle}</QorText>}
+              {this.renderList(addSmartTypeTitle.cardList, of('CARD'))}
+              {this.renderList(addSmartTypeTitle.ibanList, of('IBAN'))}
+              {this.renderList(addSmartTypeTitle.errorList, failed, errorSmartList)}
+            </ScrollView>
+          </ScreenView>
           {isSaving && <Loading visible type="cover" />}
-        </ScreenView>
+        </>
       );
     }
 

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { change, showNotification } from '@/foundation';
+import { StringUtils, change, showNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { ContactInfo } from '@/model/Contacts';
 import { fullName } from '@/model/fullName';
@@ -75,7 +75,8 @@ export class ScannedDestinations {
     const failures: unknown[] = [];
     const owners = new Map<string, ScannedDestination[]>();
     for (const item of this.selected) {
-      const name = item.contact.title ?? '';
+      // Banks write the same letters in two ways.
+      const name = StringUtils.convertToPersianString(item.contact.title ?? '');
       owners.set(name, [...(owners.get(name) ?? []), item]);
     }
     const saveAll = async (items: ScannedDestination[]) => {
