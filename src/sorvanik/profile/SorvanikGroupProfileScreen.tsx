@@ -31,8 +31,12 @@ export const SorvanikGroupProfileScreen = observer(
     form = new GroupForm(this.props.group);
     titleField = createRef<InstanceType<typeof QorTextInput>>();
 
+    hasOpened = false;
+
     override onShow() {
-      if (!this.form.title) this.titleField.current?.focus();
+      // On the way back from the members the keyboard would hide them.
+      if (!this.hasOpened) this.titleField.current?.focus();
+      this.hasOpened = true;
     }
 
     confirm = async () => {
