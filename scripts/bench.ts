@@ -85,6 +85,8 @@ async function drag(page: Page) {
 
 /** Opens a list, searches in it and scrolls through what was found. Waiting for a locator would be measured too. */
 async function pick(page: Page) {
+  await page.mouse.move(200, 30);
+  await page.waitForTimeout(100);
   await page.mouse.click(200, 30);
   await page.waitForTimeout(1500);
   await page.mouse.click(200, 535);
@@ -95,7 +97,7 @@ async function pick(page: Page) {
     await page.mouse.wheel(0, 300);
     await page.waitForTimeout(16);
   }
-  await page.locator('text=شهر ۴۴').first().waitFor();
+  await page.locator('text=شهر ۱۳۳۵').waitFor();
 }
 
 const scenes: Scene[] = [

@@ -25,7 +25,7 @@ async function customer({ isOld = false, banks = [] as number[] } = {}) {
     expect(await order(own, await enrol(own), card, await pinFor(own, card))).toBeUndefined();
   }
   const page = await atHome(zef, nationalId, mobile);
-  return { page, mobile, own };
+  return { page, mobile };
 }
 
 async function showFace(page: Page, action: string) {
@@ -137,6 +137,7 @@ test('who has left the page for the code finds the way to the bank, which may al
   await banner(page, 'مشتری بانک Quv').click();
   await zef.switch({ signUpAnswer: 'added' });
   await page.getByRole('button').filter({ hasText: 'بازیابی رمز عبور' }).click();
+  expect(await field(page, 'نام کاربری').inputValue()).toBe('reza.r1');
   await typePassword(page);
   await button(page, 'ثبت').click();
   await page.getByText('بانک شما با موفقیت افزوده شد').last().waitFor();

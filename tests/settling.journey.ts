@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { SorvanikGroup } from '@/services';
@@ -116,6 +117,35 @@ test('a debt is paid in part by a transfer, and the rest marked as settled', asy
   await settle(other, '30000');
   await noDebt(other).waitFor();
   expect(sent).toHaveLength(1);
+
+  await button(other, 'تراکنش‌ها').click();
+  const settled = (amount: string) => row(other, 'سارا', 'شما', amount).filter({ visible: true });
+  await settled('۳۰,۰۰۰').click();
+  await inSheet(other, 'ویرایش').click();
+  await settle(other, '10000');
+  await settled('۱۰,۰۰۰').waitFor();
+  await other.keyboard.press('Escape');
+  await row(other, 'سارا', 'شما', '۲۰,۰۰۰').waitFor();
+  await button(other, 'تراکنش‌ها').click();
+  await settled('۱۰,۰۰۰').click();
+  await inSheet(other, 'حذف').click();
+  await settled('۱۰,۰۰۰').waitFor({ state: 'detached' });
+  await other.keyboard.press('Escape');
+  await row(other, 'سارا', 'شما', '۳۰,۰۰۰').waitFor();
+
+  await button(other, 'بیشتر').filter({ visible: true }).click();
+  await inSheet(other, 'فعالیت‌ها').click();
+  await other.getByText('ثبت هزینه شام').waitFor();
+  await other.getByRole('tab', { name: 'پرداخت' }).click();
+  for (const entry of [/^پرداخت از سارا/, /^ویرایش پرداخت/, /^حذف پرداخت/]) {
+    await other.getByText(entry).first().waitFor();
+  }
+  expect(await other.getByText('ثبت هزینه شام').count()).toBe(0);
+  await other.keyboard.press('Escape');
+  await row(other, 'سارا', 'شما', '۳۰,۰۰۰').waitFor();
+
+  await other.keyboard.press('Escape');
+  await row(other, 'سفر شمال', 'طلب شما', '۳۰,۰۰۰').waitFor();
 });
 
 test('a transfer that the group has not recorded leaves the debt open, to be settled by hand', async () => {
@@ -152,6 +182,99 @@ test('a transfer that the group has not recorded leaves the debt open, to be set
   await button(page, 'بازگشت').last().click();
   await row(page, 'شما', 'علی', '۳۰,۰۰۰').click();
   await inSheet(page, 'تسویه شد').click();
+  // This answer is lost as well. The sheet closes, for a second press could record the payment twice.
+  await page.route('**/payment', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await inSheet(page, 'تسویه').click();
+  await page.getByText('پیش از ثبت دوباره، حساب‌کتاب و تراکنش‌ها را ببینید').waitFor();
+  await noDebt(page).waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+});
+
+test('somebody is asked for what they owe, and the balances are shared as text and as PDF', async () => {
+  const { ali } = await friends({ sara: 50_000, reza: 1_234_567 });
+  const iban = 'IR062960000000100324200001';
+  const contactsInfo = [{ title: 'حساب مشترک', bankId: 3, valueDto: { iban } }];
+  await ali.ask('POST /api/contact', { body: { name: 'مشترک', contactsInfo } });
+  const page = await openBalances(ali);
+  const shared = async (press: () => Promise<void>) => {
+    await press();
+    await page.getByText('متن کپی شد').waitFor();
+    const text = await page.evaluate(() => navigator.clipboard.readText());
+    await page.getByText('متن کپی شد').waitFor({ state: 'detached' });
+    return text;
+  };
+  const send = () => button(page, 'ارسال').click();
+
+  await row(page, 'رضا', 'شما', '').click();
+  await inSheet(page, 'درخواست تسویه').click();
+  const [card, ownIban] = (await shared(send)).split('\n').slice(1);
+  expect(card).toMatch(/^سپرده بانک سامان: \u200e(\d{4} {2}){3}\d{4}$/);
+  expect(ownIban).toMatch(/^شِبا: IR\d{24}$/);
+
+  await page.getByText('حساب دریافت وجه').locator('xpath=following::*[@role="button"][1]').click();
+  await page.getByRole('tab', { name: 'شِبا' }).click();
+  await page.getByText('حساب مشترک').click();
+  await page.getByLabel('پیام دلخواه').fill('تا جمعه');
+  expect(await shared(send)).toMatch(
+    /^درخواست .* سفر شمال\nشِبا بانک سامان: \u200eIR062960000000100324200001\nبه نام: حساب مشترک\nمبلغ: ۱٬۲۳۴٬۵۶۷ ریال\nپیام: تا جمعه\n/,
+  );
+  await page.keyboard.press('Escape');
+
+  await button(page, 'بیشتر').filter({ visible: true }).click();
+  await inSheet(page, 'اشتراک‌گذاری حساب‌کتاب').click();
+  expect((await shared(() => inSheet(page, 'متن').click())).split('---------')).toHaveLength(3);
+  const saved = page.waitForEvent('download');
+  await inSheet(page, 'فایل PDF').click();
+  const pdf = await readFile(await (await saved).path(), 'latin1');
+  expect(pdf.match(/\/Type\/Page\/Parent/g)).toHaveLength(1);
+});
+
+test('a payment is changed and deleted, and balances, groups and the log follow', async () => {
+  const { ali } = await friends({ sara: 30_000 });
+  const page = await openBalances(ali);
+  const back = () => button(page, 'بازگشت').last().click();
+  const openPayment = async () => {
+    await button(page, 'تراکنش‌ها').click();
+    await page
+      .getByTestId(/otherAccountingSorvanikId$/)
+      .getByRole('button', { name: /سارا.*شما/ })
+      .click();
+  };
+  /** From the payments to the groups and back to the balances: all of them show what is left of the debt. */
+  const follows = async (left: string) => {
+    await back();
+    await row(page, 'سارا', 'شما', left).waitFor();
+    await back();
+    const group = page.getByRole('button', { name: new RegExp(`سفر شمال.*طلب شما.*${left}`) });
+    await group.click();
+    await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
+  };
+
+  await row(page, 'سارا', 'شما', '۳۰,۰۰۰').click();
+  await inSheet(page, 'تسویه شد').click();
   await inSheet(page, 'تسویه').click();
   await noDebt(page).waitFor();
+
+  await openPayment();
+  await inSheet(page, 'ویرایش').click();
+  await settle(page, '10000');
+  await row(page, 'سارا', 'شما', '۱۰,۰۰۰').waitFor();
+  await follows('۲۰,۰۰۰');
+
+  await openPayment();
+  await inSheet(page, 'حذف').click();
+  await page.getByText('پرداختی ثبت نشده است').waitFor();
+  await follows('۳۰,۰۰۰');
+
+  await button(page, 'بیشتر').last().click();
+  await inSheet(page, 'فعالیت‌ها').click();
+  const log = page.getByTestId(/activitySorvanikId$/);
+  await log.getByText('ثبت هزینه شام').waitFor();
+  await log.getByRole('tab', { name: 'پرداخت' }).click();
+  await expect
+    .poll(() => log.getByText('از سارا به شما').allInnerTexts())
+    .toEqual(['حذف پرداخت از سارا به شما', 'ویرایش پرداخت از سارا به شما', 'پرداخت از سارا به شما']);
 });

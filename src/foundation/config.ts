@@ -12,14 +12,9 @@ export const config = {
   IS_API_URL_CHANGEABLE: on('IS_API_URL_CHANGEABLE'),
   MAIN_BANK_SWIFT_CODE: text('MAIN_BANK_SWIFT_CODE'),
   SENTRY_DSN: text('SENTRY_DSN'),
-  FIREBASE_ANDROID_API_KEY: text('FIREBASE_ANDROID_API_KEY'),
-  FIREBASE_IOS_API_KEY: text('FIREBASE_IOS_API_KEY'),
-  FIREBASE_PROJECT_ID: text('FIREBASE_PROJECT_ID'),
-  FIREBASE_DATABASE_URL: text('FIREBASE_DATABASE_URL'),
-  FIREBASE_ANDROID_APP_ID: text('FIREBASE_ANDROID_APP_ID'),
-  FIREBASE_IOS_APP_ID: text('FIREBASE_IOS_APP_ID'),
   /** The public key of the server's push messages (VAPID). Most browsers take none without it. */
   PUSH_PUBLIC_KEY: text('PUSH_PUBLIC_KEY'),
+  /** The address to which sign-ups and added banks are reported. */
   ADTRACE_APP_TOKEN: text('ADTRACE_APP_TOKEN'),
   ADTRACE_EVENT_SIGNUP: text('ADTRACE_EVENT_SIGNUP'),
   ADTRACE_EVENT_ADDBANK: text('ADTRACE_EVENT_ADDBANK'),

@@ -25,7 +25,6 @@ export class Bank {
   errorCode: string | null = null;
   /** The bank's authorisation page came back with success, and the bank is being activated. */
   backFromDeepLinkSuccess = false;
-  scaleAnim = 1;
   /** Its logo has a spinner: the user is on the bank's own page, or the bank's answer is awaited. */
   isActivationsLoading = false;
 

@@ -13,7 +13,6 @@ export class Banks {
   private runningLoads = 0;
   /** The last synchronisation of all banks broke off: balances may be old, and banks missing. */
   loadFailed = false;
-  hasNew = false;
   /** The balances of the added banks must be loaded again. */
   needForUpdate = false;
   /** Ids of the banks whose data is stale. */
@@ -22,7 +21,6 @@ export class Banks {
   staleMarks = 0;
   /** The sum over all banks. */
   balances = new Balances();
-  openAuthBankByUrl = false;
   /** A bank's authorisation page has returned by a link: the next refresh on coming to the foreground is skipped. */
   openAppByDeepLink = false;
 

@@ -1,14 +1,11 @@
 import { makeAutoObservable } from 'mobx';
 import { Const, change, getThemeName } from '@/foundation';
-import type { Balances } from './Balances';
 import type { Company } from './Company';
 import { forget, instanceOf } from './stores';
 
 /** The companies that grant the signed-in user a credit line, and the secret that confirms credit purchases. */
 export class Credits {
   componies: Company[] = [];
-  allCreditBalances?: Balances;
-  creditUpdated = false;
   /** HMAC key of the one-time codes. It lives here only: never store or log it. */
   userSecretKey: string | null = null;
 

@@ -1,15 +1,15 @@
-let application = '';
+let address = '';
 
 /** Reports where an install came from: to the console, and to a server if the build has its address. */
 export const Attribution = {
-  init(token: string) {
-    application = token;
+  init(reportsTo: string) {
+    address = reportsTo;
   },
 
   trackEvent(token: string, parameters: Record<string, string> = {}) {
     console.info('[attribution]', token || '-', parameters);
-    if (!/^https?:/.test(application)) return;
+    if (!/^https?:/.test(address)) return;
     const body = JSON.stringify({ event: token, parameters });
-    fetch(application, { method: 'POST', body, keepalive: true, credentials: 'omit' }).catch(() => {});
+    fetch(address, { method: 'POST', body, keepalive: true, credentials: 'omit' }).catch(() => {});
   },
 };

@@ -1,6 +1,6 @@
-import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, getTheme, loadTexts, overlayNames } from '@/foundation';
+import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, config, getTheme, loadTexts, overlayNames } from '@/foundation';
 import { System } from '@/model/System';
-import { Navigation } from '@/native';
+import { Attribution, Navigation } from '@/native';
 import { type ScreenEntry, Screens, registerScreens } from './Screens';
 import { startFailed } from './failure';
 import { SCREENS_ROOT } from './ids';
@@ -55,6 +55,7 @@ async function launched() {
 
 export function registerApp() {
   try {
+    Attribution.init(config.ADTRACE_APP_TOKEN);
     registerOverlays();
     registerScreens();
     Navigation.onAppLaunched(() => void launched().catch(startFailed));

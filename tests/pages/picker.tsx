@@ -11,7 +11,7 @@ import { registerOverlays } from '@/shell/start';
 
 const towns = Array.from({ length: 5000 }, (_, index) => ({ code: String(index), name: `شهر ${index + 1}` }));
 const town = new ListChoice(
-  async () => towns,
+  () => new Promise<typeof towns>((resolve) => setTimeout(() => resolve(towns), 200)),
   ({ code }) => code,
 );
 

@@ -48,7 +48,8 @@ export const AddExpenseScreen = observer(
     photoChange = photoChange(this.form.setPhoto);
 
     override onShow() {
-      if (!this.form.title) this.titleField.current?.focus();
+      // On the way back from the parts there is an amount.
+      if (!this.props.expenseToEdit && !this.form.amount) this.titleField.current?.focus();
     }
 
     goOn = async () => {

@@ -31,15 +31,19 @@ export const SorvanikGroupProfileScreen = observer(
     form = new GroupForm(this.props.group);
     titleField = createRef<InstanceType<typeof QorTextInput>>();
 
+    hasOpened = false;
+
     override onShow() {
-      if (!this.form.title) this.titleField.current?.focus();
+      // On the way back from the members the keyboard would hide them.
+      if (!this.hasOpened) this.titleField.current?.focus();
+      this.hasOpened = true;
     }
 
     confirm = async () => {
       const { group } = this.props;
       const { problem } = this.form;
       if (problem) {
-        showNotification('error', problem);
+        showNotification('error', problem, ids.titleIsRequiredNotification.id);
         return;
       }
       try {

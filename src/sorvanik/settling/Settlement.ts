@@ -95,9 +95,8 @@ export class Settlement {
       await addPayment(this.group, { payerId, receiverId, amount });
     } catch (failure) {
       const { notRecorded, settelmentUnknown } = i18n.sorvanik.accountManager;
-      const reason = textOfFailure(failure);
-      if (isRefusal(failure)) showNotification('error', StringUtils.replacePlaceholders(notRecorded, reason));
-      else showNotification('warning', settelmentUnknown);
+      const refused = StringUtils.replacePlaceholders(notRecorded, textOfFailure(failure));
+      showNotification('error', isRefusal(failure) ? refused : settelmentUnknown);
     }
   }
 }

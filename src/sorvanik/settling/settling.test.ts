@@ -6,9 +6,12 @@ import { Banks } from '@/model/Banks';
 import { ContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
 import { destroyStores } from '@/model/stores';
+import { Navigation } from '@/native';
+import { ownRecord } from '@/payment/sources/ownRecords';
 import { Services } from '@/services';
 import { balancesAsText } from '../balances/shareBalances';
 import { Group } from '../Group';
+import { BalanceActionScreen } from './BalanceActionScreen';
 import { requestText } from './requestText';
 import { otherMember, Settlement } from './Settlement';
 
@@ -53,6 +56,19 @@ test('a destination that was chosen stays when the default deposit comes late', 
   settlement.setDestination(chosen);
   await coming;
   expect(settlement.destination).toBe(chosen);
+});
+
+test('no preview opens for somebody who is no longer in the group: the payment would not count', () => {
+  const screen = new BalanceActionScreen({ componentId: 'x', item: group, balance: debt(1, 3), rootComponentId: 'y' });
+  const navigateTo = vi.spyOn(screen, 'navigateTo').mockImplementation(() => undefined);
+  const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  screen.settlement.setSource(ownRecord({ type: 'DEPOSIT', value: '1' }));
+  screen.settlement.setDestination(new ContactInfo({ type: 'DEPOSIT', value: '2' }));
+  screen.pay();
+  expect([navigateTo.mock.calls.length, told.mock.calls.length]).toEqual([1, 0]);
+  change<Group>(group, { members: group.members.slice(1) });
+  screen.pay();
+  expect([navigateTo.mock.calls.length, told.mock.calls.length]).toEqual([1, 1]);
 });
 
 test('what is written down is the amount that was sent, from who owed to who was owed', async () => {

@@ -41,7 +41,7 @@ export function showSettelmentModal(group: Group, payment: Payment, { paymentId,
         return false;
       }
       // A second press could record the payment twice.
-      showNotification('warning', texts.settelmentUnknown);
+      showNotification('error', texts.settelmentUnknown);
     }
     sheet.close();
     onSent?.();

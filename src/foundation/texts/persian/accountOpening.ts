@@ -130,7 +130,7 @@ export const accountOpening = {
       userValidSymbols: 'کاراکترهای مجاز: نقطه، خط تیره و زیرخط',
       invaliCharachter: 'نباید شامل کاراکترهای خاص باشد',
       ondiraEnrolledHasError: 'خطا در احراز هویت. لطفا مجددا تلاش کنید',
-      passMinLength: 'طول رمز عبور باید بین ۸ تا ۵۰ کاراکتر باشد',
+      passMinLength: 'تعداد حروف مجاز: حداقل ۸ و حداکثر ۵۰ کاراکتر باشد',
       passValidCharacters: 'باید حرف بزرگ و کوچک انگلیسی، عدد و کاراکتر خاص داشته باشد',
       advicePass: 'بهتر است رمزی باشد که جای دیگری از آن استفاده نکرده‌اید',
     },

@@ -65,7 +65,7 @@ export const auth = {
     ssnMustBeValue: 'کد ملی را وارد کنید',
     mobileNumberMustBeValue: 'شماره موبایل را وارد کنید',
     selectedMobileNumberIsInvalid: 'شماره موبایل انتخاب شده صحیح نمی‌باشد',
-    panLength: 'طول شماره کارت باید ۱۶ رقم باشد',
+    panLength: 'طول شماره کارت بایستی ۱۶ رقم باشد',
   },
   update: {
     title: 'نسخه جدید',

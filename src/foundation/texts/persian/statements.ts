@@ -84,7 +84,7 @@ export const statements = {
       descriptionTitle: 'توضیحات',
       defaultFilterTitle: 'فیلتر پیش‌فرض',
     },
-    showNotif: 'بازه زمانی به صورت پیش‌فرض {0} ماه می‌باشد',
+    showNotif: 'بازه تاریخی به صورت پیش‌فرض {0} ماه می‌باشد',
     disableRemoving: 'این فیلتر قابل حذف نیست',
     moreThanOneYear: 'بازه انتخاب شده بیشتر از یک سال است',
   },
