@@ -162,15 +162,26 @@ export const AuthScreen = observer(
     renderLogin({ ssn, biometricType, failure, hasCredentials }: NonNullable<State['bound']>) {
       const { biometricTitleForExpiredSession, passcodeNeeded, choosePasscode } = i18n.authScreen;
       const again = () => void this.loginHandler(ssn);
+      const { tryAgain } = TestIds.AuthScreen;
       return (
         <View style={styles.login}>
           <View role={failure ? 'alert' : undefined}>
-            <QorText isSecondary={!failure} numberOfLines={4} style={styles.centred}>
+            <QorText
+              isSecondary={!failure}
+              numberOfLines={4}
+              testId={failure && tryAgain.tryAgainText.id}
+              style={styles.centred}
+            >
               {failure ?? (hasCredentials ? biometricTitleForExpiredSession : passcodeNeeded)}
             </QorText>
           </View>
           {failure ? (
-            <QorButton startIcon={Icons.refresh} text={i18n.general.tryAgain} onPress={again} />
+            <QorButton
+              startIcon={Icons.refresh}
+              text={i18n.general.tryAgain}
+              testID={tryAgain.tryAgainButton.id}
+              onPress={again}
+            />
           ) : !hasCredentials ? (
             <QorButton startIcon={Icons.password} text={choosePasscode} onPress={again} />
           ) : (

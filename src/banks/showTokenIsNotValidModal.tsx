@@ -1,4 +1,4 @@
-import { i18n, showModal } from '@/foundation';
+import { TestIds, i18n, showModal } from '@/foundation';
 import { BankInError } from '@/kit/BankInError';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -16,6 +16,7 @@ export function showTokenIsNotValidModal(bank: Bank) {
     buttons: [
       {
         text: isRevoked ? activation : refreshAll,
+        testID: TestIds.bankScreen.revokeModal.buttons.activate.id,
         onPress(sheet) {
           if (isRevoked) void openBankPage(bank);
           else updateAll();

@@ -78,13 +78,20 @@ export const PFMScreen = observer(
       const testId = TestIds.pfmScreen.id;
       if (!mayHaveBanks()) {
         return (
-          <ScreenView title={title} hasPadding testId={testId}>
+          <ScreenView title={title} hasPadding testId={testId} testIdCollection={TestIds.pfmScreen}>
             <EmptyBank description={emptyHint} />
           </ScreenView>
         );
       }
       return (
-        <ScreenView title={title} testId={testId} useTab TabScrollEnabled={false} onTabChange={this.showPage}>
+        <ScreenView
+          title={title}
+          testId={testId}
+          testIdCollection={TestIds.pfmScreen}
+          useTab
+          TabScrollEnabled={false}
+          onTabChange={this.showPage}
+        >
           {types.map((type) => (
             <PageView key={type} title={type === 'CREDIT' ? i18n.pfm.credit : i18n.pfm.debit}>
               {this.renderPage(type)}

@@ -94,10 +94,10 @@ const open = (...overlay: Parameters<typeof Navigation.showOverlay>) =>
   void Navigation.showOverlay(...overlay).catch((error: unknown) => console.warn('An overlay could not open:', error));
 
 /** Shows a message for two seconds, above everything else. */
-export function showNotification(type: NotificationOptions['type'], title: string) {
+export function showNotification(type: NotificationOptions['type'], title: string, testID?: string) {
   // An expired login is renewed by itself, so this error isn't shown.
   if (title === i18n.exceptions.UnauthorizedException) return;
-  open(overlayNames.inAppNotification, { type, title }, { interceptTouchOutside: false });
+  open(overlayNames.inAppNotification, { type, title, testID }, { interceptTouchOutside: false });
 }
 
 /** Opens a bottom sheet. */

@@ -7,14 +7,16 @@ import { QorIcon } from './QorIcon';
 export const IconButton = observer(function IconButton({
   icon,
   label,
+  testId,
   onPress,
 }: {
   icon: string;
   label: string;
+  testId?: string | undefined;
   onPress: () => void;
 }) {
   return (
-    <Pressable role="button" aria-label={label} onPress={onPress} style={styles.button}>
+    <Pressable role="button" aria-label={label} testID={testId} onPress={onPress} style={styles.button}>
       <QorIcon icon={icon} size={20} color={getTheme().text.secondary} />
     </Pressable>
   );

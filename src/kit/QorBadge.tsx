@@ -8,9 +8,11 @@ import { StyleUtils } from './StyleUtils';
 /** A small tinted label. */
 export const QorBadge = observer(function QorBadge({
   color = 'default',
+  testId,
   children,
 }: {
   color?: string | undefined;
+  testId?: string | undefined;
   children?: ReactNode;
 }) {
   const { text, background } = getTheme();
@@ -23,7 +25,7 @@ export const QorBadge = observer(function QorBadge({
   };
   const [backgroundColor, textColor] = tints[color] ?? [background.level4, text.primary];
   return (
-    <View style={[styles.badge, { backgroundColor }]}>
+    <View testID={testId} style={[styles.badge, { backgroundColor }]}>
       {typeof children === 'string' || typeof children === 'number' ? (
         <QorText style={{ fontSize: Metrics.fontSize.M, color: textColor }}>{children}</QorText>
       ) : (

@@ -9,7 +9,7 @@ import { StyleUtils } from '@/kit/StyleUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { NumberText } from '@/kit/NumberText';
 
-const ids = TestIds.transferScreen.scrollView.destinationPicker;
+const { destinationPicker } = TestIds.transferScreen.scrollView;
 
 /** Draws a field for an account: the chosen one with its name under it, or the placeholder. */
 export const ContactPickerView = observer(function ContactPickerView({
@@ -20,6 +20,7 @@ export const ContactPickerView = observer(function ContactPickerView({
   imageSize = 25,
   borderRadius = Metrics.radius.S,
   bgColor = 'level3',
+  testIds: ids = destinationPicker,
 }: {
   contactInfo?: ContactInfo | undefined;
   /** Stands under the account; else its name does. */
@@ -30,6 +31,7 @@ export const ContactPickerView = observer(function ContactPickerView({
   imageSize?: number;
   borderRadius?: number;
   bgColor?: QorViewProps['bgColor'];
+  testIds?: { fillView: { id: string; name: { id: string } }; emptyView: { id: string } };
 }) {
   const { general, text } = getTheme();
   return (

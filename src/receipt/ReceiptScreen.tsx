@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { Const, Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -70,6 +70,8 @@ export const ReceiptScreen = observer(
       return (
         <ScreenView
           hasPadding
+          testId={TestIds.ReceiptScreen.id}
+          testIdCollection={TestIds.ReceiptScreen}
           topBarNavigationType="close"
           topBarOnNavigationPress={() => this.onBackPress()}
           footerButtons={repeatTransferTransaction ? [share, repeat] : [share]}

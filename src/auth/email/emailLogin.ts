@@ -8,11 +8,13 @@ import { SorvanikRoot } from '@/shell/start';
 
 /** Makes the texts English, and finds out who has signed in on this phone before. Without a credential nobody has. */
 export async function prepareLogin() {
-  const texts = await loadEnglish();
+  const user = getCurrentUser();
+  // A new person can type their address while the database opens, which takes a while.
+  user.catch(() => {});
+  const { authScreen: texts } = await loadEnglish();
   changeI18n('en');
-  const user = await getCurrentUser();
   const isLocked = await SecureStore.hasInternetCredentials(Const.auth.main);
-  return { texts: texts.authScreen, email: isLocked ? user?.email : undefined };
+  return { texts, email: isLocked ? (await user)?.email : undefined };
 }
 
 /** People type their address in different ways, but have to find their groups again. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Images, Metrics, i18n, showModal, showNotification } from '@/foundation';
+import { Const, Icons, Images, Metrics, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
 import { QorBadge } from '@/kit/QorBadge';
@@ -13,6 +13,8 @@ import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { Screens, navigateTo } from '@/shell';
 import { showTokenIsNotValidModal } from '../showTokenIsNotValidModal';
+
+const ids = TestIds.bankScreen.bankListModal;
 
 /** Opens the sheet in which a person picks the bank to add. A build with a main bank first offers that one alone. */
 export function showBankListModal(onItemPress: (bank: Bank) => void) {
@@ -45,10 +47,11 @@ const showRows = (rows: { view: ReactNode; onPress: () => void }[]) =>
   showModal({
     title: i18n.homeScreen.addBankModalTitle,
     innerView: (sheet) => (
-      <View style={styles.list}>
+      <View testID={ids.id} style={styles.list}>
         {rows.map(({ view, onPress }, index) => (
           <CardView
             key={index}
+            testId={`${ids.bankPicker.list.item.id}-${index}`}
             radius={Metrics.radius.M}
             borderColor="transparent"
             onPress={() => {

@@ -117,7 +117,12 @@ const Row = ({
 }) => (
   <CardView radius={Metrics.radius.M} testId={addedBanksList.bankItemView.id} onPress={onPress} style={styles.row}>
     {logo}
-    <QorText numberOfLines={1} fontWeight="semiBold" style={styles.name}>
+    <QorText
+      numberOfLines={1}
+      fontWeight="semiBold"
+      testId={addedBanksList.bankItemView.bankText.id}
+      style={styles.name}
+    >
       {name}
     </QorText>
     {children}

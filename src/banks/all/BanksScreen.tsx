@@ -46,7 +46,11 @@ export const BanksScreen = observer(
 
     override render() {
       return (
-        <ScreenView title={i18n.homeScreen.myAssets} testId={TestIds.bankScreen.id}>
+        <ScreenView
+          title={i18n.homeScreen.myAssets}
+          testId={TestIds.bankScreen.id}
+          testIdCollection={TestIds.bankScreen}
+        >
           {this.renderContent()}
         </ScreenView>
       );

@@ -1,4 +1,4 @@
-import { Const, StringUtils, i18n, showNotification } from '@/foundation';
+import { Const, StringUtils, TestIds, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { saveLevel } from '@/model/openingLevel';
@@ -17,7 +17,11 @@ export async function deleteBank(bank: Bank) {
     bank.stopLoading();
   }
   await bankWasDeleted(bank);
-  showNotification('success', StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name));
+  showNotification(
+    'success',
+    StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name),
+    TestIds.bankScreen.bankDetailScreen.deleteBankNotificationSuccess.id,
+  );
   return true;
 }
 

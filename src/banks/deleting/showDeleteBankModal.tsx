@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, type Sheet, StringUtils, i18n, showModal } from '@/foundation';
+import { Const, type Sheet, StringUtils, TestIds, i18n, showModal } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import type { Bank } from '@/model/Bank';
 import { BankWithBadge } from '../BankWithBadge';
 import { deleteBank } from './deleteBank';
+
+const ids = TestIds.bankScreen.bankDetailScreen.deleteBankModal;
 
 /** Asks before a bank is deleted from the person's list. */
 export function showDeleteBankModal(bank: Bank, onDeleted?: () => void) {
@@ -12,8 +14,8 @@ export function showDeleteBankModal(bank: Bank, onDeleted?: () => void) {
     title,
     innerView: () => <DeleteBankModal bank={bank} />,
     buttons: [
-      { text: cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
-      { text: title, type: 'delete', onPress: (sheet) => void remove(bank, sheet, onDeleted) },
+      { text: cancel, type: 'secondary', testID: ids.cancel.id, onPress: (sheet) => sheet.close() },
+      { text: title, type: 'delete', testID: ids.delete.id, onPress: (sheet) => void remove(bank, sheet, onDeleted) },
     ],
   });
 }
@@ -25,7 +27,7 @@ async function remove(bank: Bank, sheet: Sheet, onDeleted?: () => void) {
 }
 
 const DeleteBankModal = ({ bank }: { bank: Bank }) => (
-  <View style={styles.body}>
+  <View testID={ids.id} style={styles.body}>
     <BankWithBadge bank={bank} about="deleting" />
     <QorText numberOfLines={5} style={styles.question}>
       {StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteTextModal, bank.name)}

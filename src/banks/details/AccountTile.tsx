@@ -16,6 +16,7 @@ interface Props {
   bank: Bank;
   deposit: Deposit | undefined;
   card?: Card;
+  testIds: { press: string; more: string };
   /** Stands at the end of the first line, in place of the button for the menu. */
   badge?: ReactNode;
   bgColor?: 'surface' | 'background';
@@ -30,6 +31,7 @@ export const AccountTile = observer(function AccountTile({
   bank,
   deposit,
   card,
+  testIds,
   badge,
   bgColor = 'surface',
   children,
@@ -40,6 +42,7 @@ export const AccountTile = observer(function AccountTile({
       <QorView
         bgColor="transparent"
         activeOpacity={0.7}
+        testId={testIds.press}
         onPress={deposit && (() => navigateToStatement(bank, deposit))}
         style={styles.face}
       >
@@ -52,6 +55,7 @@ export const AccountTile = observer(function AccountTile({
           <IconButton
             icon={Icons.menu}
             label={i18n.general.more}
+            testId={testIds.more}
             onPress={() => showAccountMenu({ bank, deposit, card })}
           />
         )}
@@ -74,11 +78,19 @@ export const DefaultStar = observer(function DefaultStar({ depositNumber }: { de
 });
 
 /** What can be drawn from a deposit, on the colour of its bank. */
-export const TileBalance = observer(function TileBalance({ bank, deposit }: { bank: Bank; deposit: Deposit }) {
+export const TileBalance = observer(function TileBalance({
+  bank,
+  deposit,
+  testId,
+}: {
+  bank: Bank;
+  deposit: Deposit;
+  testId: string;
+}) {
   const gradients: Partial<Record<string, string[]>> = Colors.bankGradient;
   const [color = getTheme().text.gray400] = gradients[bank.swiftCode] ?? [];
   return (
-    <View style={[styles.balance, { backgroundColor: `${color}28` }]}>
+    <View testID={testId} style={[styles.balance, { backgroundColor: `${color}28` }]}>
       <AmountView
         maskable
         currencyActive

@@ -62,9 +62,11 @@ export const BankDetailsScreen = observer(
             icon: Icons.deleteOutline,
             label: bankDetailScreen.deleteBank,
             color: 'secondary',
+            testId: ids.deleteBank.id,
             onPress: () => showDeleteBankModal(bank, () => this.navigatePop()),
           }}
           testId={ids.id}
+          testIdCollection={ids.screenView}
         >
           <PageView title={general.cards} badge={cards.length} testID={ids.cardsTab.id}>
             {this.renderList(

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Metrics, StringUtils, dayInTehran, formatDate, i18n } from '@/foundation';
+import { Const, Metrics, StringUtils, TestIds, dayInTehran, formatDate, i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { NumberText } from '@/kit/NumberText';
 import { QorBadge } from '@/kit/QorBadge';
@@ -14,10 +14,12 @@ import { needsFirstPin } from '@/payment/accounts/firstPin';
 import { showSetCardFirstPinModal } from '@/payment/accounts/showSetCardFirstPinModal';
 import { AccountTile, DefaultStar, TileBalance } from './AccountTile';
 
+const ids = TestIds.bankScreen.bankDetailScreen.cardList;
+
 /** The cards at a bank. */
 export const CardsList = observer(function CardsList({ bank, cards }: { bank: Bank; cards: Card[] }) {
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+    <ScrollView showsVerticalScrollIndicator={false} testID={ids.id} contentContainerStyle={styles.list}>
       {cards.map((card) => (
         <CardTile key={card.pan} bank={bank} card={card} />
       ))}
@@ -37,6 +39,7 @@ const CardTile = observer(function CardTile({ bank, card }: { bank: Bank; card: 
       bank={bank}
       deposit={deposit}
       card={card}
+      testIds={{ press: ids.cardCardPress.id, more: ids.moreButton.id }}
       badge={
         !isUsable && (
           <View style={styles.badge}>
@@ -48,7 +51,7 @@ const CardTile = observer(function CardTile({ bank, card }: { bank: Bank; card: 
         mustBeActivated ? (
           <QorButton size="XSmall" text={texts.enableCard} onPress={() => showSetCardFirstPinModal(bank, card)} />
         ) : (
-          deposit?.balances && <TileBalance bank={bank} deposit={deposit} />
+          deposit?.balances && <TileBalance bank={bank} deposit={deposit} testId={ids.balance.id} />
         )
       }
     >
@@ -70,7 +73,9 @@ const CardTile = observer(function CardTile({ bank, card }: { bank: Bank; card: 
             {`${texts.expires} ${formatDate(dayInTehran(expireDate), Const.dateFormat.yearMonth)}`}
           </QorText>
         ) : (
-          <QorBadge color="red">{texts.disableDeposit}</QorBadge>
+          <QorBadge color="red" testId={ids.activeState.notActive.id}>
+            {texts.disableDeposit}
+          </QorBadge>
         )}
       </View>
     </AccountTile>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Metrics, i18n } from '@/foundation';
+import { Const, Metrics, TestIds, i18n } from '@/foundation';
 import { BankPicture } from '@/kit/BankPicture';
 import { NumberText } from '@/kit/NumberText';
 import { QorBadge } from '@/kit/QorBadge';
@@ -12,13 +12,17 @@ import { byOwner } from '@/payment/accounts/owners';
 import { groupLabel } from '@/payment/sources/ownRecords';
 import { AccountTile, DefaultStar, TileBalance } from './AccountTile';
 
+const ids = TestIds.bankScreen.bankDetailScreen.depositList;
+
 /** The deposits at a bank; under their owners where it has those of several people. */
 export const DepositsList = observer(function DepositsList({ bank }: { bank: Bank }) {
   const owners = byOwner(bank.deposits);
-  const tiles = (deposits: Deposit[], bgColor: 'surface' | 'background') =>
-    deposits.map((deposit) => <DepositTile key={deposit.id} bank={bank} deposit={deposit} bgColor={bgColor} />);
+  const tiles = (deposits: Deposit[], bgColor: 'surface' | 'background', group = 0) =>
+    deposits.map((deposit, row) => (
+      <DepositTile key={deposit.id} bank={bank} deposit={deposit} bgColor={bgColor} place={`_${row}${group}`} />
+    ));
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+    <ScrollView showsVerticalScrollIndicator={false} testID={ids.flatListId} contentContainerStyle={styles.list}>
       {owners.length === 1
         ? tiles(bank.deposits, 'surface')
         : owners.map((deposits, index) => (
@@ -26,8 +30,9 @@ export const DepositsList = observer(function DepositsList({ bank }: { bank: Ban
               key={deposits[0]!.referenceCif ?? ''}
               name={deposits[0]!.referenceCustomerName}
               isOpenAtFirst={index === 0}
+              testId={ids.collapsibleAreaPress.id}
             >
-              {tiles(deposits, 'background')}
+              {tiles(deposits, 'background', index)}
             </OwnerGroup>
           ))}
     </ScrollView>
@@ -38,10 +43,13 @@ const DepositTile = observer(function DepositTile({
   bank,
   deposit,
   bgColor,
+  place,
 }: {
   bank: Bank;
   deposit: Deposit;
   bgColor: 'surface' | 'background';
+  /** Ends the test identifiers of the tile. */
+  place: string;
 }) {
   const { depositNumber, nickname, enabled } = deposit;
   const { depositNumber: caption, disableDeposit } = i18n.bankDetailScreen;
@@ -51,13 +59,16 @@ const DepositTile = observer(function DepositTile({
       bank={bank}
       deposit={deposit}
       bgColor={bgColor}
+      testIds={{ press: ids.depositCardPress.id + place, more: ids.moreButton.id }}
       foot={
         enabled === false ? (
           <View style={styles.badge}>
-            <QorBadge color="red">{disableDeposit}</QorBadge>
+            <QorBadge color="red" testId={ids.activeState.notActive.id}>
+              {disableDeposit}
+            </QorBadge>
           </View>
         ) : (
-          <TileBalance bank={bank} deposit={deposit} />
+          <TileBalance bank={bank} deposit={deposit} testId={ids.balance.id} />
         )
       }
     >
@@ -67,9 +78,11 @@ const DepositTile = observer(function DepositTile({
       <View style={styles.names}>
         <DefaultStar depositNumber={depositNumber} />
         <View style={styles.text}>
-          <QorText fontWeight="semiBold">{nickname || kind}</QorText>
+          <QorText fontWeight="semiBold" testId={ids.nickname.id + place}>
+            {nickname || kind}
+          </QorText>
           {nickname && kind ? (
-            <QorText isSecondary style={styles.small}>
+            <QorText isSecondary testId={ids.depositGroupType.id + place} style={styles.small}>
               {kind}
             </QorText>
           ) : null}

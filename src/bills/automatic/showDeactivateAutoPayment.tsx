@@ -3,6 +3,8 @@ import { runInSheet } from '@/kit/overlays/runInSheet';
 import { Bills, type SavedBill } from '../Bills';
 import { BillSummary } from '../saved/BillSummary';
 
+const ids = TestIds.bills.savedBillScreens.list.menu.items.deActiveAutoPayment;
+
 /** Asks before a bill doesn't pay itself any more. */
 export const showDeactivateAutoPayment = (bill: SavedBill) =>
   showModal({
@@ -12,10 +14,11 @@ export const showDeactivateAutoPayment = (bill: SavedBill) =>
       {
         text: i18n.general.yes,
         type: 'delete',
-        testID: TestIds.bills.savedBillScreens.list.menu.items.deActiveAutoPayment.button.id,
+        testID: ids.button.id,
         onPress: (sheet) =>
           runInSheet(sheet, () => Bills.getInstance().update(bill, off(bill)), {
             success: i18n.bill.deactivateSuccessfully,
+            successId: ids.notifSuccess.id,
           }),
       },
       { text: i18n.general.no, type: 'secondary', onPress: (sheet) => sheet.close() },

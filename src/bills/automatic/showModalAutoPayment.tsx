@@ -16,7 +16,7 @@ import type { SavedBill } from '../Bills';
 import { AutoPayment } from './AutoPayment';
 import { showDatePickerModal } from './showDatePickerModal';
 
-const ids = TestIds.bills.savedBillScreens.list.switchButton.modalActive;
+const { notifSuccess, modalActive: ids } = TestIds.bills.savedBillScreens.list.switchButton;
 
 /** The sheet in which a person lets a bill be paid automatically, or changes how. */
 export const showModalAutoPayment = (bill: SavedBill) => showSettings(new AutoPayment(bill));
@@ -27,6 +27,7 @@ function showSettings(payment: AutoPayment) {
     if (!payment.source) return showNotification('error', i18n.bill.depositIsRequired);
     void runInSheet(sheet, payment.save, {
       success: isOn ? i18n.bill.editSuccessfully : i18n.bill.autoPaymentActivationSuccess,
+      successId: notifSuccess.id,
     });
   };
   const saveButton = { text: isOn ? i18n.general.edit : i18n.general.activate, testID: ids.button.id, onPress: save };
@@ -86,6 +87,7 @@ const AutoPaymentInnerViewModal = observer(function AutoPaymentInnerViewModal({
         isAccountsView={false}
         operation="BILL_PAYMENT"
         placeholder={choosDestination}
+        testIds={ids.sourcePicker}
         bgColor="transparent"
       />
       <View style={styles.ceiling}>

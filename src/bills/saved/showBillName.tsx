@@ -63,6 +63,7 @@ export const showSaveBill = (bill: Bill, onSaved: () => void) =>
     onName: (name, sheet) =>
       runInSheet(sheet, () => Bills.getInstance().save(bill, name).then(onSaved), {
         success: StringUtils.replacePlaceholders(i18n.bill.savedBillSuccessfully, kindText(bill.billType)),
+        successId: testIds.billPreviewScreen.addFavorite.notificationSuccess.id,
       }),
   });
 
@@ -78,6 +79,7 @@ export const showRename = (bill: SavedBill) =>
         ? sheet.close()
         : runInSheet(sheet, () => Bills.getInstance().update(bill, { nickname }), {
             success: i18n.bill.renameSuccessfully,
+            successId: testIds.savedBillScreens.list.menu.items.editBill.notifSuccess.id,
             textOf: (failure) => textOfFailure(failure, i18n.bill.renameFailed),
           }),
   });

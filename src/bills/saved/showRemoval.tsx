@@ -5,8 +5,10 @@ import type { Bill } from '../Bill';
 import { Bills, type SavedBill } from '../Bills';
 import { BillSummary } from './BillSummary';
 
+const ids = TestIds.bills.savedBillScreens.list.menu.items.delete;
+
 const remove = (sheet: Sheet, work: () => Promise<unknown>) =>
-  runInSheet(sheet, work, { success: i18n.bill.removeSavedBillSuccessfully });
+  runInSheet(sheet, work, { success: i18n.bill.removeSavedBillSuccessfully, successId: ids.notifSuccess.id });
 
 /** Asks before a saved bill is removed. */
 export const showRemoval = (bill: SavedBill) =>
@@ -17,7 +19,7 @@ export const showRemoval = (bill: SavedBill) =>
       {
         text: i18n.general.remove,
         type: 'delete',
-        testID: TestIds.bills.savedBillScreens.list.menu.items.delete.id,
+        testID: ids.id,
         onPress: (sheet) => remove(sheet, () => Bills.getInstance().remove(bill)),
       },
       { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },

@@ -32,7 +32,7 @@ export const CreditTransactionsScreen = observer(
       const { reportScreen } = TestIds;
       const kinds: Partial<Record<string, string>> = i18n.transaction.transferType;
       return (
-        <ScreenView title={i18n.credit.transactions.title} testId={reportScreen.id}>
+        <ScreenView title={i18n.credit.transactions.title} testId={reportScreen.id} testIdCollection={reportScreen}>
           <Chips
             items={this.chips}
             activeKey={chosen}

@@ -4,6 +4,8 @@ import { type ApiException, textOfFailure } from '@/services';
 interface Options {
   /** What is said then, unless it can be seen. */
   success?: string;
+  /** The test identifier of that message. */
+  successId?: string;
   textOf?: (failure: unknown) => string;
   /** After a refusal with this code another try would be refused too, so the sheet closes. */
   finalCode?: string;
@@ -13,7 +15,7 @@ interface Options {
 export async function runInSheet(
   sheet: Sheet,
   work: () => Promise<unknown>,
-  { success, textOf = textOfFailure, finalCode }: Options = {},
+  { success, successId, textOf = textOfFailure, finalCode }: Options = {},
 ) {
   sheet.toggleLoading(true);
   try {
@@ -25,5 +27,5 @@ export async function runInSheet(
     return;
   }
   sheet.close();
-  if (success) showNotification('success', success);
+  if (success) showNotification('success', success, successId);
 }

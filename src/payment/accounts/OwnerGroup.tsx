@@ -13,10 +13,12 @@ import { StyleUtils } from '@/kit/StyleUtils';
 export const OwnerGroup = observer(function OwnerGroup({
   name,
   isOpenAtFirst,
+  testId,
   children,
 }: {
   name: string | undefined;
   isOpenAtFirst: boolean;
+  testId?: string;
   children: ReactNode;
 }) {
   const [isOpen, setOpen] = useState(isOpenAtFirst);
@@ -25,6 +27,7 @@ export const OwnerGroup = observer(function OwnerGroup({
       <QorView
         bgColor="transparent"
         aria-expanded={isOpen}
+        testId={testId}
         activeOpacity={0.8}
         onPress={() => setOpen(!isOpen)}
         style={styles.header}

@@ -1,7 +1,17 @@
 import { observer } from 'mobx-react';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ClipboardUtils, Const, Icons, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
+import {
+  ClipboardUtils,
+  Const,
+  Icons,
+  type Sheet,
+  StringUtils,
+  TestIds,
+  getTheme,
+  i18n,
+  showModal,
+} from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { StyleUtils } from '@/kit/StyleUtils';
@@ -14,6 +24,8 @@ import { navigateToStatement } from './navigateToStatement';
 import { showConfirmActivationDeposit } from './showConfirmActivationDeposit';
 import { showNicknameModal } from './showNicknameModal';
 import { showSetCardFirstPinModal } from './showSetCardFirstPinModal';
+
+const ids = TestIds.bankScreen.bankDetailScreen.depositList.informationModal;
 
 interface Account {
   bank: Bank;
@@ -38,6 +50,7 @@ export function showAccountMenu(account: Account) {
             startIcon: Icons.hidden,
             iconStartColor: success,
             textColor: success,
+            testID: ids.seeTransactions.id,
             onPress: (sheet) => sheet.close(() => navigateToStatement(bank, deposit)),
           },
         ]
@@ -62,7 +75,8 @@ const AccountMenu = observer(function AccountMenu({ bank, deposit, card, sheet }
   const texts = i18n.bankDetailScreen;
   const { success, gray400 } = getTheme().text;
 
-  const copyRow = (upTitle: string, title: string, text: string): ListViewRow => ({
+  const copyRow = (upTitle: string, title: string, text: string, { id: testId }: { id: string }): ListViewRow => ({
+    testId,
     upTitle,
     title: StringUtils.leftToRight(title),
     iconEnd: copied === text ? Icons.tick : Icons.copy,
@@ -75,17 +89,20 @@ const AccountMenu = observer(function AccountMenu({ bank, deposit, card, sheet }
       upTitle: texts.changeNickname,
       title: nickname || '...',
       iconEnd: Icons.left,
+      testId: ids.changeNickNamePress.id,
       onPress: () => sheet.close(() => showNicknameModal(bank, deposit)),
     });
-    if (iban) rows.push(copyRow(texts.ibanNumber, StringUtils.formatValue(iban, Const.ibanIRFormat), iban));
-    rows.push(copyRow(texts.depositNumber, depositNumber, depositNumber));
+    if (iban)
+      rows.push(copyRow(texts.ibanNumber, StringUtils.formatValue(iban, Const.ibanIRFormat), iban, ids.copyIban));
+    rows.push(copyRow(texts.depositNumber, depositNumber, depositNumber, ids.copyDeposit));
   }
   if (card) {
-    rows.push(copyRow(texts.cardNumber, maskedPan(card), card.pan));
+    rows.push(copyRow(texts.cardNumber, maskedPan(card), card.pan, ids.copyCard));
     if (needsFirstPin(card)) {
       rows.push({
         title: texts.changeFirstPinTitle,
         iconEnd: Icons.password,
+        testId: ids.setFirstPinCard.id,
         onPress: () => sheet.close(() => showSetCardFirstPinModal(bank, card)),
       });
     }
@@ -95,6 +112,7 @@ const AccountMenu = observer(function AccountMenu({ bank, deposit, card, sheet }
     rows.push({
       title: isDefault ? texts.defaultDeactive : texts.defaultActivation,
       iconEnd: Icons.star,
+      testId: ids.defaultActivation.id,
       iconEndColor: isDefault ? success : gray400,
       onPress: async () => {
         sheet.toggleLoading(true);
@@ -121,7 +139,13 @@ const maskedPan = ({ pan }: Card) => StringUtils.formatValue(StringUtils.cardMas
 const StatusRow = observer(function StatusRow({ isEnabled, onPress }: { isEnabled: boolean; onPress: () => void }) {
   const { depositStatus, enableDeposit, disableDeposit } = i18n.bankDetailScreen;
   return (
-    <QorView bgColor="transparent" activeOpacity={0.8} onPress={onPress} style={styles.status}>
+    <QorView
+      bgColor="transparent"
+      activeOpacity={0.8}
+      testId={ids.activationDeposit.id}
+      onPress={onPress}
+      style={styles.status}
+    >
       <View style={styles.words}>
         <QorText>{`${depositStatus}:`}</QorText>
         <QorText fontWeight="semiBold" color={isEnabled ? 'darkSuccess' : 'error'}>

@@ -1,5 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, type Sheet, StringUtils, getTheme, i18n, showModal, showNotification } from '@/foundation';
+import {
+  Const,
+  Icons,
+  type Sheet,
+  StringUtils,
+  TestIds,
+  getTheme,
+  i18n,
+  showModal,
+  showNotification,
+} from '@/foundation';
 import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import type { Bank, Deposit } from '@/model/Bank';
@@ -32,7 +42,10 @@ export function showConfirmActivationDeposit(bank: Bank, deposit: Deposit) {
     title: question,
     showHeader: false,
     innerView: () => (
-      <View style={styles.body}>
+      <View
+        testID={TestIds.bankScreen.bankDetailScreen.depositAndCardListParent.activationInnerView.id}
+        style={styles.body}
+      >
         <QorCircleIconView
           icon={enabled ? Icons.disableDeposit : Icons.enableDeposit}
           size={50}

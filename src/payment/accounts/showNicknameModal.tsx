@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, type Sheet, i18n, showModal, showNotification } from '@/foundation';
+import { Const, type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import type { Bank, Deposit } from '@/model/Bank';
 import { updateDeposit } from './updateDeposit';
 
+const ids = TestIds.bankScreen.bankDetailScreen.depositList.nicknameModal;
 const maxNicknameLength = 30;
 
 /** Lets the person give a deposit a name of their own. */
@@ -35,6 +36,7 @@ export function showNicknameModal(bank: Bank, deposit: Deposit) {
           value={nickname}
           maxLength={maxNicknameLength}
           placeholder={changeNicknameSample}
+          testID={ids.nicknameInput.id}
           onChangeText={(text) => {
             nickname = text;
             sheet.forceUpdate();
@@ -42,7 +44,7 @@ export function showNicknameModal(bank: Bank, deposit: Deposit) {
         />
       </View>
     ),
-    buttons: [{ text: i18n.general.save, onPress: save }],
+    buttons: [{ text: i18n.general.save, testID: ids.submitButton.id, onPress: save }],
   });
 }
 

@@ -13,7 +13,7 @@ interface Props
     Pick<SourceScreenProps, 'operation' | 'selectedBank' | 'hasSmartSource' | 'screenTitle' | 'isAccountsView'>,
     Pick<
       Parameters<typeof ContactPickerView>[0],
-      'placeholder' | 'subTitle' | 'bgColor' | 'borderRadius' | 'imageSize'
+      'placeholder' | 'subTitle' | 'bgColor' | 'borderRadius' | 'imageSize' | 'testIds'
     > {
   selectedContact: MyselfContactInfo | undefined;
   onSetSelectedContact: (source: MyselfContactInfo) => void;

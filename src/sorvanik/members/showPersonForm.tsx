@@ -32,7 +32,9 @@ export function showPersonForm({ person, others, onSubmit }: Options) {
         testID: ids.addButton.id,
         onPress: (sheet) => {
           const problem = problemOf(entry, others);
-          if (problem) showNotification('error', problem);
+          const { nicknameIsRequiredNotification, mobileIsRequiredNotification } = ids;
+          const { id } = entry.nickname.trim() ? mobileIsRequiredNotification : nicknameIsRequiredNotification;
+          if (problem) showNotification('error', problem, id);
           else return onSubmit({ nickname: entry.nickname.trim(), mobileNumber: entry.mobileNumber.trim() }, sheet);
         },
       },

@@ -43,7 +43,7 @@ export const SorvanikGroupProfileScreen = observer(
       const { group } = this.props;
       const { problem } = this.form;
       if (problem) {
-        showNotification('error', problem);
+        showNotification('error', problem, ids.titleIsRequiredNotification.id);
         return;
       }
       try {

@@ -42,7 +42,7 @@ export const BalanceActionScreen = observer(
       const { source, destination, balance, record } = this.settlement;
       const { item, rootComponentId } = this.props;
       const { sourceOrDestinationEmpty, notMember } = i18n.sorvanik.accountManager;
-      if (!source || !destination) showNotification('error', sourceOrDestinationEmpty);
+      if (!source || !destination) showNotification('error', sourceOrDestinationEmpty, ids.notification.id);
       // Money would move and count for nothing.
       else if (!item.findMySelfMember()) showNotification('error', notMember);
       else {
@@ -54,7 +54,8 @@ export const BalanceActionScreen = observer(
 
     ask = () => {
       const { destination, balance, note } = this.settlement;
-      if (!destination) showNotification('error', i18n.sorvanik.accountManager.destinationEmpty);
+      const { destinationEmpty } = i18n.sorvanik.accountManager;
+      if (!destination) showNotification('error', destinationEmpty, ids.notification.id);
       else {
         const { title: groupTitle } = this.props.item;
         void shareText(requestText({ groupTitle, amount: balance.amount, destination, note }));

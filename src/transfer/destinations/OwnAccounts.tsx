@@ -26,7 +26,7 @@ export const OwnAccounts = observer(function OwnAccounts({
   ].filter(({ items }) => items.length);
   if (!sections.length) {
     if (own.hasFailed) return <ErrorView onTryAgain={() => void own.refresh()} />;
-    return <EmptyListView icon={Icons.deposit} message={emptyText} />;
+    return <EmptyListView icon={Icons.deposit} message={emptyText} testIdCollection={ids.emptyListView} />;
   }
   return (
     <ScrollView showsVerticalScrollIndicator={false} testID={ids.id}>

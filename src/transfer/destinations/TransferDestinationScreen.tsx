@@ -103,6 +103,7 @@ export const TransferDestinationScreen = observer(
             title={screenTitle}
             isModal={isModal}
             testId={ids.id}
+            testIdCollection={ids}
             placeholder={i18n.transferScreen.searchDestinationPlaceholder}
             onSearch={this.lists.search}
             searchTestId={ids.searchDestinationInput.id}

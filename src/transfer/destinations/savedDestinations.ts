@@ -1,4 +1,4 @@
-import { i18n, showNotification } from '@/foundation';
+import { TestIds, i18n, showNotification } from '@/foundation';
 import { Contact, type ContactInfo, Contacts } from '@/model/Contacts';
 import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
 import { loadContacts } from './loadContacts';
@@ -42,7 +42,8 @@ export async function saveDestination(destination: ContactInfo) {
   }
   const { card, deposit, iban } = i18n.transferScreen.saved;
   const { type } = destination;
-  showNotification('success', type === 'CARD' ? card : type === 'DEPOSIT' ? deposit : iban);
+  const text = type === 'CARD' ? card : type === 'DEPOSIT' ? deposit : iban;
+  showNotification('success', text, TestIds.transferDestinationScreen.addNewDestinationModal.successNotif.id);
   await loadContacts().catch(() => {});
 }
 
