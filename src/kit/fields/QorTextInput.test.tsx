@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { Component, createRef } from 'react';
 import { expect, test } from 'vitest';
 import { QorTextInput } from './QorTextInput';
@@ -29,5 +29,18 @@ test('an error is shown until the text changes, and again after the next refusal
     expect(screen.getByRole('alert').textContent).toBe('wrong code');
     expect(field.getAttribute('aria-invalid')).toBe('true');
     expect(document.activeElement).toBe(field);
+  }
+});
+
+test('a character that is left out is not left out silently', () => {
+  const { container } = render(<QorTextInput placeholder="password" symbolSupport isSecure />);
+  const field = screen.getByLabelText<HTMLInputElement>('password');
+  for (const [typed, kept, isTold] of [
+    ['Ab*12', 'Ab12', true],
+    ['Ab12ش', 'Ab12', true],
+    ['Ab12#', 'Ab12#', false],
+  ] as const) {
+    fireEvent.change(field, { target: { value: typed } });
+    expect([field.value, Boolean(within(container).queryByRole('alert'))]).toEqual([kept, isTold]);
   }
 });

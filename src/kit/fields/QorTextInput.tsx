@@ -158,6 +158,10 @@ export const QorTextInput = observer(
         if (!this.isControlled) this.setState({ text: next });
         this.props.onChangeText?.(next);
       }
+      // In a hidden password nobody would notice that a character is missing.
+      if (this.props.symbolSupport && safe(text, this.props).length < text.length) {
+        this.setState({ error: i18n.errors.characterNotAllowed, errorId: undefined });
+      }
       // If the owner has not taken over the change, this restores its text and the caret.
       this.forceUpdate();
     };
