@@ -25,7 +25,7 @@ async function customer({ isOld = false, banks = [] as number[] } = {}) {
     expect(await order(own, await enrol(own), card, await pinFor(own, card))).toBeUndefined();
   }
   const page = await atHome(zef, nationalId, mobile);
-  return { page, mobile };
+  return { page, mobile, own };
 }
 
 async function showFace(page: Page, action: string) {
@@ -146,11 +146,19 @@ test('who has left the page for the code finds the way to the bank, which may al
 }, 60_000);
 
 test('an old customer replaces a forgotten password, and adds the bank on its own page', async () => {
-  const { page } = await customer({ isOld: true });
+  const { page, own } = await customer({ isOld: true });
   await zef.switch({ signUpAnswer: 'ticket' });
+  const newPassword = page.getByText('رمز عبور جدید', { exact: true });
   await banner(page, 'بدون مراجعه به شعبه').click();
   await showFace(page, 'بازیابی رمز عبور');
-  await page.getByText('رمز عبور جدید', { exact: true }).waitFor();
+  await newPassword.waitFor();
+
+  // After the face was shown on another phone, the bank asks for it here again.
+  await enrol(own);
+  await comeBack(page);
+  await banner(page, 'مشتری بانک Quv').click();
+  await showFace(page, 'بازیابی رمز عبور');
+  await newPassword.waitFor();
   await typePassword(page);
   await button(page, 'ثبت').click();
   await page.getByText('همراه بانک (وب)').waitFor();

@@ -30,10 +30,11 @@ const nextStates: Record<CustomerState, DefineCustomerState> = {
  * bank gave no answer that the app knows: then the person has been told.
  */
 export async function getStateAndNavigate(): Promise<DefineCustomerState | undefined> {
+  const user = User.getInstance();
+  user.defineCustomerUserName = '';
   const identity = await authenticationInfo();
   // The kit has lost its key, or was never used on this phone: the person has to show their face.
   if (!identity.digitalSignature) return 'CREATE_CUSTOMER';
-  const user = User.getInstance();
   try {
     const { customerStateInquiryDetail } = await Services.defineCustomer.getState({ authenticationInfo: identity });
     const { state, username = '' } = customerStateInquiryDetail;

@@ -36,10 +36,10 @@ export class OpeningProcess {
     const user = User.getInstance();
     if (!user.userIsEnrolled && !(await this.showFace())) return;
     if (!user.defineCustomerUserName) {
-      this.isBusy = true;
-      const state = await getStateAndNavigate();
-      this.isBusy = false;
-      if (!state || this.isClosed) return;
+      let state = await this.ask();
+      // The bank no longer knows this phone, until the person has shown their face again.
+      if (state === 'CREATE_CUSTOMER' && !this.isClosed && (await this.showFace())) state = await this.ask();
+      if (!state || state === 'CREATE_CUSTOMER' || this.isClosed) return;
       if (!user.defineCustomerUserName) {
         showNotification('error', i18n.defineCustomer.usernamePassword.noUsername);
         return;
@@ -64,15 +64,20 @@ export class OpeningProcess {
 
   async inquire() {
     if (this.isBusy) return;
-    this.isBusy = true;
-    const next = await getStateAndNavigate();
-    this.isBusy = false;
+    const next = await this.ask();
     if (!next || this.isClosed) return;
     const mayOrder = next === 'PERSONAL_INFO_INAUGURATE_DEPOSIT';
     this.state = mayOrder && this.isOrderUnknown ? 'ORDER_LOST' : next;
     if (this.state === 'PERSONAL_INFO_INAUGURATE_DEPOSIT') {
       navigateTo({ screen: Screens.defineCustomer.inaugurateDeposit.personalInfo });
     }
+  }
+
+  private async ask() {
+    this.isBusy = true;
+    const state = await getStateAndNavigate();
+    this.isBusy = false;
+    return state;
   }
 
   close() {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { Icons, StringUtils, change, getTheme, i18n } from '@/foundation';
 import { Foldable } from '@/kit/Foldable';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
@@ -95,7 +95,10 @@ export const UsernamePasswordForm = observer(
             staticSubText={passwordAgain && !isRepeated ? texts.invalidPasswordAgain : undefined}
             onFocus={() => this.setState({ focused: 'passwordAgain' })}
             onChangeText={(text) => change<SignUp>(signUp, { passwordAgain: text })}
-            onSubmitEditing={() => void signUp.send()}
+            onSubmitEditing={() => {
+              Keyboard.dismiss();
+              void signUp.send();
+            }}
           />
         </View>
       );
