@@ -170,3 +170,21 @@ test('a bank whose permission is withdrawn while the app is open says so, and ca
   await page.getByText('موجودی ملی').click();
   await page.getByText('بدون سامان').waitFor();
 });
+
+test('a number without a known owner is no saved destination', async () => {
+  const { page, card } = await atTheTransfer('0012345109', '09121120009', [3]);
+  await page.keyboard.press('Escape');
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await page.getByText('مدیریت اطلاعات').click();
+  await page.getByText('مقصدهای ذخیره شده').click();
+  await button(page, 'مقصد جدید').click();
+  await zef.switch({ refusedOperation: 'GET /api/card/inquiry' });
+  await page.getByLabel('شماره کارت').fill(card.cards[0]!.pan);
+  await button(page, 'تلاش مجدد').waitFor();
+  await zef.switch({ refusedOperation: null });
+  // Asks for the owner again instead of closing as if the number had been saved.
+  await button(page, 'تایید').click();
+  await page.getByRole('status').getByText('علی کریمی').waitFor();
+  await button(page, 'تایید').click();
+  await button(page, masked(card.cards[0]!.pan)).waitFor();
+});
