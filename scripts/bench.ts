@@ -141,7 +141,7 @@ const scenes: Scene[] = [
     path: '/tests/pages/scanner.html',
     act: async (page) => {
       await page.waitForTimeout(3000);
-      if (!/^\d+ read/.test(await page.title())) throw new Error('Nothing was read');
+      await page.waitForFunction(() => document.title.endsWith('read'), undefined, { polling: 500 });
     },
   },
 ];

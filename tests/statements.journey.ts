@@ -83,7 +83,7 @@ test('the report goes down to its last payment, can be narrowed, and opens recei
       .waitFor();
     expect(await button(page, 'تکرار تراکنش').count()).toBe(0);
     await button(page, 'بستن').click();
-    await page.getByText('تراکنش‌های کاربر').waitFor();
+    await page.getByText('تراکنش‌های من').waitFor();
   }
 
   // Each chip narrows what the others have left.
@@ -138,7 +138,7 @@ test('a transfer is repeated, at a bank that takes a signature and at one that s
     await page.getByText('انتقال انجام شد').last().waitFor();
     await button(page, 'بستن').click();
     // The newest payment stands on top, and the old one below.
-    await page.getByText('تراکنش‌های کاربر').waitFor();
+    await page.getByText('تراکنش‌های من').waitFor();
     await expect
       .poll(() =>
         page

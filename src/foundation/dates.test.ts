@@ -6,7 +6,6 @@ import {
   dayInTehran,
   formatDate,
   fromJalali,
-  isJalaliDay,
   jalaliMonthLength,
   jalaliMonthPeriod,
   parseDate,
@@ -42,8 +41,7 @@ test.each(['UTC', 'America/Los_Angeles', 'Asia/Tokyo'])(
 );
 
 test('Esfand has 30 days in leap years only', () => {
-  expect(isJalaliDay({ year: 1403, month: 12, day: 30 })).toBe(true);
-  expect(isJalaliDay({ year: 1404, month: 12, day: 30 })).toBe(false);
+  expect([jalaliMonthLength(1403, 12), jalaliMonthLength(1404, 12)]).toEqual([30, 29]);
   const { from, to } = jalaliMonthPeriod(1403, 12);
   expect([requestDate(from), requestDate(to)]).toEqual(['2025-02-19T00:00:00+0330', '2025-03-20T23:59:59+0330']);
 });

@@ -1,4 +1,4 @@
-import { isValidJalaaliDate, jalaaliMonthLength, toGregorian, toJalaali } from 'jalaali-js';
+import { jalaaliMonthLength, toGregorian, toJalaali } from 'jalaali-js';
 import { Const } from './Const';
 import { i18n } from './i18n';
 
@@ -22,7 +22,6 @@ export function fromJalali({ year, month, day }: JalaliDay) {
   return new Date(gy, gm - 1, gd);
 }
 
-export const isJalaliDay = ({ year, month, day }: JalaliDay) => isValidJalaaliDate(year, month, day);
 export const jalaliMonthLength = (year: number, month: number) => jalaaliMonthLength(year, month);
 
 /** The first and the last second of a Jalali month. */

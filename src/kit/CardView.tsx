@@ -12,6 +12,7 @@ export const CardView = observer(function CardView({
   bgColor = 'surface',
   borderColor,
   bgOpacity = 1,
+  isChecked,
   onPress,
   testId,
   style,
@@ -22,6 +23,8 @@ export const CardView = observer(function CardView({
   bgColor?: QorViewProps['bgColor'];
   borderColor?: string | undefined;
   bgOpacity?: number;
+  /** A press chooses the card, or takes the choice back. */
+  isChecked?: boolean | undefined;
   onPress?: (() => void) | undefined;
   testId?: string | undefined;
   style?: StyleProp<ViewStyle>;
@@ -42,7 +45,14 @@ export const CardView = observer(function CardView({
       testId={testId}
       style={[styles.clip, { borderRadius: radius, marginBottom, opacity: bgOpacity }]}
     >
-      <QorView bgColor={bgColor} {...border} activeOpacity={0.8} onPress={onPress} style={face}>
+      <QorView
+        {...(isChecked !== undefined && { role: 'checkbox', 'aria-checked': isChecked })}
+        bgColor={bgColor}
+        {...border}
+        activeOpacity={0.8}
+        onPress={onPress}
+        style={face}
+      >
         {children}
       </QorView>
     </QorView>

@@ -1,4 +1,4 @@
-import { Const, config, i18n, showNotification } from '@/foundation';
+import { Const, StringUtils, config, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
@@ -31,17 +31,15 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
   const banks = Banks.getInstance();
   banks.markOpenedByLink();
   listener?.loading?.({ url });
-  const parameters = new URLSearchParams(url.split('?').slice(1).join('?'));
-  const { errorCode, bankId } = Const.deepLinkParameters;
-  if (parameters.has(errorCode)) {
-    const code = parameters.get(errorCode);
+  const { errorCode: code, bankId } = StringUtils.getDeepLinkData(url);
+  if (code !== undefined) {
     if (code === accessDenied) showNotification('info', i18n.homeScreen.accessDenied);
     else if (code === noCustomer) showNotification('info', i18n.homeScreen.noAccountAtBank);
     else showNotification('error', i18n.exceptions.addBankException);
     banks.banks.forEach((bank) => bank.stopWaiting());
     return;
   }
-  const bank = Banks.find(Number.parseInt(parameters.get(bankId) ?? '', 10));
+  const bank = Banks.find(Number.parseInt(bankId, 10));
   if (bank) await bringIn(bank, listener);
 }
 

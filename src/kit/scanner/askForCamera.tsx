@@ -5,10 +5,19 @@ import { QorText } from '../QorText';
 
 const permission = 'android.permission.CAMERA';
 
+let isAsking = false;
+
 /** Whether the app may use the camera. Who doesn't allow it is told where that can be changed. */
 export async function askForCamera() {
-  if (await PermissionUtils.check(permission)) return true;
-  if ((await PermissionUtils.request(permission)) === 'granted') return true;
+  // The second tap of a double tap would open a second scanner.
+  if (isAsking) return false;
+  isAsking = true;
+  try {
+    if (await PermissionUtils.check(permission)) return true;
+    if ((await PermissionUtils.request(permission)) === 'granted') return true;
+  } finally {
+    isAsking = false;
+  }
   const { noCameraPermission, getDeniedPermission } = i18n.cardScanner;
   showModal({
     title: noCameraPermission,

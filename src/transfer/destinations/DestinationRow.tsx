@@ -14,7 +14,7 @@ export const DestinationRow = observer(function DestinationRow({
   children,
   end,
   bgColor = 'surface',
-  isChosen = false,
+  isChosen,
   hasFailed = false,
   onPress,
   testId,
@@ -23,7 +23,7 @@ export const DestinationRow = observer(function DestinationRow({
   children: ReactNode;
   end?: ReactNode;
   bgColor?: 'surface' | 'background';
-  /** One of several that are chosen: outlined, and ticked. */
+  /** Whether the person has chosen this one of several. */
   isChosen?: boolean;
   hasFailed?: boolean;
   onPress?: (() => void) | undefined;
@@ -34,7 +34,8 @@ export const DestinationRow = observer(function DestinationRow({
       <CardView
         radius={Metrics.radius.M}
         bgColor={bgColor}
-        {...(isChosen && { borderColor: getTheme().general.primary })}
+        {...(isChosen !== undefined && { borderColor: isChosen ? getTheme().general.primary : 'level5' })}
+        isChecked={hasFailed ? undefined : isChosen}
         onPress={onPress}
         testId={testId}
         style={styles.row}

@@ -26,7 +26,7 @@ export const statements = {
     },
   },
   transaction: {
-    listTitle: 'تراکنش‌های کاربر',
+    listTitle: 'تراکنش‌های من',
     detailTitle: 'جزئیات تراکنش',
     emptyTransactionsList: 'هنوز تراکنش {0} انجام نشده',
     InvalidDateFilter: 'بازه تاریخ انتخاب شده درست نیست',
