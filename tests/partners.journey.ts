@@ -232,6 +232,13 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   await assistant(page).getByText('اجارهٔ خانه').waitFor();
   await page.waitForTimeout(500);
   expect(await assistant(page).getByText('همهٔ بانک‌ها جواب دادند.').count()).toBe(0);
+
+  // This refuses the microphone for good. Only the browser's settings can allow it then.
+  await page.context().grantPermissions(['notifications']);
+  await assistant(page).getByRole('button', { name: 'با صدا می‌پرسم' }).click();
+  await page.getByText('در تنظیمات گوشی دسترسی میکروفون را').waitFor();
+  await page.goBack();
+  await assistant(page).getByText('اجازهٔ میکروفون ندارم.').waitFor();
   await page.goBack();
   await assistant(page).locator('body').waitFor({ state: 'detached' });
 
