@@ -49,7 +49,8 @@ export const TransferScreen = observer(
       const amount = this.amount.current!.getAmount();
       if (!BankUtils.getBankAvailable(true)) return;
       const problem = amountProblem(amount);
-      if (problem) this.amount.current!.showError(problem);
+      const { emptyAmount, maxAmount } = ids.validation;
+      if (problem) this.amount.current!.showError(problem, (amount.value ? maxAmount : emptyAmount).id);
       if (!destination) this.destination.current!.showError(i18n.transferScreen.destinationRequired);
       if (!destination || problem) return;
       chooseSource({

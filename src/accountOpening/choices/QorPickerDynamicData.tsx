@@ -20,6 +20,9 @@ interface Props<Item extends object> {
 
 const ROW_HEIGHT = 66;
 
+/** Of several fields that were tapped while their lists were loading, only the last one opens. */
+let tapped: object | undefined;
+
 /** A field whose list is loaded when it is first opened. */
 export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item extends object>({
   choice,
@@ -32,12 +35,13 @@ export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item 
   const [isOpening, setIsOpening] = useState(false);
 
   const open = async () => {
+    tapped = choice;
     if (isOpening) return;
     setIsOpening(true);
     const hasCome = await choice.load();
     setIsOpening(false);
-    if (hasCome) picker.current?.show();
-    else showNotification('error', textOfFailure(choice.list.failure));
+    if (!hasCome) showNotification('error', textOfFailure(choice.list.failure));
+    else if (tapped === choice) picker.current?.show();
   };
 
   return (

@@ -10,6 +10,7 @@ export const ChangeServerAddressModal = {
   show() {
     let address = System.getInstance().serverAddress ?? '';
     showModal({
+      showHeader: false,
       innerView: (sheet) => (
         <View style={styles.body}>
           <QorText>از طریق کادر زیر می‌توانید آدرس سرور را تغییر دهید.</QorText>

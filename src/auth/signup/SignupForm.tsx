@@ -94,7 +94,7 @@ export const SignupForm = observer(
     /** Marks the fields, and leads to the first of them. */
     showProblems(problems: SignupProblems) {
       for (const field of ['mobileNumber', 'ssn'] as const) {
-        if (problems[field]) this.fields[field].current?.showError(problems[field]);
+        if (problems[field]) this.fields[field].current?.showError(...problems[field]);
       }
     }
 

@@ -9,6 +9,9 @@ test.each([
   ['0012345678', '0912123456', { mobileNumber: '۱۱ رقم' }],
   ['0012345678', '09121234567', {}],
 ])('%s with %s: each wrong field is told why', (ssn, mobileNumber, words) => {
-  const expected = Object.entries(words).map(([field, part]) => [field, expect.stringContaining(part)]);
+  const expected = Object.entries(words).map(([field, part]) => [
+    field,
+    [expect.stringContaining(part), expect.any(String)],
+  ]);
   expect(signupProblems({ ssn, mobileNumber })).toEqual(Object.fromEntries(expected));
 });

@@ -51,8 +51,8 @@ export const AmountInput = observer(
     }
 
     /** Says why the amount can't be taken, until it is changed. */
-    showError(error: string) {
-      this.field.current?.showError(error);
+    showError(error: string, errorId?: string) {
+      this.field.current?.showError(error, errorId);
     }
 
     /** The shown digits without commas. Unlike the amount, this distinguishes "0" from an empty field. */

@@ -3,10 +3,18 @@ import { Metrics } from '@/foundation';
 import { QorText } from '../QorText';
 
 /** What is wrong with a field that isn't a text field: those have `staticSubText`. */
-export const FieldError = ({ children, isBelowMargin }: { children: string | undefined; isBelowMargin?: boolean }) =>
+export const FieldError = ({
+  children,
+  isBelowMargin,
+  testId,
+}: {
+  children: string | undefined;
+  isBelowMargin?: boolean;
+  testId?: string;
+}) =>
   children && (
     <View role="alert" style={isBelowMargin && styles.raised}>
-      <QorText color="error" fontWeight="semiBold" numberOfLines={3} style={styles.text}>
+      <QorText color="error" fontWeight="semiBold" numberOfLines={3} testId={testId} style={styles.text}>
         {children}
       </QorText>
     </View>

@@ -1,5 +1,5 @@
-import { Component, type ReactNode, createRef, useDeferredValue } from 'react';
-import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
+import { Component, Fragment, type ReactNode, createRef, useDeferredValue } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
 import { Keyboard } from '@/native';
 import { Loading } from '../Loading';
@@ -223,36 +223,46 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
     this.sheet = sheet;
     const { searchableList, innerViewMaxHeight, staticInnerViewHeight, rowHeight, keyExtractor } = this.props;
     const { data, query, loading } = this.state;
+    const Content = rowHeight ? Later : Fragment;
     return (
       <View style={[styles.body, { maxHeight: innerViewMaxHeight, height: staticInnerViewHeight }]}>
-        {searchableList && (
-          <QorView style={styles.search}>
-            <QorTextInput
-              ref={this.field}
-              placeholder={i18n.general.search}
-              securityCheck={false}
-              endIcon={Icons.search}
-              endIconColor={getTheme().text.secondary}
-              onChangeText={this.changeSearch}
-            />
-          </QorView>
-        )}
-        {(!data.length || !Object.keys(data[0]!).length) && (
-          <QorText style={styles.nothing}>{i18n.general.nodata}</QorText>
-        )}
-        {rowHeight ? (
-          <LongList
+        <Content>
+          {searchableList && (
+            <QorView style={styles.search}>
+              <QorTextInput
+                ref={this.field}
+                placeholder={i18n.general.search}
+                securityCheck={false}
+                endIcon={Icons.search}
+                endIconColor={getTheme().text.secondary}
+                onChangeText={this.changeSearch}
+              />
+            </QorView>
+          )}
+          {(!data.length || !Object.keys(data[0]!).length) && (
+            <QorText style={styles.nothing}>{i18n.general.nodata}</QorText>
+          )}
+          {rowHeight ? (
             // What is found is read from its beginning.
-            key={query}
-            data={data}
-            extraData={this.getSelectedItem().item}
-            renderItem={this.renderListed}
-            keyExtractor={keyExtractor}
-            getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-          />
-        ) : (
-          data.map((item, index) => this.renderRow(item, index, keyExtractor?.(item, index) ?? String(index)))
-        )}
+            <Later key={query}>
+              <FlatList
+                data={data}
+                extraData={this.getSelectedItem().item}
+                renderItem={this.renderListed}
+                keyExtractor={keyExtractor}
+                getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
+                keyboardShouldPersistTaps="handled"
+                showsVerticalScrollIndicator={false}
+                initialNumToRender={5}
+                maxToRenderPerBatch={3}
+                windowSize={7}
+                style={styles.list}
+              />
+            </Later>
+          ) : (
+            data.map((item, index) => this.renderRow(item, index, keyExtractor?.(item, index) ?? String(index)))
+          )}
+        </Content>
         {loading && <Loading visible type="cover" />}
       </View>
     );
@@ -273,23 +283,8 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   }
 }
 
-/** Its rows follow a moment later than what is around them: to draw both at once would hold up the page. */
-function LongList<Item>(props: FlatListProps<Item>) {
-  const isDrawn = useDeferredValue(true, false);
-  return (
-    isDrawn && (
-      <FlatList
-        {...props}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        initialNumToRender={5}
-        maxToRenderPerBatch={3}
-        windowSize={7}
-        style={styles.list}
-      />
-    )
-  );
-}
+/** Draws its content a moment later than what is around it: both at once would hold up the page. */
+const Later = ({ children }: { children: ReactNode }) => useDeferredValue(true, false) && children;
 
 const styles = StyleSheet.create({
   frame: { marginBottom: 12 },

@@ -89,6 +89,7 @@ interface State {
   text: string;
   /** Given by `showError`. */
   error?: string | undefined;
+  errorId?: string | undefined;
 }
 
 /**
@@ -137,8 +138,8 @@ export const QorTextInput = observer(
     }
 
     /** Shows an error under the field until the text changes, and moves the focus to the field. */
-    showError(error: string) {
-      this.setState({ error });
+    showError(error: string, errorId?: string) {
+      this.setState({ error, errorId });
       this.focus();
     }
 
@@ -212,6 +213,7 @@ export const QorTextInput = observer(
                 fontWeight="semiBold"
                 numberOfLines={3}
                 color={error ? 'error' : 'secondary'}
+                testId={this.state.error && this.state.errorId}
                 style={styles.under}
               >
                 {error || subText}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
-import { Metrics, i18n } from '@/foundation';
+import { Metrics, TestIds, i18n } from '@/foundation';
 import { FieldError } from '@/kit/fields/FieldError';
 import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
@@ -75,7 +75,7 @@ export const DestinationPicker = observer(
             borderRadius={Metrics.radius.input}
             bgColor="transparent"
           />
-          <FieldError>{this.state.error}</FieldError>
+          <FieldError testId={TestIds.transferScreen.validation.emptyDestination.id}>{this.state.error}</FieldError>
         </>
       );
     }
