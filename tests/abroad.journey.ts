@@ -57,7 +57,7 @@ test('four people share their costs on one phone, and find all of it again witho
   await page.getByLabel('Group Title').fill('Trip to the lakes');
   await button(page, 'New Member').first().click();
   await button(page, 'بستن').click(); // the phone's own contacts
-  await addMember(page, 'Sara', '');
+  await addMember(page, 'Zoë', '');
   await addMember(page, 'Reza', '');
   await addMember(page, 'Mina', 'mina@example.org');
   const mina = page.getByRole('checkbox').filter({ hasText: 'mina@example.org' });
@@ -65,10 +65,12 @@ test('four people share their costs on one phone, and find all of it again witho
   await mina.check();
   await button(page, 'Confirm').click();
   await button(page, 'More Reza').waitFor();
+  // Without a contact, the name stands there once.
+  await expect.poll(() => page.getByText('Reza').filter({ visible: true }).count()).toBe(1);
   await button(page, 'Confirm').click();
 
   await spend(page, 'Dinner', '900', await zef.picture('<h1>Bill</h1>', 400));
-  for (const name of ['Myself', 'Sara', 'Reza']) await page.getByLabel(name, { exact: true }).fill('300');
+  for (const name of ['Myself', 'Zoë', 'Reza']) await page.getByLabel(name, { exact: true }).fill('300');
   await button(page, 'Confirm').click();
   await shown(page, 'Total Cost 900 $').waitFor();
   await spend(page, 'Fuel', '10');
@@ -86,12 +88,14 @@ test('four people share their costs on one phone, and find all of it again witho
   await inSheet(page, 'Confirm').click();
   await shown(page, 'Total Cost 910 $').waitFor();
   await button(page, 'Overview').click();
-  await row(page, '% 100').waitFor();
+  await row(page, '100%').waitFor();
 
   await withoutNetwork(page);
   await page.reload();
   await passcode(page);
-  await row(page, 'Trip to the lakes').getByText('Myself, ').waitFor();
+  await row(page, 'Trip to the lakes')
+    .getByText(/^Myself, .* and 1 other$/)
+    .waitFor();
   await expect.poll(() => row(page, 'Your Claim').innerText()).toMatch(/910.*302.*608/s);
   await button(page, 'More Trip to the lakes').click();
   await page.getByText('Delete Group').waitFor();
@@ -129,7 +133,6 @@ test('who closes the prompt can open it again, and a second window has to wait f
   const second = await page.context().newPage();
   await second.goto(PAGE);
   const again = button(second, 'Try Again');
-  await again.click();
   await again.waitFor();
   await page.close();
   await again.click();

@@ -145,7 +145,8 @@ test('an update that fails leaves the old amounts, and a bank can be activated o
   await tile(page, 'ملی').click();
   await button(page, 'حذف بانک').click();
   await inSheet(page, 'حذف بانک').click();
-  await page.getByText('بانک ملی از لیست شما حذف گردید').waitFor();
+  const deleted = page.getByTestId('android:id/deleteBankNotificationSuccessId');
+  await deleted.filter({ hasText: 'بانک ملی از لیست شما حذف گردید' }).waitFor();
   await tile(page, 'ملی').waitFor({ state: 'detached' });
   await page.getByRole('button', { name: /^(دارایی‌های|بانک‌های) من$/ }).click();
   const rows = page.getByTestId('android:id/bankItemView');

@@ -161,4 +161,10 @@ test('credit that could not be loaded does not pass for 0, and comes with an upd
   const [total, ...parts] = await amounts(page);
   expect(parts.length).toBe(4);
   expect(total).toBe(sum(parts));
+
+  // The amounts stay when the next update fails, which is said.
+  await zef.switch({ cutStreams: true });
+  await swipe(page, 200, 600);
+  await page.getByText('به‌روزرسانی انجام نشد').waitFor();
+  expect((await amounts(page))[0]).toBe(total);
 });

@@ -48,6 +48,14 @@ test('a long text stays on its one line', async () => {
   }
 });
 
+test('what is too long for its line runs past, and placeholders shimmer', async () => {
+  const page = await open(await zef.phone());
+  const moving = (part: string) =>
+    page.getByTestId(part).evaluate((section) => section.getAnimations({ subtree: true }).length);
+  await expect.poll(() => moving('Texts')).toBe(1);
+  expect(await moving('Lists')).toBe(3);
+});
+
 test('an amount keeps its caret and takes up to eleven digits of any script', async () => {
   const page = await open(await zef.phone());
   const amount = page.getByTestId('amount');

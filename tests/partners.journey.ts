@@ -87,7 +87,7 @@ test('a partner that is away, or whose page breaks off, keeps nobody waiting', a
   await page.getByText(unavailable).waitFor();
   await shown(page, 'کاروان').getByRole('progressbar').waitFor({ state: 'detached' });
   await tab(page, 'پروفایل').click();
-  await page.getByText('حالت تاریک').click();
+  await page.getByText('حالت نمایش').click();
   await button(page, 'پشتیبانی آنلاین').click();
   await page.getByRole('dialog').getByText(unavailable).waitFor();
   await zef.switch({ partnersAway: false });
@@ -207,7 +207,7 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   await zef.switch({ refusedOperation: 'GET /api/setting/properties' });
   const page = await atHome(zef, person.nationalId, person.mobile);
   await tab(page, 'پروفایل').click();
-  await page.getByText('حالت تاریک').click();
+  await page.getByText('حالت نمایش').click();
   const ask = async (question: string) => {
     await button(page, 'پشتیبانی آنلاین').click();
     await assistant(page).getByRole('button', { name: question, exact: true }).click();
@@ -232,6 +232,15 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   await assistant(page).getByText('اجارهٔ خانه').waitFor();
   await page.waitForTimeout(500);
   expect(await assistant(page).getByText('همهٔ بانک‌ها جواب دادند.').count()).toBe(0);
+
+  // This refuses the microphone for good. Only the browser's settings can allow it then.
+  await page.context().grantPermissions(['notifications']);
+  await assistant(page).getByRole('button', { name: 'با صدا می‌پرسم' }).click();
+  const hint = page.getByText('در تنظیمات گوشی دسترسی میکروفون را');
+  await hint.waitFor();
+  await page.goBack();
+  await hint.waitFor({ state: 'detached' });
+  await assistant(page).getByText('اجازهٔ میکروفون ندارم.').waitFor();
   await page.goBack();
   await assistant(page).locator('body').waitFor({ state: 'detached' });
 

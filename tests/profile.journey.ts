@@ -60,7 +60,7 @@ test('a chosen theme changes all open screens at once, and is kept', async () =>
   const page = await atProfile('0012346002', '09125550002');
   const ground = () => page.evaluate(() => document.querySelector('meta[name="theme-color"]')!.getAttribute('content'));
   const light = await ground();
-  await row(page, 'حالت تاریک').click();
+  await row(page, 'حالت نمایش').click();
   const follows = page.getByRole('switch', { name: 'مطابق تنظیمات گوشی' });
   expect(await follows.getAttribute('aria-checked')).toBe('true');
   await page.emulateMedia({ colorScheme: 'dark' });

@@ -9,7 +9,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { getBiometryType } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
-import { AlertModal } from './AlertModal';
+import { showAlertModal } from './showAlertModal';
 import { AuthLogoView } from './signup/AuthLogoView';
 import { BiometricLoginButton } from './login/BiometricLoginButton';
 import { SignupForm } from './signup/SignupForm';
@@ -45,21 +45,14 @@ export const AuthScreen = observer(
     override state: State = { status: 'CHECKING', bound: null, showsBack: false };
     frame = createRef<InstanceType<typeof ScreenView>>();
     form = createRef<InstanceType<typeof SignupForm>>();
-    alert = createRef<AlertModal<object>>();
     loading = createRef<InstanceType<typeof Loading>>();
     isLoggingIn = false;
 
     override componentDidMount() {
       checkDeviceBiometric().then(
         () => this.setState({ status: 'OK' }),
-        () =>
-          this.setState({ status: 'NOT_OK' }, () => this.alert.current?.show(Const.alertModalType.biometricDisabled)),
+        () => this.setState({ status: 'NOT_OK' }, () => showAlertModal(Const.alertModalType.biometricDisabled)),
       );
-    }
-
-    override componentWillUnmount() {
-      super.componentWillUnmount();
-      this.alert.current?.close();
     }
 
     override onBackPress() {
@@ -141,7 +134,6 @@ export const AuthScreen = observer(
               )}
               {bound && this.renderLogin(bound)}
             </AuthLogoView>
-            <AlertModal ref={this.alert} />
           </ScreenView>
           {hasForm && showsBack && (
             <Pressable

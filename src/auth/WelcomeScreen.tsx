@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppUtils, type Const, config, i18n, isE2EMocked } from '@/foundation';
+import { AppUtils, Const, config, i18n, isE2EMocked } from '@/foundation';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
 import { CrashReporter } from '@/native';
 import { BaseScreen, Screens } from '@/shell';
+import { showAlertModal } from './showAlertModal';
 import { CarouselOnBoarding } from './start/CarouselOnBoarding';
 import { SplashComponent, type SplashHandle } from './start/SplashComponent';
 import { TokenExpirationUtils } from './login/TokenExpirationUtils';
@@ -44,7 +45,6 @@ export const WelcomeScreen = observer(
 
 const MainContent = observer(function MainContent() {
   const splash = useRef<SplashHandle>(null);
-  const carousel = useRef<InstanceType<typeof CarouselOnBoarding>>(null);
   const sentToEmail = useRef(false);
   const [isInSettings, setIsInSettings] = useState(false);
 
@@ -54,7 +54,7 @@ const MainContent = observer(function MainContent() {
     updateLocalByParent,
   );
   const { isUserLoggedIn } = useLoggedInUseCheck();
-  const { isDeviceSafe, reason } = useAvailableDevices();
+  const { isDeviceSafe } = useAvailableDevices();
   const { loginSuccesfully, isRefused, failure, needToResignUp, isLoginLoading, startLogin } = useLoginFlow();
   const { callServiceUpdate } = useUpdateStatus({ isUserLoggedIn, startLogin });
   useAppStateWithCallback({
@@ -81,9 +81,8 @@ const MainContent = observer(function MainContent() {
   }, [needToResignUp]);
 
   useEffect(() => {
-    if (isDeviceSafe === false && reason)
-      carousel.current?.showAlertModal(reason as typeof Const.alertModalType.biometricNotActive);
-  }, [isDeviceSafe, reason]);
+    if (isDeviceSafe === false) showAlertModal(Const.alertModalType.biometricNotActive);
+  }, [isDeviceSafe]);
 
   useEffect(() => {
     if (isUserLoggedIn && !isVpnActive) splash.current?.startAnimation(() => void startLogin());
@@ -95,7 +94,7 @@ const MainContent = observer(function MainContent() {
 
   switch (startState({ isLocal, isVpnActive, isInternetConnected, isUserLoggedIn, isTrustedUser })) {
     case 'ONBOARDING':
-      return <CarouselOnBoarding ref={carousel} />;
+      return <CarouselOnBoarding />;
     case 'LOGGED_IN':
       return (
         <SplashComponent

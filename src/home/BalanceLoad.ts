@@ -40,13 +40,12 @@ export class BalanceLoad {
     this.askedAt = Date.now();
     const answered = new Set<number>();
     getAddedBanks({
-      serviceType: 'balance',
       answered: ({ id }) => void answered.add(id),
       failed: () => {
         this.failed();
         this.end();
       },
-      needUpdate: () => {
+      completed: () => {
         if (!this.isOutdated) Banks.getInstance().markBalancesLoaded(answered);
         this.end();
       },

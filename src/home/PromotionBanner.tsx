@@ -46,7 +46,7 @@ export const PromotionBanner = observer(function PromotionBanner({
             <QorText numberOfLines={1} fontWeight="extraBold" style={styles.title}>
               {title.trim()}
             </QorText>
-            <QorText numberOfLines={2}>{subTitle}</QorText>
+            <QorText numberOfLines={3}>{subTitle}</QorText>
           </>
         )}
       </View>

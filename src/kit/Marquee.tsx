@@ -12,6 +12,7 @@ const pointsPerSecond = 30;
 export function Marquee({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
   const frame = useRef<HTMLElement>(null);
   const [width, setWidth] = useState(0);
+  const [direction, setDirection] = useState<'ltr' | 'rtl'>(Locale.direction);
 
   useEffect(() => {
     const box = frame.current;
@@ -20,29 +21,26 @@ export function Marquee({ children, style }: { children: ReactNode; style?: Styl
       const text = box.querySelector<HTMLElement>('[data-run]')!.firstElementChild!;
       const runs = text.scrollWidth > box.clientWidth + 1 && !movesLess();
       setWidth(runs ? text.scrollWidth : 0);
+      setDirection(getComputedStyle(text).direction as typeof direction);
     };
     return onResized(box, measure);
   }, [children]);
 
-  const way = (width + gap) * (Locale.direction === 'rtl' ? 1 : -1);
-  const running =
-    width > 0 &&
-    css({
-      width: 'max-content',
-      animationKeyframes: { from: { transform: 'none' }, to: { transform: `translateX(${way}px)` } },
-      animationDuration: `${(width + gap) / pointsPerSecond}s`,
-      animationDelay: '1.5s',
-      animationIterationCount: 'infinite',
-      animationTimingFunction: 'linear',
-    });
+  // Latin words in a Persian page begin at the left, and must be seen from their beginning.
+  const alignSelf = direction === Locale.direction ? 'flex-start' : 'flex-end';
+  const running = [
+    styles.running,
+    direction === 'rtl' ? styles.toRight : styles.toLeft,
+    { alignSelf, animationDuration: `${(width + gap) / pointsPerSecond}s` } as const,
+  ];
   return (
     <View ref={frame as never} style={[styles.frame, style]}>
-      <View style={[styles.strip, running]}>
-        <View dataSet={{ run: '' }} style={width ? undefined : styles.shrink}>
+      <View dir={width ? direction : undefined} style={[styles.strip, width > 0 && running]}>
+        <View dataSet={{ run: '' }} style={width ? styles.copy : styles.shrink}>
           {children}
         </View>
         {width > 0 && (
-          <View aria-hidden style={{ marginStart: gap }}>
+          <View aria-hidden style={styles.copy}>
             {children}
           </View>
         )}
@@ -55,4 +53,15 @@ const styles = StyleSheet.create({
   frame: { overflow: 'hidden', maxWidth: '100%' },
   strip: { flexDirection: 'row' },
   shrink: { flexShrink: 1, minWidth: 0 },
+  copy: { paddingEnd: gap },
+  running: css({
+    width: 'max-content',
+    animationDelay: '1.5s',
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'linear',
+  }),
+  // Half of the strip is one copy with its gap: then everything looks as at the beginning. The keyframes have to stand
+  // here, because react-native-web drops them from other styles.
+  toLeft: { animationKeyframes: { to: { transform: 'translateX(-50%)' } } },
+  toRight: { animationKeyframes: { to: { transform: 'translateX(50%)' } } },
 });

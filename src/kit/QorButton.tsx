@@ -17,8 +17,6 @@ export interface QorButtonProps extends Omit<ButtonSpec, 'onPress'> {
   isTextInputButton?: boolean;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
-  /** Has no effect. Set the width with `style`. */
-  width?: number | string;
 }
 
 const { fontSize, padding, radius } = Metrics;

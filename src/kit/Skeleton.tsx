@@ -17,22 +17,10 @@ export function Skeleton({
   ItemWidth?: number | string;
   ItemHeight?: number | string;
   set?: string;
-  /** Has no effect. */
-  transformX?: number;
 }) {
-  const width = typeof ItemWidth === 'number' ? ItemWidth : 200;
   const size = css({ width: ItemWidth, height: ItemHeight });
-  const sweep: ViewStyle = {
-    animationKeyframes: {
-      from: { transform: `translateX(${width + 10}px)` },
-      to: { transform: `translateX(${-width}px)` },
-    },
-    animationDuration: `${SKELETON_ANIMATION_DURATION}ms`,
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'ease-in-out',
-  };
   return (
-    <View aria-hidden style={[styles.band, size, sweep]}>
+    <View aria-hidden style={[styles.band, size]}>
       <GradientView colorSet={Platform.OS === 'ios' ? 'set3' : set || 'set1'} angle={90} style={size} />
     </View>
   );
@@ -77,7 +65,16 @@ export const QorSkeletonCircle = observer(function QorSkeletonCircle({
 });
 
 const styles = StyleSheet.create({
-  band: { position: 'absolute', overflow: 'hidden', zIndex: 1 },
+  band: {
+    position: 'absolute',
+    overflow: 'hidden',
+    zIndex: 1,
+    // react-native-web drops keyframes from styles that are not in a StyleSheet.
+    animationKeyframes: { from: { transform: 'translateX(105%)' }, to: { transform: 'translateX(-100%)' } },
+    animationDuration: `${SKELETON_ANIMATION_DURATION}ms`,
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'ease-in-out',
+  },
   clip: { overflow: 'hidden' },
   circle: { alignSelf: 'center', zIndex: 1 },
 });

@@ -34,6 +34,8 @@ export interface ScreenViewProps {
   TabScrollEnabled?: boolean;
   /** For the root screen of a tab: leaves room for the tabs, and shows no back button. */
   hasBottomTabBackground?: boolean;
+  /** False where no screen comes before this one. */
+  hasBack?: boolean;
   isModal?: boolean;
   endActionButton?: TopBarProps['endActionButton'];
   testId?: string | undefined;
@@ -65,6 +67,7 @@ export const ScreenView = observer(
         backgroundColor = 'background',
         topBarVisible = true,
         hasBottomTabBackground = false,
+        hasBack = !hasBottomTabBackground,
         testId,
       } = this.props;
       const { title, subTitle, topBarBackgroundColor, topBarNavigationType, isModal, endActionButton } = this.props;
@@ -79,7 +82,7 @@ export const ScreenView = observer(
                 {...(isModal && { isModal })}
                 backgroundColor={topBarBackgroundColor ?? 'background'}
                 onNavigationPress={topBarOnNavigationPress}
-                disabledBack={hasBottomTabBackground}
+                disabledBack={!hasBack}
                 testIdCollection={testIdCollection?.topBar}
                 messageQuestionButton={false}
               />

@@ -1,18 +1,11 @@
-import { Fonts, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
-import { DeviceInfo, type TabsLayout } from '@/native';
+import { Const, Fonts, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { scaled } from '@/kit/scaled';
+import { Platform, type TabsLayout } from '@/native';
 import { Screens } from './Screens';
 import { TAB_IDS } from './ids';
 import { statusBarStyle } from './navigationTheme';
 
-const { M, S, XS, XXS } = Metrics.fontSize;
-
-/** Larger letters leave less room in the tabs. */
-function sizes(scale: number) {
-  if (scale < 1.1) return { fontSize: S, selectedFontSize: M, iconSize: 24 };
-  if (scale < 1.2) return { fontSize: S, selectedFontSize: M, iconSize: 22 };
-  if (scale < 1.9) return { fontSize: XS, selectedFontSize: XS, iconSize: 22 };
-  return { fontSize: XXS, selectedFontSize: XXS, iconSize: 24 };
-}
+const { M, S } = Metrics.fontSize;
 
 /** The tabs from left to right. Home is the first in reading direction, so it is on the right. */
 export function getBottomTabs(): TabsLayout['tabs'] {
@@ -64,7 +57,8 @@ export function getBottomTabs(): TabsLayout['tabs'] {
         textColor: background.level10,
         selectedTextColor: text.success,
         fontFamily: Fonts.SemiBold,
-        ...sizes(DeviceInfo.fontScale),
+        fontSize: scaled(Platform.OS === Const.platform.ios ? M : S),
+        selectedFontSize: scaled(M),
       },
     }))
     .reverse();

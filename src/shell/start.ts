@@ -44,7 +44,8 @@ export const SorvanikRoot = () => rootOf(Screens.sorvanik.main, getTheme().backg
 
 async function launched() {
   const stored = await StorageUtils.getItem(Const.storageKeys.displaySetting).catch(() => null);
-  System.getInstance().displaySetting = stored || DISPLAY_VARIANT_VALUES.SYSTEM;
+  const known = Object.values(DISPLAY_VARIANT_VALUES).find((setting) => setting === stored);
+  System.getInstance().displaySetting = known ?? DISPLAY_VARIANT_VALUES.SYSTEM;
   await Navigation.setRoot(layoutRoot());
   document.getElementById('splash')?.remove();
   registerSystemAppearanceListener();

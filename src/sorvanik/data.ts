@@ -24,5 +24,8 @@ export type GroupsData = Pick<
 /** Outside the country groups are kept on this phone alone, and English is the sign of that. */
 export const isOnThisPhone = () => System.getInstance().isEnglish;
 
+/** What may be typed into a group's fields: the server takes few characters, a phone all that a name can have. */
+export const textRules = () => ({ securityCheck: !isOnThisPhone() });
+
 /** Otherwise the server keeps them. */
 export const groupsData = (): GroupsData => (isOnThisPhone() ? onThisPhone : Services.sorvanik);

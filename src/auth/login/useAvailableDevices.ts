@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { Const } from '@/foundation';
 import { SecureStore } from '@/native';
 import { getBiometryType } from '@/services';
 
@@ -18,16 +17,15 @@ export async function checkDeviceBiometric(): Promise<string> {
 
 interface Device {
   isDeviceSafe: boolean | null;
-  reason: string;
   bioType: string | null;
 }
 
 export function useAvailableDevices() {
-  const [device, setDevice] = useState<Device>({ isDeviceSafe: null, reason: '', bioType: null });
+  const [device, setDevice] = useState<Device>({ isDeviceSafe: null, bioType: null });
   useEffect(() => {
     checkDeviceBiometric().then(
-      (bioType) => setDevice({ isDeviceSafe: true, reason: '', bioType }),
-      () => setDevice({ isDeviceSafe: false, reason: Const.alertModalType.biometricNotActive, bioType: null }),
+      (bioType) => setDevice({ isDeviceSafe: true, bioType }),
+      () => setDevice({ isDeviceSafe: false, bioType: null }),
     );
   }, []);
   return device;

@@ -11,7 +11,7 @@ import { TicketInput } from '@/kit/fields/TicketInput';
 import { digitsUpTo } from '@/kit/fields/typing';
 import { Keyboard } from '@/native';
 import { type ApiException, ExceptionKeys, type SignupTokenAnswer } from '@/services';
-import { AlertModal } from '../AlertModal';
+import { showAlertModal } from '../showAlertModal';
 import { register } from './register';
 import { type SignupField, type SignupProblems, signupProblems } from './signupRules';
 import { checkTicket, sendTicket, ticketRefusal } from './ticket';
@@ -58,7 +58,6 @@ export const SignupForm = observer(
     };
     ticket = createRef<InstanceType<typeof TicketInput>>();
     animation = createRef<InstanceType<typeof AnimationView>>();
-    alert = createRef<AlertModal<SignupTokenAnswer>>();
     /** The request that runs while the host's loading cover lies over the form. */
     request: Promise<unknown> | undefined;
 
@@ -123,7 +122,11 @@ export const SignupForm = observer(
         this.props.onStep({ showsContinue: false, showsBack: false });
         if (result.mobileNumberChangeRequired) {
           this.props.setLoading(false);
-          this.alert.current?.show(Const.alertModalType.newMobileNumber, result);
+          showAlertModal(Const.alertModalType.newMobileNumber, {
+            previousMobileNumber: result.previousMobileNumber,
+            onConfirm: () => void this._performSignupFlow(result),
+            onCancel: this._resetTicketForm,
+          });
         } else await this._performSignupFlow(result);
       } catch (error) {
         await this._onSignupError(error, true);
@@ -188,7 +191,6 @@ export const SignupForm = observer(
             {this.renderTicket()}
             {this.renderSuccess()}
           </MultiStepView>
-          <AlertModal ref={this.alert} onConfirm={this._performSignupFlow} onCancel={this._resetTicketForm} />
         </View>
       );
     }

@@ -6,7 +6,6 @@ import { Pager } from '@/kit/pages/Pager';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { BaseScreen, Screens } from '@/shell';
-import { AlertModal } from '../AlertModal';
 import { Bar } from './Bar';
 
 const stay = 3500;
@@ -19,7 +18,6 @@ export const CarouselOnBoarding = observer(
   class CarouselOnBoarding extends Component<object, { active: number }> {
     override state = { active: first };
     pager = createRef<Pager>();
-    alert = createRef<AlertModal<object>>();
     timer: ReturnType<typeof setTimeout> | undefined;
 
     override componentDidMount() {
@@ -28,10 +26,6 @@ export const CarouselOnBoarding = observer(
 
     override componentWillUnmount() {
       clearTimeout(this.timer);
-    }
-
-    showAlertModal(type: Parameters<AlertModal<object>['show']>[0]) {
-      this.alert.current?.show(type);
     }
 
     playOn(page: number, moving = 0) {
@@ -142,7 +136,6 @@ export const CarouselOnBoarding = observer(
               </Pressable>
             </View>
           </View>
-          <AlertModal ref={this.alert} />
         </View>
       );
     }

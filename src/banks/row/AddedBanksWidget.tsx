@@ -10,6 +10,7 @@ import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle } from '@/kit/Skeleton';
 import { movesLess } from '@/kit/movesLess';
 import { Banks } from '@/model/Banks';
+import { Credits } from '@/model/Credits';
 import { onBankArrived } from '@/model/onBankArrived';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
 import { Vibration } from '@/native';
@@ -128,7 +129,7 @@ const StoryTile = observer(function StoryTile({
     const data = (logo: string) => `data:image/png;base64,${logo}`;
     return (
       <Tile
-        label={i18n.credit.creditScreenTitle}
+        label={Credits.getInstance().find(companyId)?.companyName ?? ''}
         onPress={() => open(Screens.credit.main, { companyId })}
         onLongPress={hold({ companyId })}
       >

@@ -8,54 +8,37 @@ import { BaseScreen, TAB_IDS } from '@/shell';
 import { finishAdding } from './BankDeepLinkSync';
 import { deletedSince, followBanks } from './synchronisation';
 
-interface Request {
-  bankIds?: number[];
-  /** "balance" asks for the sums of all banks, whatever `bankIds` says. */
-  serviceType?: 'balance';
-  isForceRefresh?: boolean;
-  setLoading?: (loading: boolean) => void;
+interface Listener {
   answered?: (bank: Bank) => void;
   failed?: () => void;
-  needUpdate?: () => void;
+  completed?: () => void;
 }
 
-function getServices({ serviceType, bankIds = [], isForceRefresh }: Request) {
-  if (serviceType === 'balance') return Services.user.totalBalanceSummary();
-  return Services.deposit.added({ ...(bankIds.length && { bankIds }), ...(isForceRefresh && { isForceRefresh }) });
-}
+/** Loads what the person has at all added banks again. Each shows its accounts as soon as it has answered. */
+export function getAddedBanks({ answered, failed, completed }: Listener = {}) {
+  const endLoad = Banks.getInstance().startLoad(true);
+  finishAdding();
 
-/** Loads the added banks again. Each shows its accounts as soon as it has answered. */
-export function getAddedBanks(request: Request = {}) {
-  const { bankIds, serviceType, setLoading, answered, failed, needUpdate } = request;
-  const isForAll = serviceType === 'balance' || !bankIds?.length;
-  if (bankIds?.length === 0) setLoading?.(true);
-  const endLoad = Banks.getInstance().startLoad(isForAll);
-  if (isForAll) finishAdding();
-
-  followBanks(getServices(request), isForAll ? undefined : bankIds, {
+  followBanks(Services.user.totalBalanceSummary(), undefined, {
     answered(bank) {
       answered?.(bank);
       if (bank.errorCode) return;
       void StorageUtils.setItem(Const.storageKeys.amountLastUpdateTime, String(new Date()));
-      setLoading?.(false);
     },
     credits({ mavolinCredits }) {
       for (const { companyId, availableCredit } of mavolinCredits ?? []) {
         Credits.getInstance().updateAvailableCredit(companyId, availableCredit);
       }
-      setLoading?.(false);
     },
     failed(failure) {
       endLoad({ failed: true });
       failed?.();
-      setLoading?.(false);
       // Above another screen it would read as if something had failed there, a payment for example.
       if (BaseScreen.currentId === TAB_IDS.MAIN) showNotification('error', textOfFailure(failure));
     },
     complete() {
       endLoad();
-      needUpdate?.();
-      setLoading?.(false);
+      completed?.();
     },
   });
 }

@@ -48,7 +48,7 @@ afterEach(() => {
 });
 
 test("a bank's answer says whether it is in order, and the others don't wait for it", () => {
-  getAddedBanks({ serviceType: 'balance' });
+  getAddedBanks();
   expect(Banks.getInstance().reload).toBe(true);
   streams[0]!.next!(accounts(3));
   expect(bank(3)).toMatchObject({ added: true, hasError: false, hasDeposit: true, refreshTokenIsValid: true });
@@ -90,9 +90,10 @@ test('a bank of which nothing is heard is in error, whichever comes first', asyn
   Banks.getInstance().setBanks([3, 5, 7].map((id) => new Bank(id, '', '')));
   getAddedBanks();
   streams[1]!.error!({ message: 'Error', errorCode: 'UnknownException' });
-  getAddedBanks({ bankIds: [7] });
+  const endAdding = Banks.getInstance().startLoad();
   await getAllBankPromise();
   expect([bank(3), bank(5)]).toMatchObject([unheard, unheard]);
+  endAdding();
 });
 
 test('an answer from before a deletion brings no bank back', async () => {

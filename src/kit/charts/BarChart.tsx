@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { Vibration } from '@/native';
 import { movesLess } from '../movesLess';
@@ -74,7 +74,11 @@ const Bars = observer(function Bars({ data, onItemSelect, onItemDeSelect, testId
               delayLongPress={HOLD}
               onLongPress={() => hold(index)}
               onPressOut={release}
-              style={[styles.item, entrance(index), held !== undefined && held !== index && styles.faded]}
+              style={[
+                styles.item,
+                !movesLess() && [styles.rising, { animationDelay: `${250 + index * 100}ms` }],
+                held !== undefined && held !== index && styles.faded,
+              ]}
             >
               <View style={[styles.column, { borderColor: background.level6 }]}>
                 <View style={{ flex: 100 - height }} />
@@ -117,21 +121,18 @@ const Band = observer(function Band({ data }: { data: BarChartItem[] }) {
 const gradient = (colors: readonly string[], angle: number) =>
   css({ backgroundImage: `linear-gradient(${angle}deg, ${colors[0]}, ${colors.at(-1)})` });
 
-/** The bars rise into place one after the other. */
-const entrance = (index: number): ViewStyle | false =>
-  !movesLess() && {
-    animationKeyframes: { from: { opacity: 0, transform: 'translateY(20px)' } },
-    animationDuration: '500ms',
-    animationDelay: `${250 + index * 100}ms`,
-    animationFillMode: 'backwards',
-    animationTimingFunction: 'ease-out',
-  };
-
 const styles = StyleSheet.create({
   chart: { width: '100%', height: Const.barChartNormalHeight, maxHeight: '100%', paddingTop: 8 },
   // Centred while they fit, scrolled from the left when they don't.
   bars: { width: 'max-content' as 'auto', minWidth: '100%', justifyContent: 'center' },
   item: { alignItems: 'center', transitionProperty: 'opacity', transitionDuration: '200ms' },
+  // The bars rise into place one after the other.
+  rising: {
+    animationKeyframes: { from: { opacity: 0, transform: 'translateY(20px)' } },
+    animationDuration: '500ms',
+    animationFillMode: 'backwards',
+    animationTimingFunction: 'ease-out',
+  },
   faded: { opacity: 0.1 },
   column: { flex: 1, width: 60, alignItems: 'center', borderBottomWidth: 2 },
   bar: { width: 40, marginTop: 6, borderTopStartRadius: 10, borderTopEndRadius: 10 },

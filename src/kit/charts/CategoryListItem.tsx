@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import type { Ref } from 'react';
 import { Animated, StyleSheet, View, type ViewInstance } from 'react-native';
-import { Metrics } from '@/foundation';
+import { Language, Metrics } from '@/foundation';
 import { AmountView } from '../AmountView';
 import { CardView } from '../CardView';
 import { QorText } from '../QorText';
@@ -46,7 +46,7 @@ export const CategoryListItem = observer(function CategoryListItem({
             {item.name}
           </QorText>
           <QorText isSecondary fontWeight={highlighted ? 'extraBold' : 'regular'} style={styles.share}>
-            {`% ${item.percentage}`}
+            {Language.isEnglish ? `${item.percentage}%` : `% ${item.percentage}`}
           </QorText>
         </View>
         <AmountView amount={item.totalAmount} currencyActive size={Metrics.fontSize.M} />

@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   chart: { alignItems: 'center' },
   partial: { opacity: 0.7 },
   // Placed above the middle, where the ring is closer.
-  amount: { paddingHorizontal: 6 },
+  amount: { paddingHorizontal: 12 },
   label: { fontSize: Metrics.fontSize.S, textAlign: 'center' },
   button: {
     position: 'absolute',

@@ -145,6 +145,10 @@ it.each([
     [0, 0],
     ['0.2 0%', '0.2 0%'],
   ],
+  [
+    [-10, -30],
+    ['0.2 25%', '0.2 75%'],
+  ],
 ])('bars for %j', (values, expected) => {
   expect(barShares(values).map(({ height, share }) => `${height} ${share}`)).toEqual(expected);
 });

@@ -131,7 +131,7 @@ export const ChipsSkeleton = observer(function ChipsSkeleton() {
     <View style={styles.skeletons}>
       {[0, 1, 2, 3].map((each) => (
         <QorView key={each} bgColor="level3" style={styles.skeleton}>
-          <Skeleton set="set2" ItemHeight={50} transformX={60} />
+          <Skeleton set="set2" ItemHeight={50} />
         </QorView>
       ))}
     </View>

@@ -23,17 +23,14 @@ export const TabBar = observer(function TabBar({ tabs }: { tabs: Tabs }) {
             onPress={() => Navigation.mergeOptions(tabs.id, { bottomTabs: { currentTabId: scene.id } })}
             style={styles.tab}
           >
-            <Image
-              source={{ uri: selected ? button.selectedIcon : button.icon }}
-              style={{ width: button.iconSize ?? 24, height: button.iconSize ?? 24 }}
-            />
+            <Image source={{ uri: selected ? button.selectedIcon : button.icon }} style={styles.icon} />
             <Text
               numberOfLines={1}
               style={{
                 fontFamily: button.fontFamily,
                 fontSize: selected ? (button.selectedFontSize ?? button.fontSize) : button.fontSize,
                 // The same height for both font sizes, so that the icon doesn't move when its tab is selected.
-                lineHeight: 20,
+                lineHeight: 24,
                 color: selected ? button.selectedTextColor : button.textColor,
               }}
             >
@@ -58,5 +55,6 @@ const styles = StyleSheet.create({
     height: `calc(${TAB_BAR_HEIGHT}px + env(safe-area-inset-bottom))`,
     paddingBottom: 'env(safe-area-inset-bottom)',
   },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 24, height: 24 },
 });

@@ -24,7 +24,6 @@ export interface TabButton {
   fontFamily?: string;
   fontSize?: number;
   selectedFontSize?: number;
-  iconSize?: number;
 }
 
 export interface ScreenOptions {

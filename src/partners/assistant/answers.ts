@@ -1,4 +1,5 @@
 import { Const, PermissionUtils, i18n } from '@/foundation';
+import { showAlertModal } from '@/auth';
 import { Contacts } from '@/model/Contacts';
 import { type ApiException, Services } from '@/services';
 
@@ -59,7 +60,12 @@ async function getMicrophonePermission() {
   const microphone = 'android.permission.RECORD_AUDIO';
   if (await PermissionUtils.check(microphone)) return { permissionStatus: 'granted' };
   const rationale = { ...i18n.permissions.recordAudio.rationale, buttonPositive: i18n.general.confirm };
-  return { permissionStatus: await PermissionUtils.request(microphone, rationale) };
+  const permissionStatus = await PermissionUtils.request(microphone, rationale);
+  // The browser asks no more: only its settings can still allow it.
+  if (permissionStatus === 'never_ask_again') {
+    showAlertModal(Const.alertModalType.microphonePermissionModal, { closeable: true });
+  }
+  return { permissionStatus };
 }
 
 /** What the assistant can ask for: the person's own data, as the server has it. */

@@ -15,7 +15,7 @@ import { Load } from '@/model/Load';
 import { type ExpenseDto, textOfFailure } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { EXPENSE_CATEGORY } from '../categories';
-import { isOnThisPhone } from '../data';
+import { isOnThisPhone, textRules } from '../data';
 import type { Group } from '../Group';
 import { MemberAvatar } from '../members/MemberAvatar';
 import { PersonName } from '../members/PersonRow';
@@ -136,6 +136,7 @@ export const AddExpenseScreen = observer(
         <>
           <QorTextInput
             ref={this.titleField}
+            {...textRules()}
             value={title}
             onChangeText={setTitle}
             maxLength={TITLE_LENGTH}

@@ -43,7 +43,7 @@ export const SorvanikMainScreen = observer(
           title={i18n.sorvanik.sorvanik}
           testId={ids.id}
           hasPadding
-          hasBottomTabBackground={this.props.isEnglish ?? false}
+          hasBack={!this.props.isEnglish}
           footerButtons={[
             {
               text: i18n.sorvanik.newGroup,

@@ -10,5 +10,7 @@ export function memberSummary({ members, findMemberById }: Pick<Group, 'members'
     .map(({ id }) => findMemberById(id))
     .join(Language.isEnglish ? ', ' : '، ');
   const others = members.length - NAMED;
-  return others > 0 ? StringUtils.replacePlaceholders(i18n.sorvanik.membersOfGroup, names, others) : names;
+  if (others <= 0) return names;
+  const { membersOfGroup, membersAndOne } = i18n.sorvanik;
+  return StringUtils.replacePlaceholders(others === 1 ? membersAndOne : membersOfGroup, names, others);
 }

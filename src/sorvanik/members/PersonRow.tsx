@@ -20,7 +20,7 @@ export const PersonName = observer(function PersonName({ name, number, numberTes
       <QorText numberOfLines={1} isCut>
         {name}
       </QorText>
-      {number && (
+      {Boolean(number) && (
         <NumberText isSecondary fontWeight="regular" testId={numberTestId} style={styles.number}>
           {number}
         </NumberText>

@@ -68,7 +68,7 @@ const MemberRow = observer(function MemberRow({ form, member }: { form: GroupFor
         <MemberAvatar isCreator={'id' in member && member.id === form.group?.creatorMemberId} isZefUser={isZefUser} />
       }
       name={isOwn ? i18n.general.myself : nickname}
-      number={isOwn ? undefined : mobileNumber || nickname}
+      number={isOwn ? undefined : mobileNumber}
     >
       {!isOwn && (
         <IconButton

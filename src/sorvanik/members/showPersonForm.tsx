@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Const, i18n, type Sheet, showModal, showNotification, StringUtils, TestIds } from '@/foundation';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { QorText } from '@/kit/QorText';
-import { isOnThisPhone } from '../data';
+import { isOnThisPhone, textRules } from '../data';
 import { MOBILE_LENGTH, type Person, problemOf } from './Person';
 
 const NAME_LENGTH = 25;
@@ -48,6 +48,7 @@ const Fields = observer(function Fields({ entry, isNew }: { entry: Person; isNew
     <View testID={ids.id} style={styles.body}>
       {isNew && <QorText style={styles.hint}>{enterNewMemberDetails}</QorText>}
       <QorTextInput
+        {...textRules()}
         value={entry.nickname}
         maxLength={NAME_LENGTH}
         placeholder={name}

@@ -9,6 +9,7 @@ import { QorView } from '@/kit/QorView';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { textRules } from '../data';
 import type { Group } from '../Group';
 import { colorOfIcon } from '../groupIcons';
 import { SorvanikMembers } from '../members/SorvanikMembers';
@@ -87,6 +88,7 @@ export const SorvanikGroupProfileScreen = observer(
             </QorText>
             <QorTextInput
               ref={this.titleField}
+              {...textRules()}
               value={title}
               onChangeText={setTitle}
               maxLength={TITLE_LENGTH}

@@ -67,6 +67,7 @@ export const groupExpenses: English<typeof persian> = {
     titleIsRequired: 'Enter group title',
     creatorNameIsRequired: 'Creator name is required',
     membersOfGroup: '{0} and {1} others',
+    membersAndOne: '{0} and {1} other',
     selectedDate: 'Selected Date',
     accountManager: {
       title: 'Accounting',

@@ -1,7 +1,7 @@
 /** Transfers that several people have to approve. */
 export const approvals = {
   kartabl: {
-    kartablDetails: 'جزئیات کارتابل',
+    kartablDetails: 'جزئیات درخواست',
     cancelRequest: 'لغو درخواست',
     lastAction: 'آخرین اقدام',
     atDate: 'در تاریخ',

@@ -74,6 +74,7 @@ export const groupExpenses = {
     titleIsRequired: 'لطفا عنوان گروه را وارد کنید',
     creatorNameIsRequired: 'لطفا نام ایجادکننده گروه را وارد کنید',
     membersOfGroup: '{0} و {1} نفر دیگر',
+    membersAndOne: '{0} و {1} نفر دیگر',
     selectedDate: 'تاریخ انتخاب شده',
     accountManager: {
       title: 'حساب‌کتاب',

@@ -4,7 +4,7 @@ export const profile = {
     moreOptions: {
       onlineSupport: 'پشتیبانی آنلاین',
       transactionReport: 'گزارش تراکنش‌ها',
-      darkMode: 'حالت تاریک',
+      darkMode: 'حالت نمایش',
       infoManagement: 'مدیریت اطلاعات',
       checkForUpdate: 'بررسی نسخه جدید',
       aboutUs: 'درباره ما',
