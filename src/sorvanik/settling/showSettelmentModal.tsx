@@ -20,7 +20,11 @@ interface Options {
 }
 
 /** The sheet in which a person says how much of an amount one member has paid to another. */
-export function showSettelmentModal(group: Group, payment: Payment & { amount: number }, { paymentId, onSent }: Options = {}) {
+export function showSettelmentModal(
+  group: Group,
+  payment: Payment & { amount: number },
+  { paymentId, onSent }: Options = {},
+) {
   const texts = i18n.sorvanik.accountManager;
   const input = createRef<InstanceType<typeof AmountInput>>();
   const isEdit = paymentId !== undefined;
