@@ -18,15 +18,20 @@ const depositsOf = async (person: Phone) =>
 const persian = (text: string) => text.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)]!);
 const masked = (pan: string) => persian(`${pan.slice(0, 4)}  ****  ****  ${pan.slice(12)}`);
 
-/** Opens the transfer screen for somebody with these banks. Their friend has a card at bank 3 and a deposit at 13. */
-async function atTheTransfer(nationalId: string, mobile: string, banks: number[]) {
+/** Signs in somebody with these banks. Their friend has a card at bank 3 and a deposit at 13. */
+async function withFriend(nationalId: string, mobile: string, banks: number[]) {
   const friend = await depositsOf(await zef.person([3, 13], '0099999999', '09129999999'));
   await zef.person(banks, nationalId, mobile);
   const page = await atHome(zef, nationalId, mobile);
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.getByText('بانک‌های من').waitFor();
-  await button(page, 'انتقال وجه').click();
   return { page, card: friend[0]!, deposit: friend[1]! };
+}
+
+async function atTheTransfer(...person: Parameters<typeof withFriend>) {
+  const friends = await withFriend(...person);
+  await button(friends.page, 'انتقال وجه').click();
+  return friends;
 }
 
 test('a typed card is saved, found again, renamed and deleted', async () => {
@@ -169,4 +174,21 @@ test('a bank whose permission is withdrawn while the app is open says so, and ca
   // The bank that was let in is shown first, and a tap leads back to the total.
   await page.getByText('موجودی ملی').click();
   await page.getByText('بدون سامان').waitFor();
+});
+
+test('a number without a known owner is no saved destination', async () => {
+  const { page, card } = await withFriend('0012345109', '09121120009', [3]);
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await page.getByText('مدیریت اطلاعات').click();
+  await page.getByText('مقصدهای ذخیره شده').click();
+  await button(page, 'مقصد جدید').click();
+  await zef.switch({ refusedOperation: 'GET /api/card/inquiry' });
+  await page.getByLabel('شماره کارت').fill(card.cards[0]!.pan);
+  await button(page, 'تلاش مجدد').waitFor();
+  await zef.switch({ refusedOperation: null });
+  // Asks for the owner again instead of closing as if the number had been saved.
+  await button(page, 'تایید').click();
+  await page.getByRole('status').getByText('علی کریمی').waitFor();
+  await button(page, 'تایید').click();
+  await page.getByText(masked(card.cards[0]!.pan)).waitFor();
 });

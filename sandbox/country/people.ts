@@ -25,7 +25,11 @@ export const fullName = ({ firstname, lastname }: Name) => `${firstname} ${lastn
 /** The name of this person's child, whose account the parent manages. */
 export function childOf(nationalId: string): Name {
   const random = new Random(`child of ${nationalId}`);
-  return { firstname: random.pick(firstnames), lastname: nameOf(nationalId).lastname };
+  const parent = nameOf(nationalId);
+  let firstname = random.pick(firstnames);
+  // Their deposits stand under their names.
+  while (firstname === parent.firstname) firstname = random.pick(firstnames);
+  return { firstname, lastname: parent.lastname };
 }
 
 /** The mobile numbers of somebody, in the ways in which address books have them. Some people have two. */

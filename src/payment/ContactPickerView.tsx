@@ -3,10 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { Icons, Metrics, TestIds, getTheme } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { QorIcon } from '@/kit/QorIcon';
+import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
 import { StyleUtils } from '@/kit/StyleUtils';
 import type { ContactInfo } from '@/model/Contacts';
+import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { NumberText } from '@/kit/NumberText';
 
 const { destinationPicker } = TestIds.transferScreen.scrollView;
@@ -47,8 +49,14 @@ export const ContactPickerView = observer(function ContactPickerView({
       >
         {contactInfo ? (
           <>
-            {contactInfo.bank && (
+            {contactInfo.bank ? (
               <BankLogo noBackground width={imageSize} swiftCode={contactInfo.bank.swiftCode} style={styles.logo} />
+            ) : (
+              // A credit line or the wallet.
+              <QorImage
+                png={ReceiptUtils.transferTypeLogoMap(contactInfo.type, undefined, contactInfo.id)}
+                style={styles.picture}
+              />
             )}
             <View style={styles.text}>
               <NumberText style={contactInfo.type === 'IBAN' && styles.long}>
@@ -85,6 +93,7 @@ const styles = StyleSheet.create({
     gap: 10,
   },
   logo: { marginStart: 0 },
+  picture: { width: 30, height: 30 },
   text: { flex: 1 },
   long: { fontSize: Metrics.fontSize.S },
   placeholder: { opacity: 0.75 },

@@ -2,7 +2,6 @@ import { i18n } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
-import { TransactionsReport } from '@/model/TransactionsReport';
 import { openReceipt } from '@/payment/openReceipt';
 import { payOnce } from '@/payment/payOnce';
 import { type ApiException, ExceptionKeys, Services, textOfFailure } from '@/services';
@@ -32,16 +31,11 @@ export function cashOutFailure(failure: unknown) {
 
 export const withoutSlashes = (name: string) => name.replaceAll('/', ' ').trim();
 
-/** The cash has been paid: keeps it for this run of the app, and shows the receipt. */
+/** The cash has been paid: the credit line has less, and the receipt opens. */
 export function finishCashOut({ sharedCompany, amount, destination }: CashOutOrder, trackingCode: string) {
   const { id, name } = sharedCompany;
   const { depositNumber, owner, bankId } = destination;
   const bank = Banks.getInstance().getBankById(bankId);
-  TransactionsReport.addItem({
-    ...{ amount, transactionDate: new Date(), trackingNumber: trackingCode, transferType: 'CREDIT_WITHDRAW' },
-    ...{ transferSourceType: 'CREDIT', transferSource: String(id) },
-    ...{ transferDestinationType: 'DEPOSIT', transferDestination: depositNumber, bank, destinationOwnerName: owner },
-  });
   Credits.getInstance().updateBalances(id, amount);
   openReceipt({
     amount,

@@ -13,6 +13,7 @@ import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
 import { imageOfCompanies } from '@/model/companies';
+import { searchable } from '@/model/searchable';
 import { NumberText } from '@/kit/NumberText';
 import { SectionTitle } from './SectionTitle';
 import type { SourceChooser } from './SourceChooser';
@@ -30,7 +31,7 @@ export const SmartSource = observer(function SmartSource({ chooser, onSelect }: 
   const smart = chooser.smart!;
   const credits = smart.credits
     .map((credit) => ({ ...credit, label: `${i18n.credit.creditScreenTitle} ${credit.companyName}` }))
-    .filter(({ label }) => label.includes(chooser.search));
+    .filter(({ label }) => searchable(label).includes(chooser.search));
   const banks = smart.banks
     .map(({ bankId, records }) => ({ bankId, deposits: chooser.sourcesOf(records).deposits }))
     .filter(({ deposits }) => deposits.length);

@@ -76,14 +76,15 @@ export const TransferSourceScreen = observer(
     };
 
     override render() {
-      const { screenTitle = i18n.transferScreen.chooseSource, isModal = false, onSelectSource } = this.props;
+      const { chooseSource, searchSourcePlaceholder, searchSourcePlaceholderBill } = i18n.transferScreen;
+      const { screenTitle = chooseSource, isModal = false, onSelectSource, operation } = this.props;
       const { chips, current, revokedBank, missingMoney, show, setSearch } = this.chooser;
       return (
         <SearchableScreen
           title={screenTitle}
           isModal={isModal}
           testId={ids.id}
-          placeholder={i18n.transferScreen.searchSourcePlaceholder}
+          placeholder={operation === 'BILL_PAYMENT' ? searchSourcePlaceholderBill : searchSourcePlaceholder}
           onSearch={setSearch}
           searchTestId={ids.searchInput.id}
           {...(!onSelectSource && !revokedBank && { footerButtons: [this.addBankButton] })}

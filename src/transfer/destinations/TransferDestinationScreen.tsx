@@ -62,10 +62,13 @@ export const TransferDestinationScreen = observer(
     };
 
     add = () =>
-      showAddNewDestinationModal((destination) => {
-        this.lists.show(destination.type as DestinationKind);
-        this._onSelect(destination);
-      });
+      showAddNewDestinationModal(
+        (destination) => {
+          this.lists.show(destination.type as DestinationKind);
+          this._onSelect(destination);
+        },
+        { isForSaving: !this.props.onSelectDestination },
+      );
 
     get footerButtons() {
       const { hasAddDestination, addDestinationButtonTitle = i18n.transferScreen.addNew.MYSELF } = this.props;

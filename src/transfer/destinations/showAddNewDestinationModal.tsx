@@ -4,14 +4,17 @@ import { AddNewDestination } from './AddNewDestination';
 import { NewDestination } from './NewDestination';
 import { saveDestination } from './savedDestinations';
 
-/** The sheet in which a new destination is entered; `onSelect` gets it once it is confirmed. */
-export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) => void) {
+/**
+ * The sheet in which a new destination is entered; `onSelect` gets it once it is confirmed. With `isForSaving` it only
+ * goes to the saved ones, which need its owner's name.
+ */
+export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) => void, { isForSaving = false } = {}) {
   const destination = new NewDestination();
   const { addNew } = i18n.transferScreen;
 
   const confirm = (sheet: Sheet) => {
-    const { contact, saveAsContact } = destination;
-    if (contact) {
+    const { contact, state, saveAsContact } = destination;
+    if (contact && (state === 'found' || !isForSaving)) {
       sheet.close();
       if (saveAsContact) void saveDestination(contact);
       onSelect(contact);
@@ -38,9 +41,11 @@ export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) 
 }
 
 /** What is to be entered before the owner can be asked for. */
-function missing({ kind, state, chosenBank, isDepositComplete }: NewDestination) {
+function missing({ kind, state, problem, chosenBank, isDepositComplete }: NewDestination) {
   const { loadingWait, invalidNewDestination, chooseYourBank } = i18n.transferScreen;
   if (state === 'asking') return loadingWait;
+  if (problem) return invalidNewDestination;
+  if (state === 'failed') return undefined;
   if (kind !== 'DEPOSIT') return invalidNewDestination;
   if (!chosenBank) return chooseYourBank;
   return isDepositComplete ? undefined : i18n.exceptions.enterDepositNumberProperly;

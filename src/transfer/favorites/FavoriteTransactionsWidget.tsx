@@ -26,8 +26,8 @@ export const FavoriteTransactionsWidget = observer(function FavoriteTransactions
   const [load] = useState(loadOfFavorites);
   useEffect(() => void load.refresh(), [load]);
   const favorites = Favorites.getInstance().transfers.slice(0, count);
-  if (load.hasFailed || (load.state === 'loaded' && !favorites.length)) return <View style={styles.nothing} />;
-  const isLoading = load.state !== 'loaded';
+  const isLoading = load.state === 'new' || load.state === 'loading';
+  if (!isLoading && !favorites.length) return <View style={styles.nothing} />;
   return (
     <View testID={ids.id} style={styles.widget}>
       <View style={styles.header}>

@@ -86,6 +86,7 @@ export const PaymentForm = observer(
           {isFromCard({ transferType: this.type }) ? this.renderCard() : this.renderDeposit()}
           <NoteInput
             value={preview.description}
+            required={this.type === 'RTGS_TRANSFER'}
             testID={ids.noteTextInput.id}
             staticSubText={this.errorOf('note')}
             onChangeText={(text) => {

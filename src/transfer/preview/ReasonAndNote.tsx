@@ -40,6 +40,10 @@ export const ReasonPicker = ({ data, code, error, ...props }: ReasonPickerProps)
   </>
 );
 
-export const NoteInput = (props: Pick<QorTextInputProps, 'value' | 'onChangeText' | 'staticSubText' | 'testID'>) => (
-  <QorTextInput {...props} maxLength={30} placeholder={`${i18n.payment.note} (${i18n.general.optional})`} />
-);
+export const NoteInput = (
+  props: Pick<QorTextInputProps, 'value' | 'onChangeText' | 'staticSubText' | 'testID' | 'required'>,
+) => {
+  const { note } = i18n.payment;
+  const placeholder = props.required ? note : `${note} (${i18n.general.optional})`;
+  return <QorTextInput {...props} maxLength={30} placeholder={placeholder} />;
+};
