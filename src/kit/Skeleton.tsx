@@ -5,6 +5,7 @@ import { Platform } from '@/native';
 import { GradientView } from './GradientView';
 import { QorView, type QorViewProps } from './QorView';
 import { css } from './css';
+import { movesLess } from './movesLess';
 
 export const SKELETON_ANIMATION_DURATION = 2500;
 
@@ -20,7 +21,7 @@ export function Skeleton({
 }) {
   const size = css({ width: ItemWidth, height: ItemHeight });
   return (
-    <View aria-hidden style={[styles.band, size]}>
+    <View aria-hidden style={[styles.band, !movesLess() && styles.sweeping, size]}>
       <GradientView colorSet={Platform.OS === 'ios' ? 'set3' : set || 'set1'} angle={90} style={size} />
     </View>
   );
@@ -69,6 +70,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     overflow: 'hidden',
     zIndex: 1,
+  },
+  sweeping: {
     // react-native-web drops keyframes from styles that are not in a StyleSheet.
     animationKeyframes: { from: { transform: 'translateX(105%)' }, to: { transform: 'translateX(-100%)' } },
     animationDuration: `${SKELETON_ANIMATION_DURATION}ms`,

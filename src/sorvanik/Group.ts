@@ -38,15 +38,20 @@ export class Group {
     ({ id }) => id,
   );
 
+  /** The payments that the server is still writing down. */
+  writing: Promise<unknown> = Promise.resolve();
+
   /** Who owes whom: the debts in which the person takes part, and the others. */
   readonly balances = new Load(async () => {
+    // Until then an old debt would be shown, and could be paid again.
+    await this.writing;
     const answer = await Services.sorvanik.balanceTransactions({ groupId: this.id });
     return { own: answer.userBalancedTransactions ?? [], others: answer.othersBalancedTransactions ?? [] };
   });
 
   constructor(record: SorvanikGroup) {
     Object.assign(this, { ...record, members: record.members ?? [], formerMembers: record.formerMembers ?? [] });
-    makeAutoObservable(this, { id: false, expenses: false, balances: false }, { autoBind: true });
+    makeAutoObservable(this, { id: false, expenses: false, balances: false, writing: false }, { autoBind: true });
   }
 
   /** The name to show for a member, also for one who has left. */

@@ -1,4 +1,4 @@
-import { i18n, Icons, ModalTypes, showModal } from '@/foundation';
+import { getTheme, i18n, Icons, ModalTypes, showModal } from '@/foundation';
 import type { BalancedTransaction } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import type { Group } from '../Group';
@@ -7,9 +7,11 @@ import { showSettelmentModal } from '../settling/showSettelmentModal';
 
 /** What can be done about a debt. The later screens return to the one with `rootComponentId`. */
 export function showBalanceMenu(group: Group, balance: BalancedTransaction, rootComponentId: string) {
-  const { payment, settelmentRequest, settelment } = i18n.sorvanik.accountManager;
+  const { title, payment, settelmentRequest, settelment } = i18n.sorvanik.accountManager;
+  const color = getTheme().text.darkSuccess;
   const { debtorMemberId, creditorMemberId, amount } = balance;
   showModal({
+    title,
     type: ModalTypes.List,
     showHeader: false,
     listData: [
@@ -19,6 +21,7 @@ export function showBalanceMenu(group: Group, balance: BalancedTransaction, root
             {
               icon: Icons.transfer,
               title: isOwnDebt(group, balance) ? payment : settelmentRequest,
+              color,
               onPress: () =>
                 navigateTo({
                   screen: Screens.sorvanik.balanceAction,
@@ -30,6 +33,7 @@ export function showBalanceMenu(group: Group, balance: BalancedTransaction, root
       {
         icon: Icons.walletCheck,
         title: settelment,
+        color,
         onPress: () => showSettelmentModal(group, { payerId: debtorMemberId, receiverId: creditorMemberId, amount }),
       },
     ],

@@ -1,5 +1,5 @@
 import { requestDate } from '@/foundation';
-import { Services } from '@/services';
+import { type NewSorvanikPayment, Services } from '@/services';
 import type { Group, Id } from '../Group';
 import { Sorvanik } from '../Sorvanik';
 
@@ -7,7 +7,8 @@ import { Sorvanik } from '../Sorvanik';
 export interface Payment {
   payerId: Id;
   receiverId: Id;
-  amount: number;
+  /** What a person has typed is sent as a text. */
+  amount: NewSorvanikPayment['amount'];
 }
 
 /** The server calls the payer the creditor here, though in balances the creditor is who is owed. */
@@ -19,9 +20,16 @@ const asSent = ({ id }: Group, { payerId, receiverId, amount }: Payment) => ({
   transactionDate: requestDate(new Date()),
 });
 
-/** What isn't answered may have been done all the same, so the balances load anew also after a failure. */
-const changing = (group: Group, request: Promise<void>) =>
-  request.finally(() => Sorvanik.getInstance().figuresChanged(group));
+/** What isn't answered may have been done all the same, so balances and groups load anew also after a failure. */
+function changing(group: Group, request: Promise<void>) {
+  const store = Sorvanik.getInstance();
+  group.writing = Promise.allSettled([group.writing, request]);
+  store.figuresChanged(group);
+  return request.finally(() => {
+    // The groups may have been looked at meanwhile.
+    store.groupNeedToUpdateFromServer = true;
+  });
+}
 
 export const addPayment = (group: Group, payment: Payment) =>
   changing(group, Services.sorvanik.addPayment(asSent(group, payment)));

@@ -11,6 +11,7 @@ import { ownRecord } from '@/payment/sources/ownRecords';
 import { Services } from '@/services';
 import { balancesAsText } from '../balances/shareBalances';
 import { Group } from '../Group';
+import { Sorvanik } from '../Sorvanik';
 import { BalanceActionScreen } from './BalanceActionScreen';
 import { requestText } from './requestText';
 import { otherMember, Settlement } from './Settlement';
@@ -75,6 +76,24 @@ test('what is written down is the amount that was sent, from who owed to who was
   const add = vi.spyOn(Services.sorvanik, 'addPayment').mockResolvedValue();
   await new Settlement(group, debt(1, 3)).record(new Amount(2000));
   expect(add.mock.lastCall![0]).toMatchObject({ groupId: 5, creditorMemberId: 1, debtorMemberId: 3, amount: 2000 });
+});
+
+test('while a payment is written down, nobody sees the old debt, and could pay it again', async () => {
+  const ask = vi.spyOn(Services.sorvanik, 'balanceTransactions');
+  ask.mockResolvedValue({}).mockResolvedValueOnce({ userBalancedTransactions: [debt(1, 3)] });
+  await group.balances.refresh();
+  let cut = (_failure: object) => {};
+  vi.spyOn(Services.sorvanik, 'addPayment').mockReturnValue(new Promise((_resolve, reject) => (cut = reject)));
+  vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  const recorded = new Settlement(group, debt(1, 3)).record(new Amount(5000));
+  // Another change must not bring the debt back either.
+  Sorvanik.getInstance().figuresChanged(group);
+  await expect.poll(() => group.balances.isLoading).toBe(true);
+  expect([group.balances.value, ask.mock.calls.length]).toEqual([undefined, 1]);
+
+  cut({ errorCode: 'UnknownException', status: -1 });
+  await recorded;
+  await expect.poll(() => group.balances.value).toEqual({ own: [], others: [] });
 });
 
 test('a request names the account, its owner and the amount, and the note if there is one', () => {

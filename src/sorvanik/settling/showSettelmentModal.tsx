@@ -20,14 +20,19 @@ interface Options {
 }
 
 /** The sheet in which a person says how much of an amount one member has paid to another. */
-export function showSettelmentModal(group: Group, payment: Payment, { paymentId, onSent }: Options = {}) {
+export function showSettelmentModal(
+  group: Group,
+  payment: Payment & { amount: number },
+  { paymentId, onSent }: Options = {},
+) {
   const texts = i18n.sorvanik.accountManager;
   const input = createRef<InstanceType<typeof AmountInput>>();
   const isEdit = paymentId !== undefined;
 
   const send = async (sheet: Sheet) => {
-    const changed = { ...payment, amount: input.current!.getAmount().value };
-    const problem = problemWith(changed.amount, payment.amount);
+    const amount = input.current!.getAmount().value;
+    const changed: Payment = { ...payment, amount: `${amount}` };
+    const problem = problemWith(amount, payment.amount);
     if (problem) {
       input.current!.showError(problem);
       return false;
