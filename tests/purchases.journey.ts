@@ -35,7 +35,7 @@ test('a purchase on credit is confirmed by the code of the phone, also after one
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await button(page, 'اعتبار').first().click();
   await button(page, 'کد خرید').click();
-  await page.getByText('یک کد بسازید').waitFor();
+  await page.getByText('هنوز خریدی منتظر کد نیست').waitFor();
 
   const shop = await page.context().newPage();
   await shop.goto('/sandbox');

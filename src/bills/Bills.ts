@@ -40,9 +40,9 @@ export class Bills {
   bills: SavedBill[] = [];
   /** The server's list. It is only needed anew where the store lacks something. */
   readonly list = new Load(async () => {
-    const { billDtoList = [] } = await Services.bill.list();
-    this.setBills(billDtoList);
-    return billDtoList;
+    const bills = (await Services.bill.list()).billDtoList ?? [];
+    this.setBills(bills);
+    return bills;
   });
 
   constructor() {
@@ -136,7 +136,7 @@ function sourceOf({ depositDto, companyDto, autoPaymentEnabled }: Partial<BillDt
       value: depositNumber,
       title: referenceCustomerName,
       depositGroupType,
-      bank: Banks.getInstance().getBankById(bankId),
+      bank: Banks.getInstance().getBankById(Number(bankId)),
     });
   }
   if (companyDto) {

@@ -15,7 +15,7 @@ const maxTitleLength = 20;
 
 /** Saves the number of a purchase, or removes it again. The person's own number is always in the list. */
 export const FavoriteSwitch = observer(function FavoriteSwitch({ line, entry }: { line: Line; entry: RechargeEntry }) {
-  const [savedId, setSavedId] = useState(line.favoriteMobileId);
+  const [savedId, setSavedId] = useState(entry.savedIdOf(line));
   const { phoneNumber, provider } = line;
   if (phoneNumber === User.getInstance().mobile && provider === providerOf(phoneNumber)) return null;
 

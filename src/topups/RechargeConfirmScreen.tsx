@@ -51,9 +51,13 @@ export const RechargeConfirmScreen = observer(
       const { purchase, source, entry } = this.props;
       this.setPaying(true);
       const outcome = await payRecharge(purchase, source);
+      if (outcome.state === 'sent') {
+        // The button doesn't come back: before the receipt covers it, a late press would pay once more.
+        openRechargeReceipt(purchase, source, outcome.proof, entry.screenId);
+        return;
+      }
       this.setPaying(false);
-      if (outcome.state === 'sent') openRechargeReceipt(purchase, source, outcome.proof, entry.screenId);
-      else if (outcome.state === 'unknown') {
+      if (outcome.state === 'unknown') {
         await this.leave();
         showOutcomeUnknown({ account: nameInWords(source), button: { text: i18n.general.iKnow } });
       } else if (outcome.failure) showNotification('error', textOfFailure(outcome.failure));

@@ -50,10 +50,17 @@ export class RechargeEntry {
   lineOf(row?: SavedNumber): Line {
     const phoneNumber = row?.mobile ?? this.phoneNumber;
     const provider = row?.provider ?? (phoneNumber === this.phoneNumber ? this.provider : providerOf(phoneNumber));
-    const saved = row?.id
-      ? row
-      : this.favorites.value?.find((each) => each.mobile === phoneNumber && each.provider === provider);
+    const saved = row?.id ? row : this.find({ phoneNumber, provider });
     return { phoneNumber, provider, favoriteMobileId: saved?.id, simType: saved && simTypeOf(saved) };
+  }
+
+  private find({ phoneNumber, provider }: Pick<Line, 'phoneNumber' | 'provider'>) {
+    return this.favorites.value?.find((each) => each.mobile === phoneNumber && each.provider === provider);
+  }
+
+  /** The id of a saved number. Since the line was chosen, the number may have been saved or removed. */
+  savedIdOf(line: Line) {
+    return this.favorites.value ? this.find(line)?.id : line.favoriteMobileId;
   }
 
   /** Remembers a top-up that the person goes back to change. A package is chosen anew. */

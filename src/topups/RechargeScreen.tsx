@@ -29,7 +29,8 @@ export const RechargeScreen = observer(
       const line = entry.lineOf(row);
       const open = (simType?: SimType) =>
         this.navigateTo({ screen: Screens.recharge.internet, props: { entry, line: { ...line, simType } } });
-      if (line.simType || (line.provider !== 'MCI' && line.provider !== 'IRANCELL')) open(line.simType);
+      if (line.provider !== 'MCI' && line.provider !== 'IRANCELL') open();
+      else if (line.simType) open(line.simType);
       else askForSimType(open);
     };
 

@@ -15,8 +15,9 @@ async function ask(offset: number, length: number) {
   return { items: statements, hasMore: hasMoreItem };
 }
 
-/** A payment and its refund or commission can have the same tracking code. */
-export const keyOf = ({ trackingCode, type, amount }: WalletStatement) => `${trackingCode} ${type} ${amount}`;
+/** A payment, its refunds and its commission can have the same tracking code. */
+export const keyOf = ({ trackingCode, type, amount, transactionDate }: WalletStatement) =>
+  `${trackingCode} ${type} ${amount} ${transactionDate}`;
 
 /** All statements of the wallet, page by page. */
 export const createStatements = () => new Pages((offset) => ask(offset, PAGE), keyOf);

@@ -14,7 +14,7 @@ interface Question {
   name?: string | undefined;
   maxLength: number;
   button: string;
-  testIds: { textInput: { id: string }; button: { id: string } };
+  testIds: { textInput: { id: string }; button: { id: string }; noName?: { id: string } };
   /** Gets the name once there is one. */
   onName: (name: string, sheet: Sheet) => unknown;
 }
@@ -24,7 +24,7 @@ function showBillName({ title, text, name = '', maxLength, button, testIds, onNa
   const confirm = (sheet: Sheet) => {
     if (name) return void onName(name, sheet);
     const { emptyRequiredInquiryValue, nickName } = i18n.bill;
-    showNotification('error', StringUtils.replacePlaceholders(emptyRequiredInquiryValue, nickName));
+    showNotification('error', StringUtils.replacePlaceholders(emptyRequiredInquiryValue, nickName), testIds.noName?.id);
   };
   showModal({
     title,
@@ -59,6 +59,7 @@ export const showSaveBill = (bill: Bill, onSaved: () => void) =>
     testIds: {
       textInput: testIds.billPreviewScreen.addFavorite.favoriteModal.textInput,
       button: testIds.billPreviewScreen.addFavorite.buttonModal,
+      noName: testIds.billPreviewScreen.addFavorite.notificationError,
     },
     onName: (name, sheet) =>
       runInSheet(sheet, () => Bills.getInstance().save(bill, name).then(onSaved), {

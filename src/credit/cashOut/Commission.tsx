@@ -31,7 +31,7 @@ export const Commission = observer(function Commission({
             )}
             {preview?.commission !== undefined && <Row label={commissionAmount}>{rials(preview.commission)}</Row>}
           </View>
-          {factor && (
+          {!!factor && (
             <View style={styles.info}>
               <IconButton icon={Icons.info} label={hint.title} onPress={() => showInfoModal(factor)} />
             </View>
@@ -44,7 +44,7 @@ export const Commission = observer(function Commission({
         )}
         <Row label={settledTimeEstimated}>{timeEstimated}</Row>
       </CardView>
-      {factor && (
+      {!!factor && (
         <QorText isSecondary numberOfLines={8} style={styles.small}>
           {commissionHint(factor)}
         </QorText>

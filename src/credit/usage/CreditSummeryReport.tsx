@@ -36,8 +36,13 @@ export const CreditSummeryReport = observer(
 
     ask = () => this.usage.ask(this.request);
 
-    chooseMonth = ({ month, year }: { month: number; year: number }) =>
+    chooseMonth = (chosen: { month: number; year: number }) => {
+      const { year } = chosen;
+      const today = toJalali(new Date());
+      // Of this year, the months to come can't be chosen: the newest one takes their place.
+      const month = year === today.year ? Math.min(chosen.month, today.month) : chosen.month;
       this.setState({ month, year, ...jalaliMonthPeriod(year, month) }, this.ask);
+    };
 
     seeTransactions(selectedCategory: readonly string[]) {
       const { from: fromDate, to: toDate } = this.request;

@@ -137,7 +137,7 @@ export interface BillDto {
   autoPaymentMaxAmount?: number | null;
   depositDto?: {
     id: number;
-    bankId: number;
+    bankId: number | string;
     depositNumber: string;
     referenceCustomerName?: string;
     depositGroupType?: string;

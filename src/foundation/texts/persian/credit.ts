@@ -110,7 +110,7 @@ export const credit = {
       copy: 'کپی کد',
       code: 'کد ',
       toastCopySuccess: 'کد کپی شد',
-      emptyDescription: 'برای خرید یا پرداخت با اعتبار خود، یک کد بسازید و آن را به فروشنده بدهید',
+      emptyDescription: 'هنوز خریدی منتظر کد نیست. وقتی فروشنده خرید اعتباری را ثبت کند، کد آن را اینجا می‌گیرید',
       tryAgainCode: 'دریافت کد جدید',
       otpExpired: 'منقضی شده',
       codeGenType: {
