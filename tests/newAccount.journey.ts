@@ -87,6 +87,8 @@ test('the owner of a new account makes up a user name, types the code, and finds
   await box.click();
   await page.keyboard.type(first === '000000' ? '000001' : '000000');
   await page.getByText('کد وارد شده درست نیست').waitFor();
+  // Messages at the top don't replace each other: the earlier ones have to leave first. The one at the boxes stays.
+  await expect.poll(() => page.getByRole('alert').count()).toBe(1);
   await page.clock.install();
   await page.clock.fastForward(121_000);
   const another = button(page, 'ارسال دوباره کد');
@@ -105,7 +107,7 @@ test('the owner of a new account makes up a user name, types the code, and finds
   expect(await total(page)).toBe(100_000);
   await balance.click();
   await expect.poll(() => total(page)).toBe(before + 100_000);
-}, 60_000);
+});
 
 /** Presses the way to the bank's own page. */
 async function toBankPage(page: Page) {
@@ -123,7 +125,7 @@ test('if the bank sends no code, its own page lets the app in', async () => {
   await page.getByText('شما مشتری بانک Quv هستید').waitFor();
   await allow(await toBankPage(page));
   await page.getByText('موجودی Quv').waitFor();
-}, 60_000);
+});
 
 test('who has left the page for the code finds the way to the bank, which may also add itself', async () => {
   const { page } = await customer();
@@ -143,7 +145,7 @@ test('who has left the page for the code finds the way to the bank, which may al
   await page.getByText('بانک شما با موفقیت افزوده شد').last().waitFor();
   await button(page, 'مشاهده بانک').click();
   await page.getByText('پس‌انداز').first().waitFor();
-}, 60_000);
+});
 
 test('an old customer replaces a forgotten password, and adds the bank on its own page', async () => {
   const { page, own } = await customer({ isOld: true });
@@ -174,7 +176,7 @@ test('an old customer replaces a forgotten password, and adds the bank on its ow
   await button(page, 'حذف بانک').click();
   await button(page, 'حذف بانک').last().click();
   await banner(page, 'بدون مراجعه به شعبه').waitFor();
-}, 60_000);
+});
 
 test('who has no account is sent back by the bank, and has no password to replace', async () => {
   await zef.film('<h1 style="font-size: 900px">☺</h1>');
@@ -189,4 +191,4 @@ test('who has no account is sent back by the bank, and has no password to replac
   await page.getByText('در این بانک حسابی به نام شما نیست').waitFor();
   await showFace(page, 'بازیابی رمز عبور');
   await page.getByText('هنوز در بانک Quv نام کاربری ندارید').waitFor();
-}, 60_000);
+});
