@@ -64,4 +64,11 @@ export function getBottomTabs(): TabsLayout['tabs'] {
     .reverse();
 }
 
+/** Fetches the code of all tabs. Whoever signs in has to type meanwhile, and then doesn't wait for it. */
+export function loadTabs() {
+  for (const { ref } of [Screens.main, Screens.userServices.main, Screens.transaction.report, Screens.profile]) {
+    ref().catch(console.warn);
+  }
+}
+
 export const getCurrentTab = () => TAB_IDS.MAIN;

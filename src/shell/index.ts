@@ -4,6 +4,7 @@ export { type ScreenEntry, Screens } from './Screens';
 export { PageView, TabView } from './TabView';
 export { TopBar, type TopBarAction } from './TopBar';
 export { addBank } from './addBank';
+export { loadTabs } from './bottomTabs';
 export { TAB_IDS } from './ids';
 export { showSupport } from './showSupport';
 export { navigateTo } from './navigateTo';
