@@ -56,13 +56,20 @@ const precache = (): Plugin => ({
   },
 });
 
-/** Pages that the browser journeys open beside the app: built with `--mode test` only. */
+/** Pages that the browser journeys and `npm run bench` open beside the app: built with the modes "test" and "bench" only. */
 const testPages = () =>
   Object.fromEntries(
     readdirSync(here('tests/pages'))
       .filter((file) => file.endsWith('.html'))
       .map((file) => [`tests/${file.slice(0, -5)}`, here(`tests/pages/${file}`)]),
   );
+
+/** What a new person loads one after another: the first screen, the sign-up, the home tabs. Each brings what it needs. */
+const groups = [
+  { name: 'start', test: /\/WelcomeScreen\.tsx$/ },
+  { name: 'signUp', test: /\/(AuthScreen|CarouselOnBoarding)\.tsx$/ },
+  { name: 'tabs', test: /\/(MainScreen|UserServicesScreen|TransactionReportScreen|ProfileScreen)\.tsx$/ },
+];
 
 export default defineConfig(({ mode }) => ({
   plugins: [refreshClasses(), react(), precache()],
@@ -73,11 +80,11 @@ export default defineConfig(({ mode }) => ({
     // The file of the first screen contains React and MobX. `npm run bench` checks its size.
     chunkSizeWarningLimit: 700,
     rolldownOptions: {
-      input: { index: here('index.html'), sw: here('src/sw.ts'), ...(mode === 'test' ? testPages() : {}) },
+      input: { index: here('index.html'), sw: here('src/sw.ts'), ...(/test|bench/.test(mode) ? testPages() : {}) },
       output: {
         entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js'),
-        // The code of the first screen is one file, which loads sooner than several. Test pages need only parts of it.
-        codeSplitting: { groups: mode === 'test' ? [] : [{ name: 'start', test: /\/WelcomeScreen\.tsx$/ }] },
+        // One file loads sooner than a hundred small ones. But pages that are measured load only what they need.
+        codeSplitting: { groups: mode === 'bench' ? [] : groups },
       },
     },
   },
