@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   readonly: { pointerEvents: 'none' },
   track: { ...track, borderRadius: 10, overflow: 'hidden' },
-  knob: { width: '45%', height: '90%', borderRadius: 10, margin: 1 },
+  knob: { width: '45%', height: '90%', borderRadius: 10, margin: 1, boxShadow: '0 0 3px #00000066' },
 });
