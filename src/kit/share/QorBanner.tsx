@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { Icons, Metrics, getTheme, i18n } from '@/foundation';
-import { Fitted } from '../Fitted';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { css } from '../css';
@@ -13,31 +12,31 @@ export const QorBanner = observer(function QorBanner() {
     <View
       style={[styles.banner, { backgroundImage: `linear-gradient(90deg, ${background.bannerReceipt.join(', ')})` }]}
     >
-      <Fitted>
-        <QorIcon icon={Icons.zef} size={60} color={background.splash} />
-        <View style={styles.texts}>
-          <QorText fontWeight="extraBold" style={styles.name}>
-            {i18n.receipt.zefApplication}
-          </QorText>
-          <QorText isSecondary fontWeight="semiBold" style={styles.about}>
-            {i18n.receipt.zefAppInfo}
-          </QorText>
-        </View>
-      </Fitted>
+      <QorIcon icon={Icons.zef} size={60} color={background.splash} />
+      <View style={styles.texts}>
+        <QorText fontWeight="extraBold" style={styles.name}>
+          {i18n.receipt.zefApplication}
+        </QorText>
+        <QorText isSecondary fontWeight="semiBold" adjustsFontSizeToFit style={styles.about}>
+          {i18n.receipt.zefAppInfo}
+        </QorText>
+      </View>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   banner: {
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    gap: 10,
     height: 90,
-    paddingHorizontal: 12,
+    paddingHorizontal: 10,
     borderRadius: Metrics.radius.L,
     ...css({ breakInside: 'avoid' }),
   },
-  texts: { alignItems: 'center', marginStart: 10 },
+  texts: { flexShrink: 1, minWidth: 0, alignItems: 'center' },
   name: { fontSize: Metrics.fontSize['4XL'] },
   about: { fontSize: Metrics.fontSize.M },
 });
