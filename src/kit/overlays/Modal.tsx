@@ -208,7 +208,7 @@ export const Modal = observer(
                 {this.draggable && <QorView customBgColor={getTheme().background.level5} style={styles.handle} />}
                 {showHeader && (
                   <View style={styles.header}>
-                    <QorText fontWeight="semiBold" style={styles.title}>
+                    <QorText fontWeight="semiBold" numberOfLines={3} style={styles.title}>
                       {title}
                     </QorText>
                     {closeable && !this.draggable && (
