@@ -34,7 +34,9 @@ export const DepositStatementScreen = observer(
 
     firstDeposit() {
       const { bankId, depositNumber } = this.props;
-      return bankId !== undefined && depositNumber ? { bankId, depositNumber } : findDeposit(depositNumber);
+      if (bankId !== undefined && depositNumber) return { bankId, depositNumber };
+      // Until all banks have answered, the deposit that was looked at last may still come.
+      return findDeposit(depositNumber) ?? (Banks.getInstance().reload ? undefined : findDeposit());
     }
 
     override componentDidMount() {
