@@ -2,13 +2,20 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StringUtils, i18n } from '@/foundation';
 import { QorText } from './QorText';
+import { css } from './css';
 
 /** A label, and its value at the other end. */
 export const Row = ({ label, children }: { label: string; children: ReactNode }) => (
   <View style={styles.row}>
     <QorText isSecondary>{label}</QorText>
     <View style={styles.value}>
-      {typeof children === 'string' ? <QorText fontWeight="semiBold">{children}</QorText> : children}
+      {typeof children === 'string' ? (
+        <QorText fontWeight="semiBold" style={styles.text}>
+          {children}
+        </QorText>
+      ) : (
+        children
+      )}
     </View>
   </View>
 );
@@ -18,4 +25,6 @@ export const rials = (amount: number) => `${StringUtils.formatAmount(amount)} ${
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 44 },
   value: { flexShrink: 1, minWidth: 0 },
+  // A second line ends where the first one does.
+  text: css({ textAlign: 'end' }),
 });

@@ -13,6 +13,7 @@ const rows = {
   dateOf: ({ transactionDate }: TransactionReportItem) => transactionDate,
   keyOf: ({ id }: TransactionReportItem) => id,
   heightOf: () => TRANSACTION_HEIGHT,
+  fixedHeight: 136,
   renderItem: (item: TransactionReportItem) => <TransactionSectionItem item={item} />,
 };
 
