@@ -278,7 +278,7 @@ const styles = StyleSheet.create({
   grip: { touchAction: 'none', cursor: 'grab' },
   bareGrip: { height: 32 },
   handle: { alignSelf: 'center', width: 40, height: 4, borderRadius: 2, marginTop: 10 },
-  header: { minHeight: Const.topBarHeaderHeight, paddingVertical: 10, alignItems: 'center', justifyContent: 'center' },
+  header: { minHeight: Const.topBarHeaderHeight, paddingVertical: 14, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: Metrics.fontSize.Base, textAlign: 'center', marginHorizontal: Const.topBarActionButtonWidth },
   cross: {
     position: 'absolute',
