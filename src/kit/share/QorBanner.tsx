@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 10,
     height: 90,
-    paddingHorizontal: Metrics.padding.screen.horizontal,
+    paddingHorizontal: 10,
     borderRadius: Metrics.radius.L,
     ...css({ breakInside: 'avoid' }),
   },
