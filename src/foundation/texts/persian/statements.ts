@@ -55,7 +55,7 @@ export const statements = {
       MUNICIPALITY_BILL: 'عوارض شهرداری',
       DRIVING_OFFENCE_BILL: 'جریمه رانندگی',
       TAX_BILL: 'مالیات',
-      MOBILE_RECHARGE: 'خرید شارژ',
+      MOBILE_RECHARGE: 'شارژ و بسته اینترنت',
     },
     chipsType: {
       ACH_TRANSFER: 'پایا',
