@@ -245,7 +245,7 @@ export const Modal = observer(
         <ScrollView
           keyboardShouldPersistTaps="handled"
           style={[styles.body, this.props.fullscreen && styles.grow]}
-          contentContainerStyle={this.props.fullscreen ? styles.grow : undefined}
+          contentContainerStyle={[this.props.fullscreen && styles.grow, type === ModalTypes.List && styles.list]}
         >
           {type === ModalTypes.List
             ? listData.map((item, index) => (
@@ -295,6 +295,7 @@ const styles = StyleSheet.create({
   },
   body: { flexGrow: 0, flexShrink: 1 },
   grow: { flexGrow: 1 },
+  list: { paddingBottom: 12 },
   row: {
     flexDirection: StyleUtils.flexDirection(),
     alignItems: 'center',
