@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import type { Plugin } from 'vite';
@@ -56,12 +56,38 @@ const precache = (): Plugin => ({
   },
 });
 
-/** Pages that the browser journeys and `npm run bench` open beside the app: built with the modes "test" and "bench" only. */
-const testPages = () =>
+/**
+ * The pages that the browser journeys open beside the app. `tests/pages/rows.html` runs `rows.tsx`, in the HTML that all
+ * of them share.
+ */
+const testPages = (): Plugin => {
+  const pageAt = (address: string) => {
+    const name = /\/tests\/pages\/(\w+)\.html$/.exec(address)?.[1];
+    return name && readFileSync(here('tests/page.html'), 'utf8').replaceAll('%NAME%', name);
+  };
+  return {
+    name: 'test-pages',
+    enforce: 'pre',
+    resolveId: (id) => (pageAt(id) ? id : undefined),
+    load: pageAt,
+    configureServer({ middlewares, transformIndexHtml }) {
+      middlewares.use((request, response, next) => {
+        const address = request.url!.replace(/\?.*/, '');
+        const page = pageAt(address);
+        if (!page) return next();
+        response.setHeader('Content-Type', 'text/html');
+        transformIndexHtml(address, page).then((html) => response.end(html), next);
+      });
+    },
+  };
+};
+/** They are built with the modes "test" and "bench" only. */
+const testInput = () =>
   Object.fromEntries(
     readdirSync(here('tests/pages'))
-      .filter((file) => file.endsWith('.html'))
-      .map((file) => [`tests/${file.slice(0, -5)}`, here(`tests/pages/${file}`)]),
+      .filter((file) => file.endsWith('.tsx'))
+      .map((file) => file.slice(0, -4))
+      .map((name) => [`tests/${name}`, here(`tests/pages/${name}.html`)]),
   );
 
 /** What a new person loads one after another: the first screen, the sign-up, the home tabs. Each brings what it needs. */
@@ -72,7 +98,7 @@ const groups = [
 ];
 
 export default defineConfig(({ mode }) => ({
-  plugins: [refreshClasses(), react(), precache()],
+  plugins: [testPages(), refreshClasses(), react(), precache()],
   resolve: { alias: { 'react-native': 'react-native-web', '@': here('src') } },
   define: { global: 'globalThis' },
   worker: { format: 'es' },
@@ -80,7 +106,7 @@ export default defineConfig(({ mode }) => ({
     // The file of the first screen contains React and MobX. `npm run bench` checks its size.
     chunkSizeWarningLimit: 700,
     rolldownOptions: {
-      input: { index: here('index.html'), sw: here('src/sw.ts'), ...(/test|bench/.test(mode) ? testPages() : {}) },
+      input: { index: here('index.html'), sw: here('src/sw.ts'), ...(/test|bench/.test(mode) ? testInput() : {}) },
       output: {
         entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js'),
         // One file loads sooner than a hundred small ones. But pages that are measured load only what they need.

@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   partial: { opacity: 0.7 },
   // Placed above the middle, where the ring is closer.
   amount: { paddingHorizontal: 12 },
-  label: { fontSize: Metrics.fontSize.S, textAlign: 'center' },
+  label: { fontSize: Metrics.fontSize.S, textAlign: 'center', paddingHorizontal: 4 },
   button: {
     position: 'absolute',
     flexDirection: 'row',

@@ -13,6 +13,8 @@ const rows = {
   dateOf: ({ transactionDate }: TransactionReportItem) => transactionDate,
   keyOf: ({ id }: TransactionReportItem) => id,
   heightOf: () => TRANSACTION_HEIGHT,
+  // All but the line of the amount.
+  fixedHeight: TRANSACTION_HEIGHT - 30,
   renderItem: (item: TransactionReportItem) => <TransactionSectionItem item={item} />,
 };
 
@@ -40,5 +42,7 @@ export const TransactionList = observer(function TransactionList<Filter>({
 });
 
 /** Says that there are no payments yet, or none of this kind. */
-export const noTransactions = (kind = '') =>
-  StringUtils.replacePlaceholders(i18n.transaction.emptyTransactionsList, kind).replace('  ', ' ');
+export const noTransactions = (kind?: string) =>
+  kind
+    ? StringUtils.replacePlaceholders(i18n.transaction.emptyTransactionsList, kind)
+    : i18n.transaction.noTransactions;
