@@ -7,8 +7,17 @@ import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import type { DepositStatementItem } from '@/services';
 
+const kindOf = ({ statementType }: DepositStatementItem) => {
+  const titles: Partial<Record<string, string>> = i18n.depositStatementScreen.statementType;
+  return titles[statementType || 'OTHER'];
+};
+
+/** Some banks only say once more what kind of movement it is. */
+const descriptionOf = (item: DepositStatementItem) =>
+  item.description === kindOf(item) ? undefined : item.description;
+
 /** The height of a movement's card, with the gap below it. */
-export const heightOf = ({ description }: DepositStatementItem) => (description ? 126 : 96);
+export const heightOf = (item: DepositStatementItem) => (descriptionOf(item) ? 126 : 96);
 
 /** One movement of a deposit. */
 export const StatementRow = observer(function StatementRow({
@@ -18,7 +27,7 @@ export const StatementRow = observer(function StatementRow({
   item: DepositStatementItem;
   onPress: (item: DepositStatementItem) => void;
 }) {
-  const titles: Partial<Record<string, string>> = i18n.depositStatementScreen.statementType;
+  const description = descriptionOf(item);
   return (
     <CardView
       onPress={() => onPress(item)}
@@ -28,13 +37,13 @@ export const StatementRow = observer(function StatementRow({
       <MovementAmount amount={item.transferAmount} />
       <View style={styles.line}>
         <QorText isSecondary numberOfLines={1} isCut>
-          {titles[item.statementType || 'OTHER']}
+          {kindOf(item)}
         </QorText>
         <MovementTime date={item.statementDate} />
       </View>
-      {Boolean(item.description) && (
+      {Boolean(description) && (
         <QorText isSecondary numberOfLines={1} isCut>
-          {item.description}
+          {description}
         </QorText>
       )}
     </CardView>
