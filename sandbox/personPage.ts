@@ -45,6 +45,12 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
 
   server.get('/sandbox/bills', () => sampleBills);
 
+  // Tells whether money was lost or paid twice: the sum of all balances, and each movement that somebody ordered in the app.
+  server.get('/sandbox/ledger', () => ({
+    sum: state.accounts.reduce((sum, { balance }) => sum + balance, 0),
+    orders: state.accounts.flatMap(({ entries }) => entries.filter(({ orderedBy }) => orderedBy)),
+  }));
+
   server.get('/sandbox/switches', () => ({
     switches: switches.now,
     banks: banks.map(({ id, name }) => ({ id, name })),

@@ -83,15 +83,20 @@ async function drag(page: Page) {
   if ((await place()).y > y - radius) throw new Error('The service did not follow the finger');
 }
 
-/** Opens a list, searches in it and scrolls through what was found. Waiting for a locator would be measured too. */
+/** Opens a list, searches in it and scrolls through what was found. */
 async function pick(page: Page) {
+  // Looks rarely: a locator searches the page again and again, which would be measured too.
+  const shows = (text: string) =>
+    page.waitForFunction((part) => document.querySelector('#root')!.textContent.includes(part), text, { polling: 500 });
   await page.mouse.move(200, 30);
   await page.waitForTimeout(100);
   await page.mouse.click(200, 30);
-  await page.waitForTimeout(1500);
+  await shows('شهر ۷');
+  await page.waitForTimeout(1000);
   await page.mouse.click(200, 535);
   await page.keyboard.type('شهر 4');
-  await page.waitForTimeout(1500);
+  await shows('شهر ۴۰');
+  await page.waitForTimeout(500);
   await page.mouse.move(200, 750);
   for (let turn = 0; turn < 100; turn++) {
     await page.mouse.wheel(0, 300);

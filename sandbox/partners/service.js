@@ -44,7 +44,7 @@ const parts = {
     'دیگر نخوان': () => ask('STOP_OTP'),
     'برایم کد بفرست': () => code().then(() => say('کد فرستاده شد.')),
   },
-  هم‌رسانی: {
+  اشتراک‌گذاری: {
     تصویر: () => ask('DOWNLOAD_IMAGE', { base64: picture(880) }),
     // Without its type, as some partners send it.
     'تصویر بلند': () => ask('DOWNLOAD_IMAGE', { base64: picture(6000).split(',')[1], height: 2400 }),

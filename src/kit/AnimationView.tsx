@@ -23,7 +23,10 @@ export const AnimationView = observer(
     played = false;
 
     override componentDidMount() {
-      if (this.props.autoPlay ?? true) this.play();
+      const { autoPlay = true, loop, duration, speed } = this.props;
+      // Such pictures loop by themselves, and asking for their movements would hold up the page.
+      if (autoPlay && loop && !duration && !speed) return;
+      if (autoPlay) this.play();
       else this.movements().forEach((movement) => movement.pause());
     }
 

@@ -13,9 +13,6 @@ export const StyleUtils = {
 
   justifyContent: (reverse = false) => (reverse ? ('flex-end' as const) : ('flex-start' as const)),
 
-  /** Space inside the right edge. */
-  paddingHorizontal: (value: number, reverse = false) => (reverse ? { paddingEnd: value } : { paddingStart: value }),
-
   /** Space outside the left edge, as a gap to the next element. */
   marginHorizontal: (value: number, reverse = false) => (reverse ? { marginStart: value } : { marginEnd: value }),
 

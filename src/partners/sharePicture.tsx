@@ -9,21 +9,16 @@ import type { PageMessage } from './readMessage';
 export function sharePicture({ base64, height }: PageMessage) {
   if (typeof base64 !== 'string') return;
   const picture = base64.startsWith('data:image') ? base64 : `data:image/xxx;base64,${base64}`;
-  const shownHeight = typeof height === 'number' ? height : Screen.height - 300;
   showShare({
-    imageContent: () => createShareImage(picture, shownHeight),
+    imageContent: () => createShareImage(picture),
     imageTextContent: downloadLine,
-    pdf: shownHeight > Screen.height,
+    pdf: typeof height === 'number' && height > Screen.height,
   });
 }
 
-const createShareImage = (picture: string, minHeight: number) => (
+const createShareImage = (picture: string) => (
   <>
-    <img
-      src={picture}
-      alt=""
-      style={{ width: '100%', minHeight, objectFit: 'contain', marginBottom: Const.screenPaddingHorizontal }}
-    />
+    <img src={picture} alt="" style={{ width: '100%', marginBottom: Const.screenPaddingHorizontal }} />
     <QorBanner />
   </>
 );

@@ -35,6 +35,7 @@ const RowItem = observer(function RowItem({ item }: { item: ReceiptInfoItem }) {
     );
   }
   const isLong = value.length >= longValue;
+  const isNumber = StringUtils.isAccountNumber(value);
   return (
     <Line>
       <QorText isSecondary numberOfLines={1}>
@@ -43,15 +44,17 @@ const RowItem = observer(function RowItem({ item }: { item: ReceiptInfoItem }) {
       <View style={[styles.side, { maxWidth: isLong ? '80%' : '70%' }]}>
         {Boolean(value) && (
           <QorText
-            adjustsFontSizeToFit
+            // On one line, a sentence would become too small to read.
+            adjustsFontSizeToFit={isNumber || !isLong}
+            numberOfLines={3}
             fontWeight={isLong ? 'regular' : 'semiBold'}
-            style={[isLong && styles.small, StringUtils.isAccountNumber(value) && styles.number]}
+            style={[styles.value, isLong && styles.small, isNumber && styles.number]}
           >
             {grouped(value)}
           </QorText>
         )}
         {Boolean(title) && (
-          <QorText numberOfLines={3} fontWeight="semiBold" style={styles.title}>
+          <QorText numberOfLines={3} fontWeight="semiBold" style={styles.value}>
             {title}
           </QorText>
         )}
@@ -71,7 +74,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 46, paddingVertical: 6 },
   block: { flex: 1, gap: 4 },
   side: { marginStart: 'auto', alignItems: 'flex-end', gap: 2, flexShrink: 1, minWidth: 0 },
-  title: { textAlign: 'end' },
+  value: { textAlign: 'end' },
   small: { fontSize: Metrics.fontSize.S },
   number: { writingDirection: 'ltr' },
   logo: { width: 30, height: 30 },

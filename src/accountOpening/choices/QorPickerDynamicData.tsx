@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { type ReactElement, useRef, useState } from 'react';
+import { type ReactElement, startTransition, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { showNotification } from '@/foundation';
 import { Loading } from '@/kit/Loading';
@@ -32,13 +32,17 @@ export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item 
   onChoose,
 }: Props<Item>) {
   const picker = useRef<QorPicker<Item>>(null);
+  const opening = useRef(false);
   const [isOpening, setIsOpening] = useState(false);
 
   const open = async () => {
     tapped = choice;
-    if (isOpening) return;
-    setIsOpening(true);
+    if (opening.current) return;
+    opening.current = true;
+    // The tap is answered first, the cover drawn after that.
+    startTransition(() => setIsOpening(true));
     const hasCome = await choice.load();
+    opening.current = false;
     setIsOpening(false);
     if (!hasCome) showNotification('error', textOfFailure(choice.list.failure));
     else if (tapped === choice) picker.current?.show();

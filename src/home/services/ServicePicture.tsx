@@ -3,12 +3,11 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Colors } from '@/foundation';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
+import { scaled } from '@/kit/scaled';
 import { opening } from '@/partners';
 import type { MenuItem } from './menuItems';
 
-const logoSize = 40;
-
-/** A service's glyph or, for a partner's service, its logo. Both take the same room. */
+/** A service's glyph or, for a partner's service, its larger logo. Both take the same room. */
 export const ServicePicture = observer(function ServicePicture({
   id,
   icon,
@@ -18,14 +17,17 @@ export const ServicePicture = observer(function ServicePicture({
   if (!isWidget) return <QorIcon icon={icon} size={size} color={Colors.general.primary} />;
   const isOpening = opening.id === id;
   return (
-    <View style={[styles.logo, { marginVertical: (size - logoSize) / 2 }]}>
-      <QorImage png={`data:image/png;base64,${icon}`} style={[StyleSheet.absoluteFill, isOpening && styles.pale]} />
-      {isOpening && <ActivityIndicator color={Colors.general.primary} />}
+    <View style={[styles.room, { height: scaled(size) }]}>
+      <View style={styles.logo}>
+        <QorImage png={`data:image/png;base64,${icon}`} style={[StyleSheet.absoluteFill, isOpening && styles.pale]} />
+        {isOpening && <ActivityIndicator color={Colors.general.primary} />}
+      </View>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  logo: { width: logoSize, height: logoSize, justifyContent: 'center' },
+  room: { justifyContent: 'center' },
+  logo: { width: 40, height: 40, flexShrink: 0, justifyContent: 'center' },
   pale: { opacity: 0.3 },
 });

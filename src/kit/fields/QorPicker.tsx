@@ -1,5 +1,5 @@
 import { Component, Fragment, type ReactNode, createRef, useDeferredValue } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
 import { Keyboard } from '@/native';
 import { Loading } from '../Loading';
@@ -8,6 +8,7 @@ import { QorText } from '../QorText';
 import { ChoiceCard } from './ChoiceCard';
 import { NAME_SIZE, QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
+import { RowWindow } from '../lists/RowWindow';
 import { StyleUtils } from '../StyleUtils';
 
 export const SEARCH_DELAY = 500;
@@ -93,14 +94,13 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   show() {
     this.forgetSearch();
     this.source = [...this.props.data];
-    this.setState({ data: this.source, query: '' }, () =>
-      showModal({
-        title: this.props.modalTitle ?? '',
-        draggable: true,
-        innerView: this.renderBody,
-        onClose: this.closed,
-      }),
-    );
+    this.setState({ data: this.source, query: '' });
+    showModal({
+      title: this.props.modalTitle ?? '',
+      draggable: true,
+      innerView: this.renderBody,
+      onClose: this.closed,
+    });
   }
 
   close() {
@@ -242,21 +242,14 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
           {(!data.length || !Object.keys(data[0]!).length) && (
             <QorText style={styles.nothing}>{i18n.general.nodata}</QorText>
           )}
-          {rowHeight ? (
+          {rowHeight && staticInnerViewHeight ? (
             // What is found is read from its beginning.
             <Later key={query}>
-              <FlatList
-                data={data}
-                extraData={this.getSelectedItem().item}
-                renderItem={this.renderListed}
-                keyExtractor={keyExtractor}
-                getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-                keyboardShouldPersistTaps="handled"
-                showsVerticalScrollIndicator={false}
-                initialNumToRender={5}
-                maxToRenderPerBatch={3}
-                windowSize={7}
-                style={styles.list}
+              <RowWindow
+                count={data.length}
+                rowHeight={rowHeight}
+                height={staticInnerViewHeight}
+                renderRow={(index) => this.renderRow(data[index]!, index)}
               />
             </Later>
           ) : (
@@ -267,10 +260,6 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
       </View>
     );
   };
-
-  renderListed = ({ item, index }: { item: Item; index: number }) => (
-    <View style={{ height: this.props.rowHeight }}>{this.renderRow(item, index)}</View>
-  );
 
   renderRow(item: Item, index: number, key?: string) {
     const { showSelectedItem = true, renderItem } = this.props;
@@ -302,6 +291,5 @@ const styles = StyleSheet.create({
   item: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 8 },
   body: { marginHorizontal: Metrics.padding.screen.horizontal },
   search: { position: 'sticky', top: 0, zIndex: 1 },
-  list: { flex: 1 },
   nothing: { margin: 10 },
 });

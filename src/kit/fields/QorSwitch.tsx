@@ -53,7 +53,7 @@ export const QorSwitch = observer(
             style={[
               styles.track,
               // The track of a switch that is off has the same colour as most screens.
-              !isOn && { boxShadow: `0 0 0 1px ${theme.switch.background.off}` },
+              !isOn && { boxShadow: `inset 0 0 0 1px ${theme.switch.background.off}` },
               {
                 backgroundColor: between(
                   theme.background.level2,
@@ -86,5 +86,6 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   readonly: { pointerEvents: 'none' },
   track: { ...track, borderRadius: 10, overflow: 'hidden' },
-  knob: { width: '45%', height: '90%', borderRadius: 10, margin: 1 },
+  // Without a shadow, a white knob can't be seen on a white track.
+  knob: { width: '45%', height: '90%', borderRadius: 10, margin: 1, boxShadow: '0 0 3px #00000066' },
 });

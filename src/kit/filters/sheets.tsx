@@ -81,10 +81,11 @@ export const chooseOption = (
     onChoose,
   });
 
+/** The person's own banks come first. Payments can also have been made from one that was removed since. */
 export const chooseBank = (title: string, chosen: Bank | undefined, onChoose: (bank: Bank) => void) =>
   showChoices({
     title,
-    items: Banks.getBanks({ active: true }),
+    items: [...Banks.getBanks({ active: true, added: true }), ...Banks.getBanks({ active: true, added: false })],
     keyOf: ({ id }) => id,
     chosen,
     renderItem: ({ swiftCode, name }) => (

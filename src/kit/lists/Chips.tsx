@@ -77,7 +77,7 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
           role="tablist"
           testID={testIdCollection?.id}
           showsHorizontalScrollIndicator={false}
-          contentContainerStyle={StyleUtils.paddingHorizontal(10)}
+          contentContainerStyle={styles.row}
         >
           {items.map((item, position) => {
             const isActive = item.key === activeKey;
@@ -147,6 +147,7 @@ const round = {
 } as const;
 const styles = StyleSheet.create({
   bar: { marginBottom: 10 },
+  row: { paddingHorizontal: 10 },
   chip: {
     ...round,
     flexDirection: StyleUtils.flexDirection(),

@@ -17,6 +17,8 @@ interface Props<Item> {
   keyOf: (item: Item) => string | number;
   /** The height of an item's row with the gap below it, for letters of the usual size. */
   heightOf: (item: Item) => number;
+  /** The part of that height which larger letters leave as it is: at least a card's own distances. */
+  fixedHeight?: number;
   /** Draws an item, whose place in its day is `index`. A function that stays the same, and an `observer` or `memo` as the row, keep scrolling smooth. */
   renderItem: (item: Item, index: number) => ReactNode;
   /** Stands in place of items, and can be pulled down like them. */
@@ -37,18 +39,20 @@ interface Row<Item> {
 const titleHeight = 44;
 
 /** Rows of all days in one list, each with its place: so the list draws only what is in sight. */
-function rowsOf<Item>({ items, dateOf, keyOf, heightOf }: Props<Item>) {
+function rowsOf<Item>({ items, dateOf, keyOf, heightOf, fixedHeight = 40 }: Props<Item>) {
   const larger = Math.min(Math.max(DeviceInfo.fontScale, 1), Const.maxFontSize);
   const rows: Row<Item>[] = [];
   let offset = 0;
-  const add = (row: Pick<Row<Item>, 'key' | 'title' | 'item' | 'index'>, usualHeight: number) => {
-    const height = Math.ceil(usualHeight * larger);
+  const add = (row: Pick<Row<Item>, 'key' | 'title' | 'item' | 'index'>, height: number) => {
     rows.push({ ...row, height, offset });
     offset += height;
   };
   for (const { title, items: ofDay } of byDay(items, dateOf)) {
     add({ key: title, title }, titleHeight);
-    for (const [index, item] of ofDay.entries()) add({ key: String(keyOf(item)), item, index }, heightOf(item));
+    for (const [index, item] of ofDay.entries()) {
+      const height = fixedHeight + Math.ceil((heightOf(item) - fixedHeight) * larger);
+      add({ key: String(keyOf(item)), item, index }, height);
+    }
   }
   return rows;
 }

@@ -17,7 +17,7 @@ export const QorBanner = observer(function QorBanner() {
         <QorText fontWeight="extraBold" style={styles.name}>
           {i18n.receipt.zefApplication}
         </QorText>
-        <QorText isSecondary fontWeight="semiBold" numberOfLines={1} style={styles.about}>
+        <QorText isSecondary fontWeight="semiBold" adjustsFontSizeToFit style={styles.about}>
           {i18n.receipt.zefAppInfo}
         </QorText>
       </View>
@@ -32,10 +32,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 10,
     height: 90,
+    paddingHorizontal: 10,
     borderRadius: Metrics.radius.L,
     ...css({ breakInside: 'avoid' }),
   },
-  texts: { alignItems: 'center' },
+  texts: { flexShrink: 1, minWidth: 0, alignItems: 'center' },
   name: { fontSize: Metrics.fontSize['4XL'] },
   about: { fontSize: Metrics.fontSize.M },
 });

@@ -1,5 +1,5 @@
 import { toBytes } from '../bytes';
-import { groundOf, imageOf, jpegOf } from './picture';
+import { groundOf, imageOf, jpegOf, settled } from './picture';
 
 /** In points. */
 const paperWidth = 695;
@@ -21,6 +21,7 @@ export const pagesOf = (height: number) =>
 export async function pdfOf(element: HTMLElement) {
   const scale = Math.min(density, widest / element.offsetWidth);
   const ground = groundOf(element);
+  await settled(element);
   keepWhole(element, step / scale);
   const image = await imageOf(element);
   const pages: Uint8Array[] = [];
@@ -32,15 +33,17 @@ export async function pdfOf(element: HTMLElement) {
   return documentOf(pages, Math.round(image.width * scale), ground);
 }
 
-/** Moves what may not be cut, and would be, to the next page. */
+/** Moves what may not be cut, and would be, to the next page, and leaves as much room above it as on the first one. */
 function keepWhole(element: HTMLElement, page: number) {
+  const space = Number.parseFloat(getComputedStyle(element).paddingTop);
   for (const part of element.querySelectorAll<HTMLElement>('*')) {
     const { breakInside, marginTop } = getComputedStyle(part);
     if (breakInside !== 'avoid') continue;
     const top = part.getBoundingClientRect().top - element.getBoundingClientRect().top;
     const room = page - (top % page);
     const { offsetHeight: height } = part;
-    if (height > room && height < page) part.style.marginTop = `${Number.parseFloat(marginTop) + room}px`;
+    if (height > room && height < page - space)
+      part.style.marginTop = `${Number.parseFloat(marginTop) + room + space}px`;
   }
 }
 

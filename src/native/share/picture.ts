@@ -39,7 +39,7 @@ export async function jpegOf(
  * nothing, so fonts and pictures are put into it.
  */
 export async function imageOf(element: HTMLElement) {
-  await settled();
+  await settled(element);
   const { offsetWidth: width, offsetHeight: height } = element;
   const copy = element.cloneNode(true) as HTMLElement;
   Object.assign(copy.style, { position: 'static', margin: '0', width: `${width}px`, height: `${height}px` });
@@ -70,9 +70,11 @@ export async function imageOf(element: HTMLElement) {
 // oxlint-disable-next-line no-control-regex
 const notXml = /[\u0000-\u0008\u000b\u000c\u000e-\u001f\ufffe\uffff]/g;
 
-/** Components that fit their content to its room do so in the frames after they were first drawn. */
-async function settled() {
+/** Pictures take their room once they are read, and some components fit their content to it in the frames after that. */
+export async function settled(element: HTMLElement) {
   await document.fonts.ready;
+  // One that can't be read keeps nobody waiting.
+  await Promise.allSettled(Array.from(element.querySelectorAll('img'), (picture) => picture.decode()));
   for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
 }
 

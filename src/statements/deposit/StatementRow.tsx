@@ -7,14 +7,11 @@ import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import type { DepositStatementItem } from '@/services';
 
-const kindOf = ({ statementType }: DepositStatementItem) => {
-  const titles: Partial<Record<string, string>> = i18n.depositStatementScreen.statementType;
-  return titles[statementType || 'OTHER'];
-};
+const kindOf = ({ statementType }: DepositStatementItem) =>
+  (i18n.depositStatementScreen.statementType as Partial<Record<string, string>>)[statementType || 'OTHER'];
 
-/** Some banks only say once more what kind of movement it is. */
-const descriptionOf = (item: DepositStatementItem) =>
-  item.description === kindOf(item) ? undefined : item.description;
+/** Many banks repeat the kind of a movement as its description. */
+const descriptionOf = (item: DepositStatementItem) => (item.description === kindOf(item) ? '' : item.description);
 
 /** The height of a movement's card, with the gap below it. */
 export const heightOf = (item: DepositStatementItem) => (descriptionOf(item) ? 126 : 96);

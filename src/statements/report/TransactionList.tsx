@@ -13,6 +13,8 @@ const rows = {
   dateOf: ({ transactionDate }: TransactionReportItem) => transactionDate,
   keyOf: ({ id }: TransactionReportItem) => id,
   heightOf: () => TRANSACTION_HEIGHT,
+  // All but the line of the amount.
+  fixedHeight: TRANSACTION_HEIGHT - 30,
   renderItem: (item: TransactionReportItem) => <TransactionSectionItem item={item} />,
 };
 
