@@ -104,7 +104,7 @@ test('four people share their costs on one phone, and find all of it again witho
   await row(page, 'Trip to the lakes').click();
   await row(page, 'Dinner').click();
   await button(page, 'Receipt/Invoice Image').waitFor();
-  expect(await page.getByText('300 $').count()).toBe(3);
+  expect(await page.getByText('300', { exact: true }).filter({ visible: true }).count()).toBe(3);
   expect(asked.filter((path) => path.startsWith('/api'))).toEqual([]);
 });
 
@@ -133,6 +133,7 @@ test('who closes the prompt can open it again, and a second window has to wait f
   const second = await page.context().newPage();
   await second.goto(PAGE);
   const again = button(second, 'Try Again');
+  await second.getByText('open in another window').waitFor();
   await again.waitFor();
   await page.close();
   await again.click();

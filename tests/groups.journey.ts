@@ -88,7 +88,7 @@ test('many groups are paged, renamed, deleted and left, but not with a debt', as
   };
   const gone = (title: string) => expect.poll(() => button(page, `بیشتر ${title}`).count()).toBe(0);
   await leave('بدهکار');
-  await page.getByText('به دلیل بدهی').waitFor();
+  await page.getByText('ترک گروه به دلیل بدهی').waitFor();
   await leave('مهمان');
   await gone('مهمان');
 

@@ -231,3 +231,16 @@ test('a statement shows that a lost payment was never made, and what else went t
   await button(page, 'تلاش مجدد').click();
   await movements.first().waitFor();
 });
+
+test('a statement that is opened before the banks have answered waits for them', async () => {
+  const { nationalId, mobile } = await zef.person([3], '0012346009', '09126660009');
+  await zef.switch({ slowBank: 3 });
+  const page = await atHome(zef, nationalId, mobile);
+  await button(page, 'صورتحساب').click();
+  await page.getByText('سپرده یا کارت خود را انتخاب کنید').first().waitFor();
+  await zef.switch({ slowBank: null });
+  await page
+    .getByTestId(/statementCard/)
+    .first()
+    .waitFor();
+});

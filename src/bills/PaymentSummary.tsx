@@ -14,11 +14,14 @@ import { NothingTaken } from '@/payment/NothingTaken';
 /** What a person confirms: below what is paid, the amount with its commission, and the source. */
 export const PaymentSummary = observer(function PaymentSummary({
   amount,
+  commission = 0,
   source,
   problem,
   children,
 }: {
   amount: number;
+  /** Is part of the amount. It is named where no screen before has told it. */
+  commission?: number;
   source: MyselfContactInfo;
   /** Why the last try has failed. */
   problem?: string | undefined;
@@ -29,6 +32,7 @@ export const PaymentSummary = observer(function PaymentSummary({
     <View style={styles.body}>
       {children}
       <QorView bgColor="level4" style={styles.line} />
+      {commission > 0 && <Row label={i18n.bill.commissionAmount}>{rials(commission)}</Row>}
       <Row label={i18n.bill.amountToPay}>
         <QorText fontWeight="extraBold" style={styles.amount}>
           {rials(amount)}

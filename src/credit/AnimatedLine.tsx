@@ -33,7 +33,11 @@ export const AnimatedLine = observer(function AnimatedLine({
           }),
         ]}
       />
-      {innerText && <QorText fontWeight="semiBold">{innerText}</QorText>}
+      {innerText && (
+        <QorText fontWeight="semiBold" style={styles.text}>
+          {innerText}
+        </QorText>
+      )}
     </View>
   );
 });
@@ -42,6 +46,7 @@ const styles = StyleSheet.create({
   track: { flex: 1, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
   high: { minHeight: 32, borderRadius: Metrics.radius.S },
   thin: { height: 6, borderRadius: 4 },
+  text: { fontSize: Metrics.fontSize.M },
   filling: {
     ...{ position: 'absolute', top: 0, bottom: 0, start: 0 },
     animationKeyframes: { from: { width: 0 } },

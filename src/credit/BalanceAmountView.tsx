@@ -26,12 +26,12 @@ export const BalanceAmountView = observer(function BalanceAmountView({
       )}
       <View style={styles.label}>
         <View style={[styles.bullet, { backgroundColor: splash }]} />
-        <QorText numberOfLines={1} style={styles.text}>
-          {i18n.credit.creditRemaining}
-        </QorText>
-        <QorText isSecondary style={styles.text}>{`(${i18n.currencies.IRR})`}</QorText>
+        <View style={styles.texts}>
+          <QorText style={styles.text}>{i18n.credit.creditRemaining}</QorText>
+          <QorText isSecondary style={styles.text}>{`(${i18n.currencies.IRR})`}</QorText>
+        </View>
       </View>
-      <Animated.View style={{ transform: [{ scale: getHighlightScale(pulse) }] }}>
+      <Animated.View style={[styles.amount, { transform: [{ scale: getHighlightScale(pulse) }] }]}>
         <AmountView amount={amount} maskable maskableContentAlignment="flex-start" size={Metrics.fontSize['2XL']} />
       </Animated.View>
     </Animated.View>
@@ -42,5 +42,8 @@ const styles = StyleSheet.create({
   block: { flex: 1, minWidth: 0, alignItems: 'flex-start', gap: 6, padding: 8, borderRadius: Metrics.radius.S },
   label: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
   bullet: { width: 10, height: 10, borderRadius: 5 },
-  text: { fontSize: Metrics.fontSize.M, flexShrink: 1 },
+  // With large letters the currency gets a line of its own.
+  texts: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 6 },
+  text: { fontSize: Metrics.fontSize.M },
+  amount: { maxWidth: '100%' },
 });

@@ -32,7 +32,7 @@ const PickerItem = ({ item: { id, name } }: { item: CompanyAnswer }) => (
 );
 
 const styles = StyleSheet.create({
-  item: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 10, flexShrink: 1, minWidth: 0, maxWidth: '100%' },
   logo: { width: 30, height: 30, borderRadius: 15 },
-  name: { flexShrink: 1 },
+  name: { flexShrink: 1, minWidth: 0 },
 });

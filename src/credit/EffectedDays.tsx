@@ -45,12 +45,17 @@ function AnimatedCounter({ endNumber }: { endNumber: number }) {
     const timer = setTimeout(() => setDays(days + 1), timeOfDay);
     return () => clearTimeout(timer);
   }, [days, endNumber]);
-  return <QorText fontWeight="semiBold">{`${Math.min(days, endNumber)} ${i18n.credit.dayOfMonth}`}</QorText>;
+  return (
+    <QorText fontWeight="semiBold" style={styles.days}>
+      {`${Math.min(days, endNumber)} ${i18n.credit.dayOfMonth}`}
+    </QorText>
+  );
 }
 
 const styles = StyleSheet.create({
   whole: { gap: 8, marginBottom: 10 },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   label: { fontSize: Metrics.fontSize.S },
+  days: { fontSize: Metrics.fontSize.M },
   bar: { flexDirection: 'row' },
 });

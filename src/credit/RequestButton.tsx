@@ -63,7 +63,7 @@ export const RequestButton = observer(function RequestButton(props: Props) {
           >
             {index > 0 && <View style={[styles.divider, { backgroundColor: background.level4 }]} />}
             <QorIcon icon={icon} size={24} color={general.primary} />
-            <QorText numberOfLines={1} fontWeight="semiBold" style={styles.label}>
+            <QorText fontWeight="semiBold" style={styles.label}>
               {label}
             </QorText>
           </Pressable>
@@ -74,7 +74,15 @@ export const RequestButton = observer(function RequestButton(props: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', marginTop: 6, paddingTop: 8, borderTopWidth: 1 },
-  action: { flex: 1, minWidth: 0, minHeight: 64, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 4 },
+  action: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 64,
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 4,
+    paddingVertical: 8,
+  },
   divider: { position: 'absolute', top: 12, bottom: 12, start: 0, width: 1 },
   pressed: { opacity: 0.6 },
   label: { fontSize: Metrics.fontSize.S, textAlign: 'center' },

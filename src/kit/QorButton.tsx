@@ -121,7 +121,7 @@ export const ButtonGroup = observer(function ButtonGroup({
   return (
     <QorView bgColor={backgroundColor} style={styles.group}>
       {buttons.map((spec, index) => (
-        <View key={spec.testID ?? spec.text ?? index} style={[styles.share, buttons.length > 1 && styles.apart]}>
+        <View key={spec.testID ?? spec.text ?? index} style={styles.share}>
           <QorButton {...spec} />
         </View>
       ))}
@@ -156,9 +156,9 @@ const styles = StyleSheet.create({
   group: {
     flexDirection: StyleUtils.flexDirection(),
     alignItems: 'center',
+    gap: 10,
     height: Const.topBarHeaderHeight,
     paddingHorizontal: Const.screenPaddingHorizontal,
   },
-  share: { flex: 1 },
-  apart: { paddingHorizontal: 5 },
+  share: { flex: 1, minWidth: 0 },
 });

@@ -31,7 +31,7 @@ export { Share, type ShareOutcome } from './share/Share';
 export { SmsUserConsent } from './SmsUserConsent';
 export { Storage } from './Storage';
 export { openSqlite, type Run } from './sqlite/openSqlite';
-export { sql, type Statement } from './sqlite/statements';
+export { IN_OTHER_WINDOW, sql, type Statement } from './sqlite/statements';
 export { Listeners, type Subscription } from './Subscription';
 export { Transport, type TransportAnswer } from './Transport';
 export { Vibration } from './Vibration';

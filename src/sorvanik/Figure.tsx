@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { i18n, Metrics } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { QorText, type QorTextProps } from '@/kit/QorText';
+import { Row } from '@/kit/Row';
 
 interface Props {
   label: string;
@@ -21,6 +22,15 @@ export const Figure = observer(function Figure({ label, labelColor, amount, colo
     </View>
   );
 });
+
+/** An amount that is one of a card's details. */
+export const AmountRow = ({ label, amount, color = 'default' }: Props) => (
+  <Row label={label}>
+    <View style={styles.detail}>
+      <AmountView currencyActive amount={amount} color={color} size={Metrics.fontSize.Base} />
+    </View>
+  </Row>
+);
 
 /** How the person stands in a group: above 0 the others owe them, below 0 they owe. */
 export const Balance = observer(function Balance({ balance }: { balance: number }) {
@@ -41,4 +51,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 36 },
   // As far from the edge as the currency of an amount.
   none: { marginEnd: 4 },
+  // In line with details that are words.
+  detail: { marginEnd: -4 },
 });

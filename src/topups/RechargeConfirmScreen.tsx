@@ -107,7 +107,7 @@ export const RechargeConfirmScreen = observer(
                   />
                 </View>
               </Row>
-              <Row label={i18n.recharge.amountValue}>
+              <Row label={i18n.general.amount}>
                 <QorText fontWeight="extraBold" color="darkSuccess" style={styles.amount}>
                   {amount}
                 </QorText>

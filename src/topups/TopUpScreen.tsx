@@ -130,8 +130,9 @@ export const TopUpScreen = observer(
 
 const Waiting = () => (
   <View style={styles.waiting}>
-    {[60, 340, 340, 340, 340].map((width, index) => (
-      <QorSkeletonLine key={index} bgColor="surface" width={width} height={index ? 50 : 18} style={styles.line} />
+    <QorSkeletonLine bgColor="surface" width={60} height={18} />
+    {[0, 1, 2, 3].map((each) => (
+      <QorSkeletonLine key={each} bgColor="surface" width={400} height={50} style={styles.line} />
     ))}
   </View>
 );
@@ -140,5 +141,5 @@ const styles = StyleSheet.create({
   content: { padding: Const.screenPaddingHorizontal, paddingTop: 5 },
   caption: { marginTop: 16, marginBottom: 8 },
   waiting: { gap: 12 },
-  line: { maxWidth: '100%' },
+  line: { width: '100%' },
 });

@@ -43,7 +43,7 @@ export const LastTransactionsView = observer(function LastTransactionsView({
           <ErrorView size="small" message={i18n.wallet.errorTransactions} onTryAgain={() => void load.refresh()} />
         }
         isEmpty={(statements) => !statements.length}
-        empty={<EmptyListView size="small" message={i18n.transaction.emptyTransactionsList.replace('{0} ', '')} />}
+        empty={<EmptyListView size="small" message={i18n.transaction.noTransactions} />}
       >
         {(statements) => (
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>

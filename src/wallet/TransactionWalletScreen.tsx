@@ -39,7 +39,8 @@ export const TransactionWalletScreen = observer(
                 pages={this.statements}
                 dateOf={({ transactionDate }) => transactionDate}
                 keyOf={keyOf}
-                heightOf={() => 106}
+                heightOf={() => 101}
+                fixedHeight={56}
                 renderItem={renderRow}
                 empty={<EmptyListView message="" />}
               />

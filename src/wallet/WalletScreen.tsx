@@ -90,7 +90,7 @@ export const WalletScreen = observer(
               icon={Icons.arrowUp}
               title={withdraw}
               disabled={value === 0}
-              onPress={() => showWithdrawal(componentId, value ?? 0)}
+              onPress={() => showWithdrawal(componentId, value)}
             />
           )}
         </View>

@@ -19,8 +19,8 @@ export const showCharge = (rootComponentId: string) =>
     }),
   );
 
-/** Begins to take money out of the wallet. */
-export const showWithdrawal = (rootComponentId: string, balance: number) =>
+/** Begins to take money out of the wallet. If its balance isn't known, only the server can say what is too much. */
+export const showWithdrawal = (rootComponentId: string, balance = Infinity) =>
   askForAmount(i18n.wallet.withdrawTitle, balance, (amount) =>
     navigateTo({ screen: Screens.wallet.ibanList, props: { amount, rootComponentId } }),
   );

@@ -76,9 +76,17 @@ export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item 
           </View>
         }
       />
-      {isOpening && <Loading visible type="cover" width={50} height={50} />}
+      {isOpening && (
+        <View style={styles.waiting}>
+          <Loading visible type="cover" width={50} height={50} />
+        </View>
+      )}
     </View>
   );
 }) as <Item extends object>(props: Props<Item>) => ReactElement;
 
-const styles = StyleSheet.create({ empty: { flexDirection: 'row', alignItems: 'center', gap: 8 } });
+const styles = StyleSheet.create({
+  empty: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // Over the field alone, without the distance to the next one.
+  waiting: { position: 'absolute', top: 0, start: 0, end: 0, bottom: 12 },
+});

@@ -22,5 +22,13 @@ export const QuestionLink = observer(function QuestionLink({ question, action, o
 });
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 6, minHeight: 44 },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    alignItems: 'center',
+    alignContent: 'center',
+    columnGap: 6,
+    minHeight: 44,
+  },
 });

@@ -48,9 +48,12 @@ export const LoginWithEmail = observer(
     }
 
     renderEntry() {
-      const { value, hasFailed } = this.start;
+      const { value, hasFailed, failure } = this.start;
       if (!value) {
-        if (hasFailed) return <ErrorView size="small" onTryAgain={this.begin} />;
+        if (hasFailed) {
+          const message = textOfFailure(failure, i18n.errors.detailsLoadFailed);
+          return <ErrorView size="small" message={message} onTryAgain={this.begin} />;
+        }
         return (
           <View style={styles.waiting}>
             <Loading visible />

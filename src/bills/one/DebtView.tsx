@@ -29,7 +29,9 @@ export const DebtView = observer(function DebtView({ bill, debts, chosen, onChoo
       <Row label={commissionAmount}>{rials(chosen.commission)}</Row>
       {hasChoice ? (
         <View role="radiogroup" aria-label={amountToPay} style={styles.terms}>
-          <QorText isSecondary>{amountToPay}</QorText>
+          <QorText isSecondary style={styles.caption}>
+            {amountToPay}
+          </QorText>
           {debts.map((debt) => (
             <RadioCard
               key={debt.term}
@@ -56,7 +58,8 @@ export const DebtView = observer(function DebtView({ bill, debts, chosen, onChoo
 });
 
 const styles = StyleSheet.create({
-  terms: { gap: 10, marginTop: 10 },
+  terms: { marginTop: 10 },
+  caption: { marginBottom: 10 },
   term: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 10 },
   total: { fontSize: Metrics.fontSize['2XL'] },
 });

@@ -136,7 +136,10 @@ export const SavedBillsScreen = observer(
 const Waiting = () => (
   <>
     <ChipsSkeleton />
-    {[0, 1, 2, 3].map((each) => (
+    <View style={styles.waitingAll}>
+      <QorSkeletonLine width={90} />
+    </View>
+    {[0, 1, 2, 3, 4].map((each) => (
       <CardView key={each}>
         <View style={styles.waiting}>
           <QorSkeletonCircle diameter={50} />
@@ -154,7 +157,8 @@ const styles = StyleSheet.create({
   content: { paddingVertical: Const.screenPaddingHorizontal, gap: 24 },
   title: { textAlign: 'center' },
   sheet: { padding: Const.screenPaddingHorizontal },
-  waiting: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 88 },
+  waiting: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 96 },
+  waitingAll: { alignSelf: 'flex-end', justifyContent: 'center', height: 34 },
   lines: { gap: 12 },
   all: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, minHeight: 44 },
 });

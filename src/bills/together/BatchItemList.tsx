@@ -36,17 +36,19 @@ export const BatchItemList = observer(function BatchItemList({
           <Status row={row} />
         </View>
       </View>
-      {hasFailed && <QorIcon icon={Icons.error} size={24} color={text.error} />}
-      {debt && (
-        <View
-          style={[
-            styles.box,
-            isSelected ? { backgroundColor: text.success } : { borderColor: background.level6, borderWidth: 1 },
-          ]}
-        >
-          {isSelected && <QorIcon icon={Icons.tick} size={17} color={Colors.general.white} />}
-        </View>
-      )}
+      <View style={styles.end}>
+        {hasFailed && <QorIcon icon={Icons.error} size={24} color={text.error} />}
+        {debt && (
+          <View
+            style={[
+              styles.box,
+              isSelected ? { backgroundColor: text.success } : { borderColor: background.level6, borderWidth: 1 },
+            ]}
+          >
+            {isSelected && <QorIcon icon={Icons.tick} size={17} color={Colors.general.white} />}
+          </View>
+        )}
+      </View>
     </QorView>
   );
 });
@@ -84,5 +86,7 @@ const styles = StyleSheet.create({
   },
   bill: { flex: 1, minWidth: 0, gap: 8 },
   status: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6, minHeight: 26 },
+  // It is there from the start, or the words would move when the answer comes.
+  end: { width: 25, alignItems: 'center' },
   box: { width: 25, height: 25, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
 });

@@ -29,10 +29,12 @@ export const PayItem = observer(function PayItem({ part, payment, onPayAgain }: 
         <View style={styles.bill}>
           <BillHeader bill={bill} debt={debt} />
         </View>
-        {state === 'paid' && (
-          <AnimationView source={Images.animations.success} duration={1500} style={styles.outcome} />
-        )}
-        {state === 'failed' && <QorIcon icon={Icons.failed} size={28} color={error} />}
+        <View style={styles.outcome}>
+          {state === 'paid' && (
+            <AnimationView source={Images.animations.success} duration={1500} style={styles.success} />
+          )}
+          {state === 'failed' && <QorIcon icon={Icons.failed} size={28} color={error} />}
+        </View>
       </View>
       <QorView bgColor="level4" style={styles.line} />
       <Row label={i18n.general.amount}>{rials(debt.amount)}</Row>
@@ -100,7 +102,8 @@ const Again = observer(function Again({
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   bill: { flex: 1, minWidth: 0 },
-  outcome: { width: 36, height: 36 },
+  outcome: { width: 36, alignItems: 'center' },
+  success: { width: 36, height: 36 },
   line: { height: 1, marginTop: 12 },
   again: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   reason: { flex: 1 },

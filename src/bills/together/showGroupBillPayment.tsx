@@ -4,7 +4,6 @@ import { Colors, Icons, Metrics, TestIds, getTheme, i18n, showModal, showNotific
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
-import { Row, rials } from '@/kit/Row';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { textOfFailure } from '@/services';
@@ -26,9 +25,8 @@ export function showGroupBillPayment(
   const commission = bills.reduce((sum, { debt }) => sum + debt.commission, 0);
   const content = (problem?: string) => () => (
     <View testID={ids.id}>
-      <PaymentSummary amount={totalOfAll(bills)} source={source} problem={problem}>
+      <PaymentSummary amount={totalOfAll(bills)} commission={commission} source={source} problem={problem}>
         <Bills bills={bills} />
-        {commission > 0 && <Row label={i18n.bill.commissionAmount}>{rials(commission)}</Row>}
       </PaymentSummary>
     </View>
   );

@@ -47,7 +47,12 @@ export class CashOut {
       return;
     }
     const bank = Banks.find(partnerBankId);
-    if (!bank) return;
+    if (!bank) {
+      // There is no other way to a deposit, so the company has to help.
+      const { invalidDepositNumberTitle, invalidDestinationDepositStateTitle } = i18n.exceptions;
+      showNotification('error', depositNumber ? invalidDestinationDepositStateTitle : invalidDepositNumberTitle);
+      return;
+    }
     if (bank.added && !bank.hasError && bank.hasDeposit && bank.refreshTokenIsValid) {
       choosePartnerDeposit(request, bank);
       return;

@@ -94,14 +94,12 @@ export const QorPieChart = observer(function QorPieChart({
       >
         {children}
         {amount !== undefined && !isLoading && (
-          <View style={isPartial && styles.partial}>
-            <View style={styles.amount}>
-              <AmountView
-                amount={amount}
-                maskable={maskableAmount}
-                size={isLong ? Metrics.fontSize.M : Metrics.fontSize.L}
-              />
-            </View>
+          <View style={[styles.amount, isPartial && styles.partial]}>
+            <AmountView
+              amount={amount}
+              maskable={maskableAmount}
+              size={isLong ? Metrics.fontSize.M : Metrics.fontSize.L}
+            />
             <QorText isSecondary style={styles.label}>
               {label ? `~~${label}~~  ` : ''}({i18n.currencies.IRR})
             </QorText>

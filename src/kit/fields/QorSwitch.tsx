@@ -71,7 +71,7 @@ export const QorSwitch = observer(
             />
           </Animated.View>
           {label ? (
-            <View style={StyleUtils.marginHorizontal(10, true)}>
+            <View style={[styles.label, StyleUtils.marginHorizontal(10, true)]}>
               <QorText style={{ fontSize: Metrics.fontSize.M }}>{label}</QorText>
             </View>
           ) : null}
@@ -83,6 +83,7 @@ export const QorSwitch = observer(
 
 const styles = StyleSheet.create({
   container: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', minWidth: 44, minHeight: 44 },
+  label: { flexShrink: 1 },
   pressed: { opacity: 0.8 },
   readonly: { pointerEvents: 'none' },
   track: { ...track, borderRadius: 10, overflow: 'hidden' },

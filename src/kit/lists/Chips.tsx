@@ -26,6 +26,9 @@ interface Props<Item extends ChipItem> {
   testIdCollection?: { id?: string; item?: { id?: string } } | undefined;
 }
 
+/** So much of the chip before the active one stays in view: people see that the row goes on there. */
+const NEIGHBOUR = 36;
+
 /** A row of chips of which one is active. */
 class Bar<Item extends ChipItem> extends Component<Props<Item>> {
   row = createRef<ScrollViewInstance>();
@@ -38,7 +41,7 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
   override componentDidMount() {
     if (this.active > 0) return this.scrollTo(this.active);
     // A short scroll forth and back shows that the row can be scrolled.
-    this.scrollTo(1);
+    this.scrollTo(1, 0);
     this.timer = setTimeout(() => this.scrollTo(Math.max(this.active, 0)), 1000);
   }
 
@@ -51,12 +54,12 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
     clearTimeout(this.timer);
   }
 
-  scrollTo(position: number) {
+  scrollTo(position: number, neighbour = NEIGHBOUR) {
     const box = this.row.current?.getScrollableNode() as unknown as HTMLElement | undefined;
     const chips = box?.firstElementChild as HTMLElement | null | undefined;
     const chip = chips?.children[position] as HTMLElement | undefined;
     if (!box || !chips || !chip) return;
-    const room = Const.screenPaddingHorizontal;
+    const room = Const.screenPaddingHorizontal + neighbour;
     // Scroll offsets are negative in right-to-left content.
     const end = chip.offsetLeft + chip.offsetWidth - chips.offsetWidth;
     // react-native-web replaces `scrollTo` with its own function.

@@ -208,7 +208,7 @@ export const Modal = observer(
                 {this.draggable && <QorView customBgColor={getTheme().background.level5} style={styles.handle} />}
                 {showHeader && (
                   <View style={styles.header}>
-                    <QorText fontWeight="semiBold" style={styles.title}>
+                    <QorText fontWeight="semiBold" numberOfLines={3} style={styles.title}>
                       {title}
                     </QorText>
                     {closeable && !this.draggable && (
@@ -245,7 +245,7 @@ export const Modal = observer(
         <ScrollView
           keyboardShouldPersistTaps="handled"
           style={[styles.body, this.props.fullscreen && styles.grow]}
-          contentContainerStyle={this.props.fullscreen ? styles.grow : undefined}
+          contentContainerStyle={[this.props.fullscreen && styles.grow, type === ModalTypes.List && styles.list]}
         >
           {type === ModalTypes.List
             ? listData.map((item, index) => (
@@ -278,7 +278,12 @@ const styles = StyleSheet.create({
   grip: { touchAction: 'none', cursor: 'grab' },
   bareGrip: { height: 32 },
   handle: { alignSelf: 'center', width: 40, height: 4, borderRadius: 2, marginTop: 10 },
-  header: { height: Const.topBarHeaderHeight, alignItems: 'center', justifyContent: 'center' },
+  header: {
+    minHeight: Const.topBarHeaderHeight,
+    paddingVertical: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   title: { fontSize: Metrics.fontSize.Base, textAlign: 'center', marginHorizontal: Const.topBarActionButtonWidth },
   cross: {
     position: 'absolute',
@@ -290,6 +295,7 @@ const styles = StyleSheet.create({
   },
   body: { flexGrow: 0, flexShrink: 1 },
   grow: { flexGrow: 1 },
+  list: { paddingBottom: 12 },
   row: {
     flexDirection: StyleUtils.flexDirection(),
     alignItems: 'center',

@@ -36,7 +36,7 @@ test('a file that could not be opened is opened at the next use', async () => {
   const { getCurrentUser } = await fresh();
   const { openSqlite } = await import('@/native/sqlite/openSqlite');
   vi.mocked(openSqlite).mockRejectedValueOnce(new Error('Another window has the file'));
-  await expect(getCurrentUser()).rejects.toThrow('Another window');
+  await expect(getCurrentUser()).rejects.toEqual({ errorCode: 'openInOtherWindow' });
   expect(await getCurrentUser()).toBe(null);
 });
 

@@ -1,4 +1,4 @@
-import { openSqlite, type Run, sql } from '@/native';
+import { IN_OTHER_WINDOW, openSqlite, type Run, sql } from '@/native';
 
 const VERSION = 3;
 
@@ -41,4 +41,8 @@ export async function bringUpToDate(run: Run) {
   else throw new Error(`app.db has version ${version}, which this app can't read`);
 }
 
-export const openDatabase = () => openSqlite(bringUpToDate);
+export const openDatabase = () =>
+  openSqlite(bringUpToDate).catch((failure: unknown) => {
+    // By this code the screens find a text that says what to do.
+    throw String(failure).includes(IN_OTHER_WINDOW) ? { errorCode: 'openInOtherWindow' } : failure;
+  });

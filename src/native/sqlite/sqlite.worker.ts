@@ -1,7 +1,7 @@
 import startSqlite, { type Database } from '@sqlite.org/sqlite-wasm';
 import wasm from '@sqlite.org/sqlite-wasm/sqlite3.wasm?url';
 import { answerCalls } from '../workerCalls';
-import { runAll, type Statement } from './statements';
+import { IN_OTHER_WINDOW, runAll, type Statement } from './statements';
 
 /** How long a window that was closed or loaded anew may still hold the file. */
 const PATIENCE = 3000;
@@ -35,5 +35,7 @@ const holdAlone = () =>
       resolve();
       return new Promise<never>(() => {});
     };
-    navigator.locks.request('app.db', { signal: AbortSignal.timeout(PATIENCE) }, untilTheEnd).catch(reject);
+    navigator.locks
+      .request('app.db', { signal: AbortSignal.timeout(PATIENCE) }, untilTheEnd)
+      .catch(() => reject(new Error(IN_OTHER_WINDOW)));
   });

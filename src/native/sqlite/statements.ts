@@ -1,5 +1,8 @@
 import type { Database } from '@sqlite.org/sqlite-wasm';
 
+/** Why the file can't be opened while another window has it. */
+export const IN_OTHER_WINDOW = 'Another window has the file';
+
 type Value = string | number | null;
 
 export interface Statement {

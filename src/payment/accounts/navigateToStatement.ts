@@ -19,6 +19,6 @@ export async function openLastStatement() {
     return;
   }
   const depositNumber = await StorageUtils.getItem(lastSelectedDepositNumber).catch(() => null);
-  const props = depositNumber ? findDeposit(depositNumber) : undefined;
+  const props = depositNumber ? (findDeposit(depositNumber) ?? { depositNumber }) : undefined;
   navigateTo({ screen: Screens.bank.statement, props });
 }

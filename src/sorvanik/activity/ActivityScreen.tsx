@@ -28,38 +28,40 @@ export const ActivityScreen = observer(
       const { entries, kind, show } = this.log;
       return (
         <ScreenView title={title} subTitle={this.props.item.title} testId={TestIds.sorvanik.activity.id}>
-          <Chips<{ key: ActivityType | undefined; title: string }>
-            items={[
-              { key: undefined, title: i18n.general.all },
-              { key: 'PAYMENT', title: type.payment },
-              { key: 'GROUP', title: type.group },
-              { key: 'MEMBER', title: type.member },
-              { key: 'EXPENSE', title: type.expense },
-            ]}
-            activeKey={kind}
-            onTabChange={({ key }) => void show(key)}
-          />
-          <View style={styles.list}>
-            <LoadView
-              load={entries}
-              waiting={
-                <DayListSkeleton>
-                  <ActivitySkeleton />
-                </DayListSkeleton>
-              }
-              failed={<ErrorView onTryAgain={() => void show(kind)} />}
-            >
-              {(activities) => (
-                <DayList
-                  items={activities}
-                  dateOf={({ actionDate }) => actionDate}
-                  keyOf={({ key }) => key}
-                  heightOf={() => ACTIVITY_HEIGHT}
-                  renderItem={this.renderActivity}
-                  empty={<EmptyListView />}
-                />
-              )}
-            </LoadView>
+          <View style={styles.page}>
+            <Chips<{ key: ActivityType | undefined; title: string }>
+              items={[
+                { key: undefined, title: i18n.general.all },
+                { key: 'PAYMENT', title: type.payment },
+                { key: 'GROUP', title: type.group },
+                { key: 'MEMBER', title: type.member },
+                { key: 'EXPENSE', title: type.expense },
+              ]}
+              activeKey={kind}
+              onTabChange={({ key }) => void show(key)}
+            />
+            <View style={styles.list}>
+              <LoadView
+                load={entries}
+                waiting={
+                  <DayListSkeleton>
+                    <ActivitySkeleton />
+                  </DayListSkeleton>
+                }
+                failed={<ErrorView onTryAgain={() => void show(kind)} />}
+              >
+                {(activities) => (
+                  <DayList
+                    items={activities}
+                    dateOf={({ actionDate }) => actionDate}
+                    keyOf={({ key }) => key}
+                    heightOf={() => ACTIVITY_HEIGHT}
+                    renderItem={this.renderActivity}
+                    empty={<EmptyListView />}
+                  />
+                )}
+              </LoadView>
+            </View>
           </View>
         </ScreenView>
       );
@@ -68,5 +70,6 @@ export const ActivityScreen = observer(
 );
 
 const styles = StyleSheet.create({
+  page: { flex: 1, minHeight: 0, paddingTop: Const.screenPaddingHorizontal },
   list: { flex: 1, minHeight: 0, paddingHorizontal: Const.screenPaddingHorizontal },
 });

@@ -19,9 +19,12 @@ const nameIn = (group: Group) => (id: Id) =>
 
 /** Lets the person share who owes whom, as a text or as a PDF. */
 export function shareBalances(group: Group) {
-  const { value } = group.balances;
-  if (!value) showNotification('warning', i18n.errors.detailsLoadFailed);
-  else if (!debtsOf(group).length) showNotification('warning', i18n.sorvanik.accountManager.nothingToShare);
+  const { balances } = group;
+  const { notLoaded, nothingToShare } = i18n.sorvanik.accountManager;
+  if (!balances.value) {
+    if (!balances.isLoading) void balances.start();
+    showNotification('warning', notLoaded);
+  } else if (!debtsOf(group).length) showNotification('warning', nothingToShare);
   else {
     showShare({
       pdf: true,

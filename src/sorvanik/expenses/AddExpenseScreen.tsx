@@ -178,7 +178,7 @@ export const AddExpenseScreen = observer(
 
 const styles = StyleSheet.create({
   hint: { marginTop: 15, marginBottom: 10 },
-  choice: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 12, width: '100%' },
   payer: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -4,7 +4,7 @@ import { Const, i18n, Icons, showModal, TestIds } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { QorText } from '@/kit/QorText';
-import { rials, Row } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { CategoryIcon } from '@/kit/charts/CategoryIcon';
 import { writeDate } from '@/kit/fields/calendar';
@@ -16,6 +16,7 @@ import type { ExpenseDto } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { categoryOf } from '../categories';
 import { isOnThisPhone } from '../data';
+import { AmountRow } from '../Figure';
 import type { Group } from '../Group';
 import { changePhoto, deleteExpense, loadDetail } from './changes';
 import { dateOf } from './ExpenseList';
@@ -123,7 +124,7 @@ export const ExpenseDetailScreen = observer(
               )}
             </View>
             <Row label={texts.payBy}>{group.findMemberById(creditorMemberId)}</Row>
-            <Row label={texts.amount}>{rials(totalAmount)}</Row>
+            <AmountRow label={texts.amount} amount={totalAmount} />
             <Row label={texts.date}>{writeDate(dateOf(expense))}</Row>
           </CardView>
           <CardView borderColor="level4">
@@ -142,9 +143,7 @@ export const ExpenseDetailScreen = observer(
             {debtors
               .filter(({ amount }) => amount)
               .map(({ debtorMemberId, amount }) => (
-                <Row key={debtorMemberId} label={group.findMemberById(debtorMemberId)}>
-                  {rials(amount)}
-                </Row>
+                <AmountRow key={debtorMemberId} label={group.findMemberById(debtorMemberId)} amount={amount} />
               ))}
           </CardView>
           {encodedReceiptPhoto && <QorText style={styles.caption}>{texts.receiptImage}</QorText>}

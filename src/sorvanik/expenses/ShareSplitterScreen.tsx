@@ -6,13 +6,13 @@ import { CardView } from '@/kit/CardView';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { Row } from '@/kit/Row';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorCheckBox } from '@/kit/fields/QorCheckBox';
 import { Load } from '@/model/Load';
 import { Navigation } from '@/native';
 import { type ExpenseDto, textOfFailure } from '@/services';
 import { BaseScreen, PageView, ScreenView } from '@/shell';
+import { AmountRow } from '../Figure';
 import type { Group } from '../Group';
 import { addExpense, updateExpense } from './changes';
 import type { ExpenseDetails } from './ExpenseForm';
@@ -97,8 +97,12 @@ const ByAmount = observer(function ByAmount({ splitter }: { splitter: Splitter }
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <QorText>{description}</QorText>
       <CardView marginBottom={0}>
-        <Amount label={i18n.sorvanik.totalAmount} amount={splitter.total} />
-        <Amount label={amountRemaining} amount={splitter.amountRemaining} isOpen={splitter.amountRemaining !== 0} />
+        <AmountRow label={i18n.sorvanik.totalAmount} amount={splitter.total} />
+        <AmountRow
+          label={amountRemaining}
+          amount={splitter.amountRemaining}
+          color={splitter.amountRemaining ? 'yellow' : 'default'}
+        />
       </CardView>
       {splitter.members.map(({ id, name }, position) => (
         <AmountInput
@@ -119,7 +123,7 @@ const ByShare = observer(function ByShare({ splitter }: { splitter: Splitter }) 
     <ScrollView contentContainerStyle={styles.page}>
       <QorText>{description}</QorText>
       <CardView marginBottom={0}>
-        <Amount label={i18n.sorvanik.totalAmount} amount={splitter.total} />
+        <AmountRow label={i18n.sorvanik.totalAmount} amount={splitter.total} />
       </CardView>
       <QorCheckBox label={checkBox} selected={splitter.isEqualForAll} onPress={splitter.toggleEqualForAll} />
       {splitter.members.map(({ id, name }, position) => (
@@ -128,13 +132,15 @@ const ByShare = observer(function ByShare({ splitter }: { splitter: Splitter }) 
             <QorText fontWeight="semiBold" numberOfLines={1} isCut>
               {name}
             </QorText>
-            <AmountView
-              amount={splitter.shareAmounts[position]}
-              currencyActive
-              color="secondary"
-              size={Metrics.fontSize.M}
-              adjustsFontSizeToFit={false}
-            />
+            <View style={styles.amount}>
+              <AmountView
+                amount={splitter.shareAmounts[position]}
+                currencyActive
+                color="secondary"
+                size={Metrics.fontSize.M}
+                adjustsFontSizeToFit={false}
+              />
+            </View>
           </View>
           <Step sign="+" name={name} onPress={() => splitter.addShares(position, 1)} />
           <QorText fontWeight="semiBold" style={styles.units}>
@@ -146,12 +152,6 @@ const ByShare = observer(function ByShare({ splitter }: { splitter: Splitter }) 
     </ScrollView>
   );
 });
-
-const Amount = ({ label, amount, isOpen = false }: { label: string; amount: number; isOpen?: boolean }) => (
-  <Row label={label}>
-    <AmountView amount={amount} currencyActive color={isOpen ? 'yellow' : 'default'} size={Metrics.fontSize.Base} />
-  </Row>
-);
 
 const Step = observer(function Step({ sign, name, onPress }: { sign: string; name: string; onPress: () => void }) {
   const { general, background } = getTheme();
@@ -171,6 +171,8 @@ const styles = StyleSheet.create({
   page: { padding: Const.screenPaddingHorizontal, gap: 10 },
   member: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   words: { flex: 1, minWidth: 0, gap: 4, alignItems: 'flex-start' },
+  // The figures keep a distance from the edge that the name doesn't have.
+  amount: { marginStart: -4 },
   step: { width: 44, height: 44, borderRadius: 22, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
   units: { minWidth: 28, textAlign: 'center', fontSize: Metrics.fontSize.L },

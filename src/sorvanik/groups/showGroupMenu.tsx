@@ -1,7 +1,7 @@
-import { getTheme, Icons, i18n, ModalTypes, showModal, StringUtils, TestIds } from '@/foundation';
+import { getTheme, Icons, i18n, ModalTypes, showModal, TestIds } from '@/foundation';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
-import { ExceptionKeys, textOfFailure } from '@/services';
+import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import { isOnThisPhone } from '../data';
 import type { Group } from '../Group';
@@ -70,6 +70,9 @@ function askToDelete(group: Group) {
   });
 }
 
+const hasDebt = (failure: unknown) =>
+  (failure as Partial<ApiException>).errorCode === ExceptionKeys.SorvanikMemberHasUnPaidDebtException;
+
 function askToLeave(group: Group) {
   const texts = i18n.sorvanik;
   showModal({
@@ -92,7 +95,7 @@ function askToLeave(group: Group) {
         onPress: (sheet) =>
           runInSheet(sheet, () => Sorvanik.getInstance().leaveGroup(group), {
             success: texts.leaveGroupSuccessfully,
-            textOf: (failure) => StringUtils.replacePlaceholders(textOfFailure(failure), texts.more.leaveGroup),
+            textOf: (failure) => (hasDebt(failure) ? texts.leaveGroupWithDebt : textOfFailure(failure)),
             finalCode: ExceptionKeys.SorvanikMemberHasUnPaidDebtException,
           }),
       },

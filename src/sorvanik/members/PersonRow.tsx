@@ -55,7 +55,7 @@ export const PersonRow = observer(function PersonRow({
 
 /** Stands in for a row while people load. */
 export const PersonRowSkeleton = () => (
-  <QorView brColor="level4" style={styles.row}>
+  <QorView bgColor="surface" brColor="level4" style={styles.row}>
     <QorSkeletonCircle diameter={35} />
     <View style={styles.words}>
       <QorSkeletonLine width={100} />

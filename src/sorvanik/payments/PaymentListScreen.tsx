@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { getTheme, i18n, Icons, ModalTypes, showModal, showNotification, TestIds } from '@/foundation';
+import { Const, getTheme, i18n, Icons, ModalTypes, showModal, showNotification, TestIds } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { MovementTime } from '@/kit/MovementAmount';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
@@ -75,20 +75,22 @@ export const PaymentListScreen = observer(
           testId={TestIds.sorvanik.otherBalance.id}
           hasPadding
         >
-          <LoadView load={payments} waiting={waiting}>
-            {({ items }) => (
-              <View style={styles.list}>
-                <QorFlatList
-                  data={items}
-                  pages={payments}
-                  renderItem={this.renderPayment}
-                  keyExtractor={keyOf}
-                  ListEmptyComponent={<EmptyListView message={emptyPayment} />}
-                />
-                {payments.hasFailed && <ErrorView size="small" onTryAgain={() => void payments.refresh()} />}
-              </View>
-            )}
-          </LoadView>
+          <View style={styles.page}>
+            <LoadView load={payments} waiting={waiting}>
+              {({ items }) => (
+                <View style={styles.list}>
+                  <QorFlatList
+                    data={items}
+                    pages={payments}
+                    renderItem={this.renderPayment}
+                    keyExtractor={keyOf}
+                    ListEmptyComponent={<EmptyListView message={emptyPayment} />}
+                  />
+                  {payments.hasFailed && <ErrorView size="small" onTryAgain={() => void payments.refresh()} />}
+                </View>
+              )}
+            </LoadView>
+          </View>
           {deletion.isLoading && <Loading visible type="cover" />}
         </ScreenView>
       );
@@ -100,4 +102,7 @@ const keyOf = ({ id }: SorvanikPaymentDto) => String(id);
 
 const waiting = Array.from({ length: 10 }, (_, index) => <MoneyBetweenSkeleton key={index} />);
 
-const styles = StyleSheet.create({ list: { flex: 1, minHeight: 0 } });
+const styles = StyleSheet.create({
+  page: { flex: 1, minHeight: 0, paddingTop: Const.screenPaddingHorizontal },
+  list: { flex: 1, minHeight: 0 },
+});

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Const, getTheme, i18n, Icons, Metrics, showNotification, StringUtils, TestIds } from '@/foundation';
-import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { NumberText } from '@/kit/NumberText';
 import { QorIcon } from '@/kit/QorIcon';
@@ -15,6 +14,7 @@ import { SourcePicker } from '@/payment/sources/SourcePicker';
 import type { BalancedTransaction } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { DestinationPicker, type PreviewProps } from '@/transfer';
+import { AmountRow } from '../Figure';
 import type { Group } from '../Group';
 import { colorOfIcon } from '../groupIcons';
 import { requestText } from './requestText';
@@ -118,9 +118,11 @@ export const BalanceActionScreen = observer(
               <QorIcon icon={Icons.user} size={24} color={text.secondary} />
             </View>
           </Row>
-          <Row label={isOwn ? StringUtils.replacePlaceholders(yourAmount, isPayment ? debt : credit) : debt}>
-            <AmountView currencyActive amount={balance.amount} color="green" size={Metrics.fontSize.Base} />
-          </Row>
+          <AmountRow
+            label={isOwn ? StringUtils.replacePlaceholders(yourAmount, isPayment ? debt : credit) : debt}
+            amount={balance.amount}
+            color="green"
+          />
         </CardView>
       );
     }

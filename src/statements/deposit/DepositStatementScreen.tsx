@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { Const, StorageUtils, TestIds, i18n, showNotification } from '@/foundation';
@@ -29,14 +30,27 @@ export const DepositStatementScreen = observer(
   class DepositStatementScreen extends BaseScreen<Partial<ShownDeposit>, State> {
     override state: State = { deposit: this.firstDeposit(), filters: {} };
     statement = createStatement();
+    stopWaiting: (() => void) | undefined;
 
     firstDeposit() {
       const { bankId, depositNumber } = this.props;
-      return bankId !== undefined && depositNumber ? { bankId, depositNumber } : findDeposit(depositNumber);
+      if (bankId !== undefined && depositNumber) return { bankId, depositNumber };
+      // Until all banks have answered, the deposit that was looked at last may still come.
+      return findDeposit(depositNumber) ?? (Banks.getInstance().reload ? undefined : findDeposit());
     }
 
     override componentDidMount() {
       this.load(this.state);
+      // Right after the login, the person's banks may not have answered yet.
+      this.stopWaiting = when(
+        () => Boolean(this.firstDeposit()),
+        () => this.state.deposit ?? this.load({ ...this.state, deposit: this.firstDeposit() }),
+      );
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.stopWaiting?.();
     }
 
     /** Shows another deposit, or the same one narrowed otherwise. */
@@ -70,7 +84,7 @@ export const DepositStatementScreen = observer(
             filters={filters}
             onApply={(chosen) => this.load({ deposit, filters: chosen })}
           />
-          {deposit ? this.renderMovements() : <EmptyListView />}
+          {deposit ? this.renderMovements() : Banks.getInstance().reload ? <Waiting /> : <EmptyListView />}
         </ScreenView>
       );
     }
@@ -102,11 +116,7 @@ export const DepositStatementScreen = observer(
       return (
         <LoadView
           load={statement}
-          waiting={
-            <DayListSkeleton>
-              <StatementRowSkeleton />
-            </DayListSkeleton>
-          }
+          waiting={<Waiting />}
           failed={<Failure failure={statement.failure} onTryAgain={() => void statement.refresh()} />}
         >
           {({ items }) => (
@@ -124,6 +134,12 @@ export const DepositStatementScreen = observer(
       );
     }
   },
+);
+
+const Waiting = () => (
+  <DayListSkeleton>
+    <StatementRowSkeleton />
+  </DayListSkeleton>
 );
 
 /** Some banks give no statements: there another try doesn't help. */

@@ -42,5 +42,7 @@ export const TransactionList = observer(function TransactionList<Filter>({
 });
 
 /** Says that there are no payments yet, or none of this kind. */
-export const noTransactions = (kind = '') =>
-  StringUtils.replacePlaceholders(i18n.transaction.emptyTransactionsList, kind).replace('  ', ' ');
+export const noTransactions = (kind?: string) =>
+  kind
+    ? StringUtils.replacePlaceholders(i18n.transaction.emptyTransactionsList, kind)
+    : i18n.transaction.noTransactions;

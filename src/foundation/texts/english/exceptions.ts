@@ -85,6 +85,7 @@ export const exceptions: English<typeof persian> = {
     VendorPurchaseException: 'The purchase was not made',
     SorvanikMemberHasUnPaidDebtException: 'Deleting {0} is not possible due to debt',
     sorvanikImageDoesNotUploaded: 'The picture could not be read. Please choose it again',
+    openInOtherWindow: 'Your groups are open in another window. Close it and try again',
     SorvanikGroupNotFoundException: 'This group no longer exists',
     InvalidUserException: 'This person is not a member of the group',
     SorvanikGroupExpenseNotFoundException: 'This expense no longer exists',

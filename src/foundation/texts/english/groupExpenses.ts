@@ -191,6 +191,6 @@ export const groupExpenses: English<typeof persian> = {
       },
     },
     groupCreatorName: "Group Creator's Name",
-    memberInput: 'Mobile number , email , ...',
+    memberInput: 'Mobile number, email, ...',
   },
 };

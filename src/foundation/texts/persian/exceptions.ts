@@ -116,6 +116,7 @@ export const exceptions = {
     loadingWidgetHasProblem: 'در حال حاضر سرویس در دسترس نیست',
     hasAutoPaymentBill: 'لطفا پرداخت‌های خودکار را برای این سپرده غیرفعال کنید',
     sorvanikImageDoesNotUploaded: 'خطا در دریافت تصویر. لطفا دوباره بارگذاری کنید',
+    openInOtherWindow: 'گروه‌های شما در پنجره دیگری باز است. آن را ببندید و دوباره تلاش کنید',
     vpnDetected: 'لطفا فیلترشکن خود را خاموش کنید',
     favoriteTransactionTitle: 'لطفا عنوان تراکنش را وارد کنید',
     invalidDepositNumberTitle: 'حساب بانکی شما در سیستم تعریف نشده است. لطفا به واحد منابع انسانی مراجعه کنید',

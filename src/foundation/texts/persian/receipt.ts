@@ -24,7 +24,7 @@ export const receipt = {
       DRIVING_OFFENCE_BILL: 'جریمه رانندگی',
       TAX_BILL: 'مالیات',
       CHARGE_WALLET_BY_PAYMENT_GATEWAY: 'واریز به کیف پول با درگاه',
-      MOBILE_RECHARGE: 'خرید شارژ',
+      MOBILE_RECHARGE: 'شارژ و بسته اینترنت',
     },
     creditAmount: 'مبلغ اعتبار',
     referenceNumber: 'شماره مرجع',

@@ -29,6 +29,7 @@ export const statements = {
     listTitle: 'تراکنش‌های من',
     detailTitle: 'جزئیات تراکنش',
     emptyTransactionsList: 'هنوز تراکنش {0} انجام نشده',
+    noTransactions: 'هنوز تراکنشی انجام نشده',
     InvalidDateFilter: 'بازه تاریخ انتخاب شده درست نیست',
     MoreThan30Days: 'بازه زمانی انتخاب شده بیشتر از ۳۰ روز است',
     moreThanOneYear: 'بازه زمانی انتخاب شده بیشتر از یک سال است',
@@ -54,7 +55,7 @@ export const statements = {
       MUNICIPALITY_BILL: 'عوارض شهرداری',
       DRIVING_OFFENCE_BILL: 'جریمه رانندگی',
       TAX_BILL: 'مالیات',
-      MOBILE_RECHARGE: 'خرید شارژ',
+      MOBILE_RECHARGE: 'شارژ و بسته اینترنت',
     },
     chipsType: {
       ACH_TRANSFER: 'پایا',
