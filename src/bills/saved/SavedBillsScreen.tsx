@@ -137,7 +137,7 @@ const Waiting = () => (
   <>
     <ChipsSkeleton />
     <View style={styles.waitingAll}>
-      <QorSkeletonLine width={90} />
+      <QorSkeletonLine bgColor="surface" width={90} />
     </View>
     {[0, 1, 2, 3, 4].map((each) => (
       <CardView key={each}>
