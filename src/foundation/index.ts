@@ -18,5 +18,6 @@ export { config } from './config';
 export * from './dates';
 export { Language, changeI18n, getTranslate, i18n, loadEnglish, loadTexts, reInitI18n } from './i18n';
 export { type ThemePalette, dark, light } from './palettes';
+export { rials } from './rials';
 export { Colors, getTheme, getThemeName } from './theme';
 export type { TranslationTable } from './texts/TranslationTable';
