@@ -25,6 +25,14 @@ export const SorvanikDetailScreen = observer(
       void this.load();
     }
 
+    /** Back from a later screen: meanwhile others may have paid their debt, or spent something. */
+    override onShow() {
+      const { item } = this.props;
+      if (!item.balances.value) return;
+      void item.balances.refresh();
+      void reloadExpenses(item);
+    }
+
     async load() {
       const { item } = this.props;
       if (!isOnThisPhone()) await item.balances.start();
