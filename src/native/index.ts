@@ -5,7 +5,7 @@ export { Attribution } from './Attribution';
 export { BackHandler } from './BackHandler';
 export { CameraView } from './camera/CameraView';
 export { PicturePicker } from './camera/PicturePicker';
-export { type CameraPicture, type CameraProblem, pictureBehind, showCamera } from './camera/showCamera';
+export { type CameraPicture, type CameraProblem, pictureBehind } from './camera/showCamera';
 export { smallJpeg } from './camera/smallJpeg';
 export { Clipboard } from './Clipboard';
 export { Connectivity } from './Connectivity';
