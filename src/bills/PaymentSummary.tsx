@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Metrics, i18n } from '@/foundation';
+import { Const, Metrics, i18n, rials } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { NothingTaken } from '@/payment/NothingTaken';
 import { SourceLine } from '@/payment/SourceLine';

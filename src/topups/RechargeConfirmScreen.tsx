@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
-import { Const, Icons, Metrics, StringUtils, getTheme, i18n, showNotification } from '@/foundation';
+import { Const, Icons, Metrics, StringUtils, getTheme, i18n, rials, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { Navigation } from '@/native';
