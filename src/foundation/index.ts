@@ -18,4 +18,5 @@ export { config } from './config';
 export * from './dates';
 export { Language, changeI18n, i18n, loadEnglish, loadTexts } from './i18n';
 export { type ThemePalette, dark, light } from './palettes';
+export { rials } from './rials';
 export { Colors, getTheme, getThemeName } from './theme';

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { StringUtils, i18n } from '@/foundation';
 import { QorText } from './QorText';
 import { css } from './css';
 
@@ -22,8 +21,6 @@ export const Row = ({ label, keepsValue, children }: Props) => (
     </View>
   </View>
 );
-
-export const rials = (amount: number) => `${StringUtils.formatAmount(amount)} ${i18n.currencies.IRR}`;
 
 const styles = StyleSheet.create({
   row: {

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react';
-import { getTheme, Icons, ModalTypes, TestIds, i18n, showModal } from '@/foundation';
-import { rials } from '@/kit/Row';
+import { getTheme, Icons, ModalTypes, TestIds, i18n, rials, showModal } from '@/foundation';
 import { Navigation } from '@/native';
 import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
 import { isOnThisPhone } from './data';
