@@ -11,8 +11,8 @@ import { TabView } from './TabView';
 import { TopBar, type TopBarProps } from './TopBar';
 import { css } from '@/kit/css';
 
-export const SHOW_FOOTER_BUTTONS_DURATION = 350;
-export const HIDE_FOOTER_BUTTONS_DURATION = 350;
+const SHOW_FOOTER_BUTTONS_DURATION = 350;
+const HIDE_FOOTER_BUTTONS_DURATION = 350;
 
 export interface ScreenViewProps {
   children?: ReactNode;
@@ -20,11 +20,9 @@ export interface ScreenViewProps {
   title?: string | undefined;
   subTitle?: ReactNode;
   topBarVisible?: boolean;
-  topBarBackgroundColor?: QorViewProps['bgColor'];
   topBarNavigationType?: string;
   topBarOnNavigationPress?: () => void;
   hasPadding?: boolean;
-  buttonsVisibleAtFirst?: boolean;
   footerButtons?: (Omit<ButtonSpec, 'onPress'> & { onPress?: () => unknown })[] | null;
   /** Shows the children, which have to be `PageView`s, as pages with titles. */
   useTab?: boolean;
@@ -48,8 +46,8 @@ interface State {
 /** The frame that every screen is drawn in: top bar, content or pages, and a row of buttons at the foot. */
 export const ScreenView = observer(
   class ScreenView extends Component<ScreenViewProps, State> {
-    override state: State = { footerShown: this.props.buttonsVisibleAtFirst ?? true };
-    footer = new Animated.Value(this.state.footerShown ? 1 : 0);
+    override state: State = { footerShown: true };
+    footer = new Animated.Value(1);
 
     showFooterButtons() {
       this.setState({ footerShown: true });
@@ -69,7 +67,7 @@ export const ScreenView = observer(
         hasBack = !hasBottomTabBackground,
         testId,
       } = this.props;
-      const { title, subTitle, topBarBackgroundColor, topBarNavigationType, isModal, endActionButton } = this.props;
+      const { title, subTitle, topBarNavigationType, isModal, endActionButton } = this.props;
       const { topBarOnNavigationPress = () => BaseScreen.current?.onBackPress(), testIdCollection } = this.props;
       return (
         <QorView testId={testId} style={styles.whole}>
@@ -78,7 +76,6 @@ export const ScreenView = observer(
               {...{ title, subTitle, endActionButton }}
               {...(topBarNavigationType && { navigationType: topBarNavigationType })}
               {...(isModal && { isModal })}
-              backgroundColor={topBarBackgroundColor ?? 'background'}
               onNavigationPress={topBarOnNavigationPress}
               disabledBack={!hasBack}
               testIdCollection={testIdCollection?.topBar}

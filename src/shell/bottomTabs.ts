@@ -63,5 +63,3 @@ export function getBottomTabs(): TabsLayout['tabs'] {
     }))
     .reverse();
 }
-
-export const getCurrentTab = () => TAB_IDS.MAIN;
