@@ -8,7 +8,7 @@ import { QorIcon } from './QorIcon';
 import { QorText, type QorTextProps } from './QorText';
 import { StyleUtils } from './StyleUtils';
 
-export const MASK_DURATION = 200;
+const MASK_DURATION = 200;
 
 /** One switch hides all balances of the app. They are hidden at each start. */
 const mask = makeAutoObservable({

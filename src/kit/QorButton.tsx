@@ -7,7 +7,7 @@ import { QorText } from './QorText';
 import { QorView, type QorViewProps } from './QorView';
 import { StyleUtils } from './StyleUtils';
 
-export const BUTTON_SCALE_DURATION = 75;
+const BUTTON_SCALE_DURATION = 75;
 
 export interface QorButtonProps extends Omit<ButtonSpec, 'onPress'> {
   onPress?: (() => unknown) | undefined;

@@ -11,16 +11,11 @@ export const StyleUtils = {
   /** The right side of a column. */
   alignItems: (reverse = false) => (reverse ? ('flex-end' as const) : ('flex-start' as const)),
 
-  justifyContent: (reverse = false) => (reverse ? ('flex-end' as const) : ('flex-start' as const)),
-
   /** Space outside the left edge, as a gap to the next element. */
   marginHorizontal: (value: number, reverse = false) => (reverse ? { marginStart: value } : { marginEnd: value }),
 
   /** The distance from the left edge. */
   horizontalAbsolutePosition: (value: number, reverse = false) => (reverse ? { start: value } : { end: value }),
-
-  /** No mirroring is needed: horizontal lists start at the right edge. */
-  horizontalList: () => ({ scaleX: 1 }),
 
   textAlign(reverse = false) {
     return reverse === (Locale.direction === 'ltr') ? ('right' as const) : ('left' as const);

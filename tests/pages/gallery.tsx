@@ -120,7 +120,7 @@ const Pictures = () => (
       <BankLogo swiftCode="BEGNIR" loading />
       <BankLogo swiftCode="MELIIR" noBackground />
       <BankLogo swiftCode={undefined} />
-      <AnimationView source={Images.animations.success} canReplay style={{ width: 60, height: 60 }} />
+      <AnimationView source={Images.animations.success} style={{ width: 60, height: 60 }} />
     </Row>
     <Row>
       {['set1', 'set2', 'set3', 'set4', ''].map((set) => (
@@ -443,7 +443,6 @@ const Paged = observer(
             pages={rows}
             data={rows.items}
             keyExtractor={String}
-            initialNumToRender={20}
             renderItem={({ item }) => (
               <CardView style={{ marginHorizontal: 15 }}>
                 <QorText testId="row">{`تراکنش ${item}`}</QorText>

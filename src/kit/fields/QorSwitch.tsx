@@ -6,7 +6,7 @@ import { QorText } from '../QorText';
 import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 
-export const SWITCH_PRESS_DURATION = 200;
+const SWITCH_PRESS_DURATION = 200;
 const track = { width: 40, height: 20 };
 
 interface Props {

@@ -14,8 +14,8 @@ import { scaled } from '../scaled';
 import { caretIn, cleaned, safe } from './typing';
 import { domEvents } from '../domEvents';
 
-export const BORDER_COLOR_DURATION_ON_FOCUS = 200;
-export const BORDER_COLOR_DURATION_ON_BLUR = 200;
+const BORDER_COLOR_DURATION_ON_FOCUS = 200;
+const BORDER_COLOR_DURATION_ON_BLUR = 200;
 /** The letters of a field's name above its text. */
 export const NAME_SIZE = 11;
 /** How far the text moves down when the name is shown above it. */

@@ -8,7 +8,7 @@ import { QorTextInput } from './QorTextInput';
 import { animate } from '../animate';
 import { hearMessages } from './hearMessages';
 
-export const SCALE_DURATION = 200;
+const SCALE_DURATION = 200;
 const finishDelay = 300;
 
 type Status = 'default' | 'success' | 'error';

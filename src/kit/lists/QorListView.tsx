@@ -94,7 +94,7 @@ const Row = observer(function Row(row: ListViewRow) {
       </QorView>
       {row.isLoading && (
         <View style={[StyleSheet.absoluteFill, styles.busy]}>
-          <Loading visible width={40} height={40} theme="light" />
+          <Loading visible width={40} height={40} />
         </View>
       )}
     </QorView>

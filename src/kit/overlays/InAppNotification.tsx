@@ -8,8 +8,8 @@ import { QorText } from '../QorText';
 import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 
-export const DISPLAY_DURATION = 250;
-export const DISMISS_DURATION = 250;
+const DISPLAY_DURATION = 250;
+const DISMISS_DURATION = 250;
 const stay = 2000;
 const dragAway = 35;
 

@@ -25,10 +25,10 @@ import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 import { takeInput } from './takeInput';
 
-export const SHOW_OPACITY_DURATION = 400;
-export const SHOW_POSITION_DURATION = 400;
-export const HIDE_OPACITY_DURATION = 300;
-export const HIDE_POSITION_DURATION = 300;
+const SHOW_OPACITY_DURATION = 400;
+const SHOW_POSITION_DURATION = 400;
+const HIDE_OPACITY_DURATION = 300;
+const HIDE_POSITION_DURATION = 300;
 const dragAway = 120;
 
 interface State {

@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { animate } from '../animate';
 import { css } from '../css';
 
-export const CHANGE_STEP_DURATION = 300;
+const CHANGE_STEP_DURATION = 300;
 
 /** Shows one of its children at a time and cross-fades between them. */
 export class MultiStepView extends Component<{ children: ReactNode; initialIndex?: number }, { step: number }> {
