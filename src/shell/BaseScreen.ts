@@ -22,9 +22,6 @@ export interface NavigateOptions {
   title?: string;
   /** The screen slides up over a black background. */
   isModal?: boolean;
-  statusBar?: ScreenOptions['statusBar'];
-  /** Called when the new root is shown. */
-  callback?: () => void;
 }
 
 export interface ScreenProps {
@@ -114,10 +111,10 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
       .finally(() => (this.isNavigating = false));
   }
 
-  private screenOptions({ isModal, statusBar }: NavigateOptions): ScreenOptions {
+  private screenOptions({ isModal }: NavigateOptions): ScreenOptions {
     const { background } = getTheme().background;
     return {
-      statusBar: statusBar ?? { backgroundColor: background, style: statusBarStyle() },
+      statusBar: { backgroundColor: background, style: statusBarStyle() },
       layout: { backgroundColor: isModal ? '#000000' : background },
       navigationBar: { backgroundColor: background },
     };
@@ -145,7 +142,6 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
       props: { ...options.props },
       options: { ...this.screenOptions(options), animations: stackRootAnimation },
     })
-      .then(options.callback)
       .catch(startFailed)
       .finally(() => (this.isLeaving = false));
   }

@@ -22,7 +22,6 @@ import { Intro } from '@/kit/pages/Intro';
 import { Loading } from '@/kit/Loading';
 import { MultiStepView } from '@/kit/pages/MultiStepView';
 import { OTPInput } from '@/kit/fields/OTPInput';
-import { QorAnimatedView } from '@/kit/QorAnimatedView';
 import { QorBadge } from '@/kit/QorBadge';
 import { ButtonGroup, QorButton } from '@/kit/QorButton';
 import { QorCheckBox, QorRadioButton } from '@/kit/fields/QorCheckBox';
@@ -353,14 +352,14 @@ const Moving = () => {
   return (
     <Section title="Moving">
       <Loading visible width={60} height={60} />
-      <QorAnimatedView style={{ height: 120, borderWidth: 1, borderRadius: 16 }}>
+      <QorView bgColor="surface" brColor="level4" style={{ height: 120, borderRadius: 16 }}>
         <MultiStepView ref={steps}>
           {['گام نخست', 'گام دوم', 'گام سوم'].map((step) => (
             <QorText key={step}>{step}</QorText>
           ))}
         </MultiStepView>
         <Loading ref={loading} type="cover" width={50} height={50} />
-      </QorAnimatedView>
+      </QorView>
       <Row>
         <QorButton size="small" text="گام سوم" onPress={() => steps.current!.changeStep(2)} />
         <QorButton size="small" text="پوشش" onPress={() => loading.current!.setVisible(true)} />

@@ -28,8 +28,6 @@ export interface ListViewRow {
   iconStartColor?: string;
   iconEndColor?: string;
   titleColor?: string;
-  upTitleColor?: string;
-  subTitleColor?: string;
   testId?: string;
   isLoading?: boolean;
 }
@@ -87,7 +85,7 @@ const Row = observer(function Row(row: ListViewRow) {
       >
         {iconStart && <QorIcon icon={iconStart} size={MODAL_ICON_SIZE} color={row.iconStartColor} />}
         <View style={[styles.block, iconStart ? styles.afterIcon : undefined]}>
-          {upTitle && <Caption color={row.upTitleColor}>{upTitle}</Caption>}
+          {upTitle && <Caption>{upTitle}</Caption>}
           {(row.type ?? 'default') === 'default' ? <TextRow {...row} /> : <SwitchRow {...row} />}
         </View>
         {iconEnd && <QorIcon icon={iconEnd} size={MODAL_ICON_SIZE} color={row.iconEndColor} />}
@@ -101,8 +99,8 @@ const Row = observer(function Row(row: ListViewRow) {
   );
 });
 
-const Caption = ({ color, children }: { color?: string | undefined; children: string }) => (
-  <QorText isSecondary style={[{ fontSize: MODAL_CAPTION_SIZE }, color ? { color } : undefined]}>
+const Caption = ({ children }: { children: string }) => (
+  <QorText isSecondary style={{ fontSize: MODAL_CAPTION_SIZE }}>
     {children}
   </QorText>
 );
@@ -116,19 +114,12 @@ const Title = ({ title, titleColor }: ListViewRow) => (
   </QorText>
 );
 
-const TextRow = observer(function TextRow({
-  title,
-  titleColor,
-  subTitle,
-  subTitleColor,
-  update,
-  frontTitle,
-}: ListViewRow) {
+const TextRow = observer(function TextRow({ title, titleColor, subTitle, update, frontTitle }: ListViewRow) {
   return (
     <View style={styles.line}>
       <View style={styles.titles}>
         <Title title={title} titleColor={titleColor} />
-        {subTitle && <Caption color={subTitleColor}>{subTitle}</Caption>}
+        {subTitle && <Caption>{subTitle}</Caption>}
       </View>
       <View style={styles.front}>
         {update !== undefined && update !== '' && (

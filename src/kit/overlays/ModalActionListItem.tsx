@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { getTheme } from '@/foundation';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -16,7 +16,6 @@ export const ModalActionListItem = observer(function ModalActionListItem({
   iconColor,
   testId,
   style,
-  textStyle,
 }: {
   icon: string;
   title: string;
@@ -25,18 +24,13 @@ export const ModalActionListItem = observer(function ModalActionListItem({
   iconColor?: string;
   testId?: string | undefined;
   style?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
 }) {
   const { general, text } = getTheme();
   return (
     <QorView testId={testId} onPress={onPress} activeOpacity={0.6} style={[styles.row, style]}>
       <QorIcon icon={icon} size={MODAL_ICON_SIZE} color={iconColor ?? color ?? general.primary} />
       <QorText
-        style={[
-          StyleUtils.marginHorizontal(10, true),
-          { fontSize: MODAL_TITLE_SIZE, color: color ?? text.primary },
-          textStyle,
-        ]}
+        style={[StyleUtils.marginHorizontal(10, true), { fontSize: MODAL_TITLE_SIZE, color: color ?? text.primary }]}
       >
         {title}
       </QorText>
