@@ -9,7 +9,6 @@ import { ChoiceCard } from './ChoiceCard';
 import { NAME_SIZE, QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
 import { RowWindow } from '../lists/RowWindow';
-import { StyleUtils } from '../StyleUtils';
 
 export const SEARCH_DELAY = 500;
 /** A search lets the page do other things after so many milliseconds: lists can have thousands of items. */
@@ -238,7 +237,7 @@ const Later = ({ children }: { children: ReactNode }) => useDeferredValue(true, 
 const styles = StyleSheet.create({
   frame: { marginBottom: 12 },
   box: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: Metrics.padding.picker.horizontal,
@@ -249,7 +248,7 @@ const styles = StyleSheet.create({
   named: { paddingVertical: Metrics.padding.picker.vertical - 8 },
   chosen: { maxWidth: '90%' },
   name: { fontSize: NAME_SIZE, lineHeight: 16 },
-  item: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 8 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   body: { marginHorizontal: Metrics.padding.screen.horizontal },
   search: { position: 'sticky', top: 0, zIndex: 1 },
   nothing: { margin: 10 },

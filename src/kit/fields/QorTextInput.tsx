@@ -7,7 +7,6 @@ import { Loading } from '../Loading';
 import { QorButton, type QorButtonProps } from '../QorButton';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
-import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 import { css } from '../css';
 import { scaled } from '../scaled';
@@ -374,10 +373,10 @@ const Star = observer(function Star() {
 const styles = StyleSheet.create({
   whole: { width: '100%' },
   apart: { marginBottom: 10 },
-  label: { flexDirection: StyleUtils.flexDirection(), marginBottom: 6 },
+  label: { flexDirection: 'row', marginBottom: 6 },
   star: { marginStart: 8, marginTop: 3, fontSize: Metrics.fontSize.Base },
   row: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     width: '100%',
     borderWidth: 1,
@@ -403,7 +402,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     start: 0,
     end: 0,
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     opacity: 0.75,
     pointerEvents: 'none',

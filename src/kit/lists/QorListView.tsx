@@ -8,7 +8,6 @@ import { QorIcon } from '../QorIcon';
 import { QorSwitch } from '../fields/QorSwitch';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
-import { StyleUtils } from '../StyleUtils';
 import { MODAL_CAPTION_SIZE, MODAL_ICON_SIZE, MODAL_TITLE_SIZE } from '../sizes';
 
 /** One row: a text row, or with another `type` than "default" a switch row. */
@@ -146,16 +145,16 @@ function SwitchRow({ title, titleColor, switchDefaultValue = false, onSwitchChan
 
 const styles = StyleSheet.create({
   separator: { height: 1, width: '90%', alignSelf: 'center', opacity: 0.4 },
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', padding: 20 },
-  block: { flex: 1, alignItems: StyleUtils.alignItems(), marginHorizontal: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', padding: 20 },
+  block: { flex: 1, alignItems: 'flex-start', marginHorizontal: 10 },
   afterIcon: { marginStart: 15 },
   line: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     width: '100%',
   },
-  titles: { alignItems: StyleUtils.alignItems(), flexShrink: 1 },
+  titles: { alignItems: 'flex-start', flexShrink: 1 },
   front: { alignItems: 'center' },
   badge: { marginHorizontal: 5 },
   busy: { alignItems: 'center', justifyContent: 'center' },

@@ -5,7 +5,6 @@ import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions } fro
 import { Navigation } from '@/native';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
-import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 
 const DISPLAY_DURATION = 250;
@@ -121,6 +120,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 16px #0003',
     touchAction: 'none',
   },
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', padding: 15 },
+  row: { flexDirection: 'row', alignItems: 'center', padding: 15 },
   title: { flex: 1, marginHorizontal: 10, fontSize: Metrics.fontSize.M },
 });

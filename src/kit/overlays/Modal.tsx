@@ -21,7 +21,6 @@ import { QorIcon } from '../QorIcon';
 import { QorSwitch } from '../fields/QorSwitch';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
-import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 import { takeInput } from './takeInput';
 
@@ -297,7 +296,7 @@ const styles = StyleSheet.create({
   grow: { flexGrow: 1 },
   list: { paddingBottom: 12 },
   row: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     marginHorizontal: Metrics.padding.screen.horizontal,
     marginVertical: 10,

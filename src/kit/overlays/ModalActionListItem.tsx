@@ -4,7 +4,6 @@ import { getTheme } from '@/foundation';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
-import { StyleUtils } from '../StyleUtils';
 import { MODAL_ICON_SIZE, MODAL_TITLE_SIZE } from '../sizes';
 
 /** One action of a sheet: an icon and what it does. */
@@ -29,15 +28,11 @@ export const ModalActionListItem = observer(function ModalActionListItem({
   return (
     <QorView testId={testId} onPress={onPress} activeOpacity={0.6} style={[styles.row, style]}>
       <QorIcon icon={icon} size={MODAL_ICON_SIZE} color={iconColor ?? color ?? general.primary} />
-      <QorText
-        style={[StyleUtils.marginHorizontal(10, true), { fontSize: MODAL_TITLE_SIZE, color: color ?? text.primary }]}
-      >
-        {title}
-      </QorText>
+      <QorText style={{ marginStart: 10, fontSize: MODAL_TITLE_SIZE, color: color ?? text.primary }}>{title}</QorText>
     </QorView>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', minHeight: 44 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
 });
