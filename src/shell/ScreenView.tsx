@@ -3,7 +3,7 @@ import { Component, type ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const } from '@/foundation';
 import { ButtonGroup } from '@/kit/QorButton';
-import { QorView, type QorViewProps } from '@/kit/QorView';
+import { QorView } from '@/kit/QorView';
 import { animate } from '@/kit/animate';
 import { BaseScreen } from './BaseScreen';
 import { BottomTabBg } from './BottomTabBg';
@@ -16,7 +16,6 @@ const HIDE_FOOTER_BUTTONS_DURATION = 350;
 
 export interface ScreenViewProps {
   children?: ReactNode;
-  backgroundColor?: QorViewProps['bgColor'];
   title?: string | undefined;
   subTitle?: ReactNode;
   topBarVisible?: boolean;
@@ -61,7 +60,6 @@ export const ScreenView = observer(
 
     override render() {
       const {
-        backgroundColor = 'background',
         topBarVisible = true,
         hasBottomTabBackground = false,
         hasBack = !hasBottomTabBackground,
@@ -82,11 +80,9 @@ export const ScreenView = observer(
               messageQuestionButton={false}
             />
           ) : (
-            <QorView bgColor={backgroundColor} style={styles.statusBar} />
+            <QorView style={styles.statusBar} />
           )}
-          <QorView bgColor={backgroundColor} style={[styles.content, this.props.hasPadding && styles.padded]}>
-            {this.renderContent()}
-          </QorView>
+          <QorView style={[styles.content, this.props.hasPadding && styles.padded]}>{this.renderContent()}</QorView>
           {this.renderFooter()}
           <BottomTabBg show={hasBottomTabBackground} />
         </QorView>
