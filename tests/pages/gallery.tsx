@@ -287,13 +287,11 @@ const Amounts = () => (
 );
 
 const Lists = () => {
-  const list = useRef<InstanceType<typeof QorListView>>(null);
-  const [isOn, turn] = useState(true);
+  const [isLoading, load] = useState(false);
   return (
     <Section title="Lists">
       <CardView>
         <QorListView
-          ref={list}
           showItemSeparator
           data={[
             {
@@ -302,17 +300,11 @@ const Lists = () => {
               subTitle: 'دو دستگاه',
               iconStart: Icons.settings,
               iconEnd: Icons.chevronLeft,
-              onPress: () => list.current!.setItemLoading(1, true),
+              isLoading,
+              onPress: () => load(true),
             },
             { title: 'نسخه', iconStart: Icons.refresh, update: 'به‌روزرسانی', frontTitle: '1.0.0' },
-            { title: 'پیام‌ها', upTitle: 'امروز', iconStart: Icons.receiptList, titleColor: getTheme().text.error },
-            {
-              title: 'ورود با اثر انگشت',
-              type: 'switch',
-              iconStart: Icons.tick,
-              switchDefaultValue: isOn,
-              onSwitchChange: (wasOn) => turn(!wasOn),
-            },
+            { title: 'پیام‌ها', upTitle: 'امروز', iconStart: Icons.receiptList },
           ]}
         />
       </CardView>
