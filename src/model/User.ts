@@ -54,10 +54,6 @@ export class User {
     forget(User);
   }
 
-  get isCreateCustomerBannerStatus() {
-    return ['', 'CREATE_CUSTOMER'].includes(this.userBannerStatus);
-  }
-
   /** The user's name. The built-in user of the group expenses has none that is shown. */
   displayName() {
     return this.name === Const.auth.systemUser.username ? '' : (this.name ?? undefined);
