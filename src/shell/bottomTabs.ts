@@ -44,7 +44,6 @@ export function getBottomTabs(): TabsLayout['tabs'] {
     .map(({ id, screen, icon, testID, ...row }) => ({
       id,
       name: screen.name,
-      props: { screenName: screen.name, isModal: false },
       options: {
         statusBar: { backgroundColor: background.background, style: statusBarStyle() },
         navigationBar: { backgroundColor: background.background },
@@ -70,5 +69,3 @@ export function loadTabs() {
     ref().catch(console.warn);
   }
 }
-
-export const getCurrentTab = () => TAB_IDS.MAIN;

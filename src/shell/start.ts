@@ -37,7 +37,7 @@ const rootOf = ({ name }: ScreenEntry, statusBarColor: string, props = {}) => ({
 });
 
 /** The layout at the start: only the welcome screen. */
-export const layoutRoot = () => rootOf(Screens.welcome, 'transparent');
+const layoutRoot = () => rootOf(Screens.welcome, 'transparent');
 
 /** All that the app offers outside the country: groups that are kept on this phone alone. */
 export const SorvanikRoot = () => rootOf(Screens.sorvanik.main, getTheme().background.level2, { isEnglish: true });

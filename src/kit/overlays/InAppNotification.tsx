@@ -5,11 +5,10 @@ import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions } fro
 import { Navigation } from '@/native';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
-import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 
-export const DISPLAY_DURATION = 250;
-export const DISMISS_DURATION = 250;
+const DISPLAY_DURATION = 250;
+const DISMISS_DURATION = 250;
 const stay = 2000;
 const dragAway = 35;
 
@@ -135,6 +134,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 16px #0003',
     touchAction: 'none',
   },
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', padding: 15 },
+  row: { flexDirection: 'row', alignItems: 'center', padding: 15 },
   title: { flex: 1, marginHorizontal: 10, fontSize: Metrics.fontSize.M },
 });
