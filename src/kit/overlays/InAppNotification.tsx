@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, View } from 'react-native';
-import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
+import { Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
 import { Navigation } from '@/native';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -41,8 +41,7 @@ export const InAppNotification = observer(
       // Checked here and not earlier: two toasts can be created in the same step, and the second has to see the first.
       const { type } = this.props;
       if (shown && type === 'error' && shown.type !== 'error') shown.dismiss();
-      if (AppUtils._isInAppNotification) return this.remove();
-      AppUtils.setAppNotificationRun(true);
+      if (shown) return this.remove();
       shown = { type, dismiss: this.dismiss };
       // oxlint-disable-next-line react/no-did-mount-set-state
       this.setState({ present: true });
@@ -58,9 +57,7 @@ export const InAppNotification = observer(
 
     giveWay() {
       clearTimeout(this.timer);
-      if (!this.shows) return;
-      AppUtils.setAppNotificationRun(false);
-      shown = undefined;
+      if (this.shows) shown = undefined;
     }
 
     dismiss = () => {
