@@ -62,3 +62,10 @@ export function getBottomTabs(): TabsLayout['tabs'] {
     }))
     .reverse();
 }
+
+/** Fetches the code of all tabs. Whoever signs in has to type meanwhile, and then doesn't wait for it. */
+export function loadTabs() {
+  for (const { ref } of [Screens.main, Screens.userServices.main, Screens.transaction.report, Screens.profile]) {
+    ref().catch(console.warn);
+  }
+}

@@ -4,6 +4,7 @@ export { type ScreenEntry, Screens } from './Screens';
 export { PageView } from './TabView';
 export { TopBar } from './TopBar';
 export { addBank } from './addBank';
+export { loadTabs } from './bottomTabs';
 export { TAB_IDS } from './ids';
 export { showSupport } from './showSupport';
 export { navigateTo } from './navigateTo';
