@@ -6,9 +6,8 @@ import { User } from '@/model/User';
 import { Fitted } from './Fitted';
 import { QorIcon } from './QorIcon';
 import { QorText, type QorTextProps } from './QorText';
-import { StyleUtils } from './StyleUtils';
 
-export const MASK_DURATION = 200;
+const MASK_DURATION = 200;
 
 /** One switch hides all balances of the app. They are hidden at each start. */
 const mask = makeAutoObservable({
@@ -118,7 +117,7 @@ const Figures = observer(function Figures({
 
 const moving = { transitionProperty: 'opacity, transform', transitionDuration: `${MASK_DURATION}ms` };
 const styles = StyleSheet.create({
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   shown: { maxWidth: '100%' },
   maskable: {
     minWidth: 50,
