@@ -5,6 +5,7 @@ export { PageView, TabView } from './TabView';
 export { TopBar, type TopBarAction } from './TopBar';
 export { addBank } from './addBank';
 export { TAB_IDS } from './ids';
+export { leaveSheet } from './leaveSheet';
 export { showSupport } from './showSupport';
 export { navigateTo } from './navigateTo';
 export { applyNavigationTheme, notifyThemeChanged, statusBarStyle } from './navigationTheme';
