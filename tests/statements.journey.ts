@@ -104,8 +104,7 @@ test('the report goes down to its last payment, can be narrowed, and opens recei
 
   // An empty list is loaded again by a pull, too.
   await zef.switch({ refusedOperation: 'POST /api/transaction/report' });
-  await swipe(page, 400, 700);
-  await page.getByText('خطایی در دریافت اطلاعات رخ داده است').waitFor();
+  await Promise.all([page.getByText('خطایی در دریافت اطلاعات رخ داده است').waitFor(), swipe(page, 400, 700)]);
   await zef.switch({ refusedOperation: null });
 
   // What is typed in a sheet that is closed otherwise is forgotten.

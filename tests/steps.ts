@@ -6,7 +6,8 @@ type Zef = ReturnType<typeof bank>;
 export const PASSCODE = '246810';
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-export const home = (page: Page) => page.getByRole('tab', { name: 'خانه' }).waitFor();
+/** Waits for the home tab, also below its tour: that is skipped only when something is pressed. */
+export const home = (page: Page) => page.getByRole('tab', { name: 'خانه', includeHidden: true }).waitFor();
 
 /** Types the passcode into the prompt. */
 export async function passcode(page: Page, digits = PASSCODE) {
