@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import type { Plugin } from 'vite';
@@ -56,16 +56,42 @@ const precache = (): Plugin => ({
   },
 });
 
-/** Pages that the browser journeys open beside the app: built with `--mode test` only. */
-const testPages = () =>
+/**
+ * The pages that the browser journeys open beside the app. `tests/pages/rows.html` runs `rows.tsx`, in the HTML that all
+ * of them share.
+ */
+const testPages = (): Plugin => {
+  const pageAt = (address: string) => {
+    const name = /\/tests\/pages\/(\w+)\.html$/.exec(address)?.[1];
+    return name && readFileSync(here('tests/page.html'), 'utf8').replaceAll('%NAME%', name);
+  };
+  return {
+    name: 'test-pages',
+    enforce: 'pre',
+    resolveId: (id) => (pageAt(id) ? id : undefined),
+    load: pageAt,
+    configureServer({ middlewares, transformIndexHtml }) {
+      middlewares.use((request, response, next) => {
+        const address = request.url!.replace(/\?.*/, '');
+        const page = pageAt(address);
+        if (!page) return next();
+        response.setHeader('Content-Type', 'text/html');
+        transformIndexHtml(address, page).then((html) => response.end(html), next);
+      });
+    },
+  };
+};
+/** They are built with `--mode test` only. */
+const testInput = () =>
   Object.fromEntries(
     readdirSync(here('tests/pages'))
-      .filter((file) => file.endsWith('.html'))
-      .map((file) => [`tests/${file.slice(0, -5)}`, here(`tests/pages/${file}`)]),
+      .filter((file) => file.endsWith('.tsx'))
+      .map((file) => file.slice(0, -4))
+      .map((name) => [`tests/${name}`, here(`tests/pages/${name}.html`)]),
   );
 
 export default defineConfig(({ mode }) => ({
-  plugins: [refreshClasses(), react(), precache()],
+  plugins: [testPages(), refreshClasses(), react(), precache()],
   resolve: { alias: { 'react-native': 'react-native-web', '@': here('src') } },
   define: { global: 'globalThis' },
   worker: { format: 'es' },
@@ -73,7 +99,7 @@ export default defineConfig(({ mode }) => ({
     // The file of the first screen contains React and MobX. `npm run bench` checks its size.
     chunkSizeWarningLimit: 700,
     rolldownOptions: {
-      input: { index: here('index.html'), sw: here('src/sw.ts'), ...(mode === 'test' ? testPages() : {}) },
+      input: { index: here('index.html'), sw: here('src/sw.ts'), ...(mode === 'test' ? testInput() : {}) },
       output: {
         entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js'),
         // The code of the first screen is one file, which loads sooner than several. Test pages need only parts of it.

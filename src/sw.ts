@@ -61,7 +61,9 @@ async function appPages() {
 
 async function show({ notification, data }: PushMessage) {
   if (!notification) return;
-  const isOpen = (await appPages()).some(({ visibilityState }) => visibilityState === 'visible');
+  const pages = await appPages();
+  for (const page of pages) page.postMessage('shown');
+  const isOpen = pages.some(({ visibilityState }) => visibilityState === 'visible');
   await self.registration.showNotification(notification.title ?? '', {
     body: notification.body ?? '',
     data,

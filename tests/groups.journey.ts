@@ -26,9 +26,9 @@ test('a group of contacts and a typed member, who finds it on another phone', as
   const contacts = page.getByRole('dialog', { name: 'مخاطبین' });
   for (const contact of [1, 3]) await contacts.getByRole('checkbox').nth(contact).check();
   await button(page, 'انتخاب').click();
+  // They are chosen here too.
   const listed = page.getByRole('checkbox');
-  await listed.first().click();
-  await listed.last().click();
+  await expect.poll(() => page.getByRole('checkbox', { checked: true }).count()).toBe(2);
   // A search must not hide who is typed in.
   await button(page, 'جستجوی نام یا شماره').click();
   await page.getByRole('textbox', { name: 'جستجوی نام یا شماره' }).fill('هیچ‌کس');

@@ -1,5 +1,4 @@
-import { Const, StringUtils, i18n } from '@/foundation';
-import { rials } from '@/kit/Row';
+import { Const, StringUtils, i18n, rials } from '@/foundation';
 import { User } from '@/model/User';
 import type { UserDefinitionValues } from '@/model/UserDefinitionValues';
 import { type CommissionName, type Commissions, Services } from '@/services';

@@ -1,15 +1,13 @@
 import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Metrics, i18n } from '@/foundation';
-import { NumberText } from '@/kit/NumberText';
-import { QorImage } from '@/kit/QorImage';
+import { Const, Metrics, i18n, rials } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import type { MyselfContactInfo } from '@/model/Contacts';
-import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { NothingTaken } from '@/payment/NothingTaken';
+import { SourceLine } from '@/payment/SourceLine';
 
 /** What a person confirms: below what is paid, the amount with its commission, and the source. */
 export const PaymentSummary = observer(function PaymentSummary({
@@ -27,7 +25,6 @@ export const PaymentSummary = observer(function PaymentSummary({
   problem?: string | undefined;
   children: ReactNode;
 }) {
-  const logo = ReceiptUtils.transferTypeLogoMap(source.type, source.bank?.swiftCode, source.depositId);
   return (
     <View style={styles.body}>
       {children}
@@ -38,14 +35,7 @@ export const PaymentSummary = observer(function PaymentSummary({
           {rials(amount)}
         </QorText>
       </Row>
-      <Row label={i18n.transferScreen.source}>
-        <View style={styles.source}>
-          <View style={styles.name}>
-            <NumberText>{source.getFormattedValue()}</NumberText>
-          </View>
-          <QorImage png={logo} style={styles.logo} />
-        </View>
-      </Row>
+      <SourceLine label={i18n.transferScreen.source} source={source} />
       {problem && <NothingTaken reason={problem} />}
     </View>
   );
@@ -55,7 +45,4 @@ const styles = StyleSheet.create({
   body: { paddingHorizontal: Const.screenPaddingHorizontal, paddingVertical: 6, gap: 6 },
   line: { height: 1, marginTop: 8 },
   amount: { fontSize: Metrics.fontSize.L },
-  source: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flexShrink: 1, minWidth: 0 },
-  logo: { width: 28, height: 28 },
 });

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TestIds, i18n } from '@/foundation';
+import { TestIds, i18n, rials } from '@/foundation';
 import { QorView } from '@/kit/QorView';
-import { rials } from '@/kit/Row';
 import { LabeledText } from '@/kit/charts/LabeledText';
 import type { CompanyAnswer, CompanyCreditInfo } from '@/services';
 import { BalanceAmountView } from './BalanceAmountView';

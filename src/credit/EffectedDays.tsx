@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Metrics, i18n, jalaliMonthLength, toJalali } from '@/foundation';
+import { Metrics, i18n, jalaliMonthLength, rials, toJalali } from '@/foundation';
 import { QorText } from '@/kit/QorText';
-import { rials } from '@/kit/Row';
 import { movesLess } from '@/kit/movesLess';
 import { AnimatedLine } from './AnimatedLine';
 

@@ -12,7 +12,6 @@ import tax from './pictures/bill/tax.svg';
 import telephone from './pictures/bill/telephone.svg';
 import water from './pictures/bill/water.svg';
 import darkMode from './pictures/darkMode.svg?no-inline';
-import emptyChart from './pictures/emptyChart.svg';
 import errorAllBanks from './pictures/errorAllBanks.svg?no-inline';
 import errorSmall from './pictures/errorSmall.svg';
 import fingerScan from './pictures/fingerScan.svg?no-inline';
@@ -119,7 +118,6 @@ export const Images = {
   transfer,
   /** The home banner of top-ups and internet packages. */
   topUp,
-  emptyChart,
   homeEmpty: both(homeEmpty),
   errorAllBanks: both(errorAllBanks),
 

@@ -1,12 +1,11 @@
 import fc from 'fast-check';
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Clipboard } from '@/native';
 import { ClipboardUtils } from './ClipboardUtils';
 import { StringUtils } from './StringUtils';
-import { Language, changeI18n } from './i18n';
+import { changeI18n } from './i18n';
 
 beforeEach(() => changeI18n('fa'));
-afterEach(() => (Language.isEnglish = false));
 
 describe('digits and amounts', () => {
   test.each([
@@ -33,7 +32,7 @@ describe('digits and amounts', () => {
 
   test('a number stays as it is in the English mode', () => {
     expect(StringUtils.convertToPersianString([1402, 'علي ك', { id: 1 }])).toEqual(['۱۴۰۲', 'علی ک', { id: 1 }]);
-    Language.isEnglish = true;
+    changeI18n('en');
     expect(StringUtils.convertToPersianString(0)).toBe(0);
   });
 });

@@ -1,4 +1,3 @@
-import { observable } from 'mobx';
 import { Locale } from '@/native/Locale';
 import { startTexts } from './texts/startTexts';
 import type { EnglishTexts } from './texts/EnglishTexts';
@@ -7,8 +6,12 @@ import type { TranslationTable } from './texts/TranslationTable';
 type EnglishTable = typeof EnglishTexts;
 type Override = { [key: string]: string | Override };
 
-/** The language mode: digits, calendars and layouts follow it. */
-export const Language = observable({ isEnglish: false });
+/** The language mode: digits and calendars follow it. `changeI18n` sets it. */
+export const Language = {
+  get isEnglish() {
+    return Locale.language === 'en';
+  },
+};
 
 /** The complete tables are large and are loaded after the first screen. Until then there are only the `startTexts`. */
 let persian = startTexts as unknown as TranslationTable;
@@ -53,8 +56,8 @@ export async function loadEnglish() {
 
 export function changeI18n(language = 'fa') {
   active = language;
-  Locale.speak(language === 'fa' ? 'fa' : 'en');
   i18n = getTranslate({}, language);
+  Locale.speak(language === 'fa' ? 'fa' : 'en');
   if (language !== 'fa' && !english) loadTexts().catch(console.warn);
 }
 

@@ -4,10 +4,10 @@ import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 import { AppState } from '@/native';
 
-/** After so long an absence, money may have come or gone by other ways than this app. */
+/** After so long, money may have come or gone by other ways than this app. */
 const freshFor = 5 * 60 * 1000;
 
-/** Loads the balances: at the start, after each payment, and when the person comes back after a long time. */
+/** Loads the balances: at the start, after each payment, and when the person comes back to them after a long time. */
 export class BalanceLoad {
   private isRunning = false;
   /** A payment was made while the load ran: the balances that it brought may be older. */
@@ -20,7 +20,7 @@ export class BalanceLoad {
   start() {
     const stopReaction = reaction(() => Banks.getInstance().staleMarks, this.load);
     const returns = AppState.addListener((state) => {
-      if (state === 'active' && Date.now() - this.askedAt > freshFor) this.load();
+      if (state === 'active') this.loadIfOld();
     });
     this.stopWatching = () => {
       stopReaction();
@@ -31,6 +31,10 @@ export class BalanceLoad {
 
   stop() {
     this.stopWatching?.();
+  }
+
+  loadIfOld() {
+    if (Date.now() - this.askedAt > freshFor) this.load();
   }
 
   load = () => {

@@ -8,6 +8,7 @@ import { AddedBanksWidget } from '@/banks';
 import { QorImage } from '@/kit/QorImage';
 import { QorView } from '@/kit/QorView';
 import { BankUtils } from '@/model/BankUtils';
+import { Banks } from '@/model/Banks';
 import { onBankArrived } from '@/model/onBankArrived';
 import { getBannerStatusFromStorage } from '@/model/openingLevel';
 import { Push } from '@/native';
@@ -30,6 +31,8 @@ export const MainScreen = observer(
     canStartTour = observable.box(false);
     stopWatching = onBankArrived(() => startHomeTour(this.zones));
     taps = Push.onTapped(() => void NotificationUtils.openTapped());
+    /** Notifications tell of money that has moved without this phone. */
+    notices = Push.onShown(() => Banks.getInstance().markStale());
 
     override componentDidMount() {
       void getBannerStatusFromStorage();
@@ -41,9 +44,11 @@ export const MainScreen = observer(
       super.componentWillUnmount();
       this.stopWatching();
       this.taps.remove();
+      this.notices.remove();
     }
 
     override onShow() {
+      this.assets.current?.balances.loadIfOld();
       void this.greet();
     }
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, StringUtils, formatDate, getTheme, getThemeName, i18n } from '@/foundation';
+import { Const, Icons, Metrics, formatDate, getTheme, getThemeName, rials } from '@/foundation';
 import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 
@@ -17,7 +17,7 @@ export const MovementAmount = observer(function MovementAmount({ amount }: { amo
         color={isIncome ? general.primary : general.gray}
       />
       <QorText fontWeight="semiBold" {...(isIncome && isDark && { color: 'success' })} style={styles.amount}>
-        {`${StringUtils.formatAmount(Math.abs(amount))} ${i18n.currencies.IRR}`}
+        {rials(Math.abs(amount))}
       </QorText>
     </View>
   );

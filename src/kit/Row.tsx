@@ -1,22 +1,26 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { StringUtils, i18n } from '@/foundation';
 import { QorText } from './QorText';
 import { css } from './css';
 
+interface Props {
+  label: string;
+  /** A long label gives way to the value. Otherwise the value gives way first: words wrap, numbers are drawn smaller. */
+  keepsValue?: boolean;
+  children: ReactNode;
+}
+
 /** A label, and its value at the other end. */
-export const Row = ({ label, children }: { label: string; children: ReactNode }) => (
+export const Row = ({ label, keepsValue, children }: Props) => (
   <View style={styles.row}>
     <QorText isSecondary style={styles.label}>
       {label}
     </QorText>
-    <View style={styles.value}>
+    <View style={[styles.value, (keepsValue || typeof children === 'string') && styles.whole]}>
       {typeof children === 'string' ? <QorText fontWeight="semiBold">{children}</QorText> : children}
     </View>
   </View>
 );
-
-export const rials = (amount: number) => `${StringUtils.formatAmount(amount)} ${i18n.currencies.IRR}`;
 
 const styles = StyleSheet.create({
   row: {
@@ -27,7 +31,8 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingVertical: 4,
   },
-  // The value gives way first, but neither breaks within a word or a number.
   label: css({ flexShrink: 1, minWidth: 'min-content' }),
-  value: css({ flexShrink: 1000, minWidth: 'min-content' }),
+  value: { flexShrink: 1000, minWidth: 0 },
+  // Words and amounts never break in the middle.
+  whole: css({ minWidth: 'min-content' }),
 });

@@ -2,14 +2,14 @@ import { act, cleanup, render, screen } from '@testing-library/react';
 import { runInAction } from 'mobx';
 import { createRef } from 'react';
 import { afterEach, expect, test } from 'vitest';
-import { Display, Fonts, Language, getTheme } from '@/foundation';
+import { Display, Fonts, changeI18n, getTheme } from '@/foundation';
 import { Loading } from './Loading';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
 
 afterEach(() => {
   cleanup();
-  runInAction(() => void (Language.isEnglish = false));
+  changeI18n('fa');
 });
 
 const marked = () =>
@@ -38,7 +38,7 @@ test('digits follow the language, unless the text is marked as English', () => {
   );
   expect(text()).toBe('1402');
   rerender(<QorText testId="text">{1402}</QorText>);
-  act(() => runInAction(() => void (Language.isEnglish = true)));
+  act(() => changeI18n('en'));
   expect(text()).toBe('1402');
 });
 

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { Const, i18n, StringUtils } from '@/foundation';
+import type { ContactInfoAnswer } from '@/services';
 import type { Balances } from './Balances';
 import type { Bank } from './Bank';
 import type { BankInfoRow } from './BANKS_INFO';
@@ -88,14 +89,6 @@ export class MyselfContactInfo extends ContactInfo {
   isDefault = false;
 }
 
-/** A destination as the server's address book lists it. */
-export interface ContactInfoRow {
-  id: number;
-  title?: string;
-  bankId?: number;
-  valueDto: { pan?: string | null; depositNumber?: string | null; iban?: string | null };
-}
-
 /** A name under which the user keeps destinations, or the user with the own sources. */
 export class Contact {
   contactsInfo: ContactInfo[] = [];
@@ -126,7 +119,7 @@ export class Contact {
     this.allMyselfContactsInfo = list;
   }
 
-  setContactsInfo(contactId: number, rows: ContactInfoRow[]) {
+  setContactsInfo(contactId: number, rows: ContactInfoAnswer[]) {
     const infos = rows.map(({ id, title, bankId, valueDto: { pan, depositNumber, iban } }) => {
       const type = pan ? 'CARD' : depositNumber ? 'DEPOSIT' : 'IBAN';
       const value = pan || depositNumber || iban || undefined;

@@ -1,26 +1,10 @@
-import type { SourceTypeNames, TransferTypeNames } from './Enumerations';
-
-/** Where the money comes from: `pan` or `depositNumber`, as `type` says. */
-export interface FavoriteSource {
-  type?: SourceTypeNames;
-  pan?: string | null;
-  depositNumber?: string | null;
-  bankId?: number;
-}
-
-/** Where it goes: `pan`, `depositNumber` or `iban`, as `type` says. */
-export interface FavoriteDestination {
-  type?: 'CARD' | 'DEPOSIT' | 'IBAN';
-  pan?: string | null;
-  depositNumber?: string | null;
-  iban?: string | null;
-  bankId?: number;
-}
+import type { FavoriteDestinationDto, FavoriteSourceDto } from '@/services';
+import type { TransferTypeNames } from './Enumerations';
 
 export interface FavoriteTransferBase {
   transferType?: TransferTypeNames;
-  source: FavoriteSource;
-  destination: FavoriteDestination;
+  source: FavoriteSourceDto;
+  destination: FavoriteDestinationDto;
   /** In rials, never negative. */
   amount?: number;
   /** "IRR" when absent. */

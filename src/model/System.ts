@@ -37,10 +37,8 @@ export class System {
     return Language.isEnglish;
   }
 
-  /** Also makes the language's texts the active ones. */
   set isEnglish(isEnglish) {
     changeI18n(isEnglish ? 'en' : 'fa');
-    Language.isEnglish = isEnglish;
   }
 
   bumpThemeRevision() {

@@ -1,5 +1,5 @@
+import type { FavoriteDestinationDto, FavoriteSourceDto } from '@/services';
 import type { ContactInfo } from './Contacts';
-import type { FavoriteDestination, FavoriteSource } from './FavoriteTransfer';
 
 const numbersOf = ({ type, value, bank }: ContactInfo) => ({
   pan: type === 'CARD' ? value : null,
@@ -17,9 +17,9 @@ export const getFavoriteModel = ({
   destination: ContactInfo;
   amount: number;
 }) => ({
-  source: { type: source.type as FavoriteSource['type'], ...numbersOf(source) },
+  source: { type: source.type as FavoriteSourceDto['type'], ...numbersOf(source) },
   destination: {
-    type: destination.type as FavoriteDestination['type'],
+    type: destination.type as FavoriteDestinationDto['type'],
     ...numbersOf(destination),
     iban: destination.type === 'IBAN' ? destination.value : null,
   },

@@ -1,4 +1,4 @@
-export type PermissionResult = 'granted' | 'denied' | 'never_ask_again';
+type PermissionResult = 'granted' | 'denied' | 'never_ask_again';
 
 /** The browser's names of a phone's permissions. */
 const known: Record<string, 'notifications' | 'microphone' | 'camera'> = {

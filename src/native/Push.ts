@@ -5,6 +5,14 @@ const tapped = { cache: 'tapped-notification', path: '/tapped' };
 
 const nextTap = () => new Promise((resolve) => addEventListener('click', resolve, { once: true, capture: true }));
 
+/** What the service worker tells the open pages of the app. */
+function onMessage(wanted: 'shown' | 'tapped', listener: () => void): Subscription {
+  const { serviceWorker } = navigator;
+  const hear = ({ data }: MessageEvent) => data === wanted && listener();
+  serviceWorker?.addEventListener('message', hear);
+  return { remove: () => serviceWorker?.removeEventListener('message', hear) };
+}
+
 async function unsubscribe(registration: ServiceWorkerRegistration) {
   const subscription = await registration.pushManager.getSubscription();
   await subscription?.unsubscribe();
@@ -30,12 +38,11 @@ export const Push = {
     }
   },
 
+  /** Called when a notification comes while the app is open. */
+  onShown: (listener: () => void) => onMessage('shown', listener),
+
   /** Called when a notification is tapped while the app is open. */
-  onTapped(listener: () => void): Subscription {
-    const { serviceWorker } = navigator;
-    serviceWorker?.addEventListener('message', listener);
-    return { remove: () => serviceWorker?.removeEventListener('message', listener) };
-  },
+  onTapped: (listener: () => void) => onMessage('tapped', listener),
 
   /** Gives the data of the notification that was tapped last, once. */
   async takeTapped(): Promise<unknown> {

@@ -1,4 +1,4 @@
-import { Const, StringUtils, formatDate, i18n } from '@/foundation';
+import { Const, formatDate, i18n, rials } from '@/foundation';
 import { downloadLine } from '@/kit/share/shareText';
 import type { ReceiptInfoItem, ReceiptProps } from '@/payment/openReceipt';
 import { kindOf } from './renderTextStatus';
@@ -10,7 +10,7 @@ export function textShare({ title, receiptType, amount, infoItems, bunchyReceipt
   return [
     `${appName}\n`,
     kind && `${kind}\n`,
-    `${amountLabel}: ${StringUtils.formatAmount(Math.abs(amount ?? 0))} ${i18n.currencies.IRR}\n`,
+    `${amountLabel}: ${rials(Math.abs(amount ?? 0))}\n`,
     ...rows(infoItems),
     ...bunchyReceipts.flatMap((part) => ['\n', ...rows(part.infoItems)]),
     date && `${dateLabel}: ${formatDate(date, Const.dateFormat.fullDayFullYear)}\n`,

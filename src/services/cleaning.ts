@@ -27,16 +27,15 @@ const cleaned = (text: string) => text.replaceAll('\u200C', ' ').replace(unwante
 
 export type Data = object;
 
-/** Removes from all texts of a request what the server doesn't take. Changes the given object. */
-export function sanitizeData(data?: Data | null): Data {
-  if (!data) return {};
-  const fields = data as Record<string, unknown>;
-  for (const [key, value] of Object.entries(fields)) {
-    if (value && typeof value === 'object') sanitizeData(value);
-    else if (typeof value === 'string' && !exempt.has(key)) fields[key] = cleaned(value);
-  }
-  return data;
+function copied(value: unknown, key = ''): unknown {
+  if (typeof value === 'string') return exempt.has(key) ? value : cleaned(value);
+  if (Array.isArray(value)) return value.map((item) => copied(item));
+  return value && typeof value === 'object' ? sanitizeData(value) : value;
 }
+
+/** A copy of a request without what the server doesn't take in texts. */
+export const sanitizeData = (data?: Data | null): Data =>
+  Object.fromEntries(Object.entries(data ?? {}).map(([key, value]) => [key, copied(value, key)]));
 
 export const sanitizeUrl = (path: string) =>
   path

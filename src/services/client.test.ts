@@ -40,6 +40,7 @@ test("texts lose what the server doesn't take, but for those that are signed or 
     list: [{ title: 'xy', mobileNumber: '+98912' }],
     ids: ['ab'],
   });
+  expect(data.list[0]!.title).toBe('x/y');
 });
 
 test("a value in an address can't add another value or a part of the path", async () => {

@@ -12,7 +12,7 @@ import { renewedLogin } from './expiredLogin';
 
 const certificates = { certs: ['sslCertificateOld', 'sslCertificate'] };
 
-export const resolveHeaders = ({ tokenType, customHeaders }: ApiEndpoint) => ({
+const resolveHeaders = ({ tokenType, customHeaders }: ApiEndpoint) => ({
   Accept: 'application/json; charset=UTF-8',
   'Content-Type': 'application/json; charset=UTF-8',
   'X-Platform-OS': Platform.OS,
@@ -93,7 +93,7 @@ const isExpired = (endpoint: ApiEndpoint, errorCode: string) =>
   errorCode === ExceptionKeys.UnauthorizedException && endpoint.tokenType === 'USER';
 
 /** Sends a request. If the login has expired, it is sent once more after a new one. */
-export async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<{ status: number; data: unknown }> {
+async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<{ status: number; data: unknown }> {
   const cleaned = sanitizeData(data);
   const { token, secret, address, options } = await build(endpoint, cleaned);
   LoggerUtils.log(['url:', address, '\n', 'options', options], 'Request');

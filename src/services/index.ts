@@ -2,7 +2,6 @@ export { type ApiException, getException, textOfFailure } from './ApiException';
 export { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 export { ExceptionKeys } from './ExceptionKeys';
 export {
-  KeychainUtils,
   type ReleasedLogin,
   getBiometryType,
   getInternetCredentialsUtil,
@@ -35,6 +34,6 @@ export type * from './operations/user';
 export type * from './operations/wallet';
 export type * from './operations/widget';
 export { type Stream, type StreamFailure, type StreamObserver, reasonOf } from './client';
-export { type DeviceKeyPair, generateKeysPair, getPrivateKey, sign } from './deviceKeys';
+export { generateKeysPair, getPrivateKey, sign } from './deviceKeys';
 export { onExpiredLogin, settleWaiting } from './expiredLogin';
 export { NoDeviceKey, signedLogin } from './login';

@@ -5,7 +5,6 @@ import { type ButtonSpec, Const } from '@/foundation';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorView, type QorViewProps } from '@/kit/QorView';
 import { animate } from '@/kit/animate';
-import { AppDatabaseProvider } from '@/model/appDatabase/AppDatabaseProvider';
 import { BaseScreen } from './BaseScreen';
 import { BottomTabBg } from './BottomTabBg';
 import { TabView } from './TabView';
@@ -73,29 +72,27 @@ export const ScreenView = observer(
       const { title, subTitle, topBarBackgroundColor, topBarNavigationType, isModal, endActionButton } = this.props;
       const { topBarOnNavigationPress = () => BaseScreen.current?.onBackPress(), testIdCollection } = this.props;
       return (
-        <AppDatabaseProvider>
-          <QorView testId={testId} style={styles.whole}>
-            {topBarVisible ? (
-              <TopBar
-                {...{ title, subTitle, endActionButton }}
-                {...(topBarNavigationType && { navigationType: topBarNavigationType })}
-                {...(isModal && { isModal })}
-                backgroundColor={topBarBackgroundColor ?? 'background'}
-                onNavigationPress={topBarOnNavigationPress}
-                disabledBack={!hasBack}
-                testIdCollection={testIdCollection?.topBar}
-                messageQuestionButton={false}
-              />
-            ) : (
-              <QorView bgColor={backgroundColor} style={styles.statusBar} />
-            )}
-            <QorView bgColor={backgroundColor} style={[styles.content, this.props.hasPadding && styles.padded]}>
-              {this.renderContent()}
-            </QorView>
-            {this.renderFooter()}
-            <BottomTabBg show={hasBottomTabBackground} />
+        <QorView testId={testId} style={styles.whole}>
+          {topBarVisible ? (
+            <TopBar
+              {...{ title, subTitle, endActionButton }}
+              {...(topBarNavigationType && { navigationType: topBarNavigationType })}
+              {...(isModal && { isModal })}
+              backgroundColor={topBarBackgroundColor ?? 'background'}
+              onNavigationPress={topBarOnNavigationPress}
+              disabledBack={!hasBack}
+              testIdCollection={testIdCollection?.topBar}
+              messageQuestionButton={false}
+            />
+          ) : (
+            <QorView bgColor={backgroundColor} style={styles.statusBar} />
+          )}
+          <QorView bgColor={backgroundColor} style={[styles.content, this.props.hasPadding && styles.padded]}>
+            {this.renderContent()}
           </QorView>
-        </AppDatabaseProvider>
+          {this.renderFooter()}
+          <BottomTabBg show={hasBottomTabBackground} />
+        </QorView>
       );
     }
 

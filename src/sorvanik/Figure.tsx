@@ -25,7 +25,7 @@ export const Figure = observer(function Figure({ label, labelColor, amount, colo
 
 /** An amount that is one of a card's details. */
 export const AmountRow = ({ label, amount, color = 'default' }: Props) => (
-  <Row label={label}>
+  <Row label={label} keepsValue>
     <View style={styles.detail}>
       <AmountView currencyActive amount={amount} color={color} size={Metrics.fontSize.Base} />
     </View>

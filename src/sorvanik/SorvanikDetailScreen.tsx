@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react';
-import { getTheme, Icons, ModalTypes, TestIds, i18n, showModal } from '@/foundation';
-import { rials } from '@/kit/Row';
+import { getTheme, Icons, ModalTypes, TestIds, i18n, rials, showModal } from '@/foundation';
 import { Navigation } from '@/native';
 import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
 import { isOnThisPhone } from './data';
@@ -24,6 +23,14 @@ export const SorvanikDetailScreen = observer(
   class SorvanikDetailScreen extends BaseScreen<Props> {
     override componentDidMount() {
       void this.load();
+    }
+
+    /** Back from a later screen: meanwhile others may have paid their debt, or spent something. */
+    override onShow() {
+      const { item } = this.props;
+      if (!item.balances.value) return;
+      void item.balances.refresh();
+      void reloadExpenses(item);
     }
 
     async load() {

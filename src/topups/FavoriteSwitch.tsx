@@ -5,6 +5,7 @@ import { Const, type Sheet, i18n, showConfirm, showModal, showNotification } fro
 import { CardView } from '@/kit/CardView';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { SwitchRow } from '@/kit/fields/SwitchRow';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import { User } from '@/model/User';
 import { textOfFailure } from '@/services';
 import type { Line } from './Purchase';
@@ -45,20 +46,12 @@ function askForTitle(save: (title: string) => Promise<void>) {
     i18n.recharge.confirm;
   let title = '';
 
-  const press = async (sheet: Sheet) => {
-    if (!title.trim()) {
-      showNotification('error', favoriteMobileTitleNeeded);
-      return;
-    }
-    sheet.toggleLoading(true);
-    try {
-      await save(title.trim());
-      sheet.close();
-      showNotification('success', favoriteMobileAdded);
-    } catch {
-      sheet.toggleLoading(false);
-      showNotification('error', i18n.exceptions.UnknownException);
-    }
+  const press = (sheet: Sheet) => {
+    if (!title.trim()) return showNotification('error', favoriteMobileTitleNeeded);
+    void runInSheet(sheet, () => save(title.trim()), {
+      success: favoriteMobileAdded,
+      textOf: () => i18n.exceptions.UnknownException,
+    });
   };
 
   showModal({

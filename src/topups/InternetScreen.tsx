@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Metrics, i18n } from '@/foundation';
+import { Metrics, i18n, rials } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { rials } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import type { ActiveFilters } from '@/kit/filters/ActiveFilters';
 import { AdvancedFilter } from '@/kit/filters/AdvancedFilter';

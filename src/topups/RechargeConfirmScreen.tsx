@@ -1,17 +1,16 @@
 import { observer } from 'mobx-react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, StringUtils, getTheme, i18n, showNotification } from '@/foundation';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { Const, Icons, Metrics, StringUtils, getTheme, i18n, rials, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { Loading } from '@/kit/Loading';
-import { NumberText } from '@/kit/NumberText';
 import { QorIcon } from '@/kit/QorIcon';
-import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { Navigation } from '@/native';
+import { SourceLine } from '@/payment/SourceLine';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
@@ -96,17 +95,7 @@ export const RechargeConfirmScreen = observer(
               <LineInfo line={purchase} />
               <Row label={label}>{value}</Row>
               <QorView bgColor="level4" style={styles.line} />
-              <Row label={paySourceTitle}>
-                <View style={styles.source}>
-                  <View style={styles.name}>
-                    <NumberText>{source.getFormattedValue()}</NumberText>
-                  </View>
-                  <QorImage
-                    png={ReceiptUtils.transferTypeLogoMap(source.type, source.bank?.swiftCode, source.depositId)}
-                    style={styles.logo}
-                  />
-                </View>
-              </Row>
+              <SourceLine label={paySourceTitle} source={source} />
               <Row label={i18n.general.amount}>
                 <QorText fontWeight="extraBold" color="darkSuccess" style={styles.amount}>
                   {amount}
@@ -133,8 +122,5 @@ const styles = StyleSheet.create({
   edit: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, minHeight: 44, marginTop: -8 },
   pressed: { opacity: 0.7 },
   line: { height: 1, marginVertical: 8 },
-  source: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flexShrink: 1, minWidth: 0 },
-  logo: { width: 28, height: 28 },
   amount: { fontSize: Metrics.fontSize.L },
 });

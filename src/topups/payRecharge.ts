@@ -1,7 +1,8 @@
-import { Const, StringUtils, i18n } from '@/foundation';
+import { StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { payOnce } from '@/payment/payOnce';
 import { type Consent, signPayment } from '@/payment/sign';
+import { signedSource } from '@/payment/sources/signedSource';
 import { sourceFields } from '@/payment/sources/sourceFields';
 import { type RechargeAnswer, type RechargeRequest, Services } from '@/services';
 import type { Purchase } from './Purchase';
@@ -37,18 +38,9 @@ export async function signedRequest(
   const fields = { mobileNumber, amount, portedToProvider, internetPackageCode, serviceType };
 
   const from = await sourceFields(source);
-  const sign = (kind: string, sourceId: string | number) =>
-    signPayment(released, kind, sourceId, serviceType, mobileNumber, amount);
+  const proof = await signPayment(released, ...signedSource('topUp', from), serviceType, mobileNumber, amount);
   const { payment } = Services.recharge;
-  const { mobileRechargeWithDeposit, mobileRechargeWithMavolin, mobileRechargeWithWallet } = Const.recharge;
-  if ('companyId' in from) {
-    const proof = await sign(mobileRechargeWithMavolin, from.companyId);
-    return () => payment.credit({ ...fields, ...proof, ...from });
-  }
-  if ('walletType' in from) {
-    const proof = await sign(mobileRechargeWithWallet, from.walletType);
-    return () => payment.wallet({ ...fields, ...proof, ...from });
-  }
-  const proof = await sign(mobileRechargeWithDeposit, from.depositId);
+  if ('companyId' in from) return () => payment.credit({ ...fields, ...proof, ...from });
+  if ('walletType' in from) return () => payment.wallet({ ...fields, ...proof, ...from });
   return () => payment.deposit({ ...fields, ...proof, ...from });
 }

@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, getTheme, i18n } from '@/foundation';
+import { Const, Icons, getTheme, i18n, rials } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { rials } from '@/kit/Row';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { ShowAll } from '@/kit/lists/ShowAll';
 import type { Load } from '@/model/Load';

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Const, Icons, StringUtils, getTheme, i18n, showNotification } from '@/foundation';
+import { Const, Icons, StringUtils, getTheme, i18n, rials, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
 import type { Amount } from '@/kit/fields/Amount';
 import { Loading } from '@/kit/Loading';
 import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorView } from '@/kit/QorView';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { TryAgain } from '@/kit/TryAgain';
 import { BankUtils } from '@/model/BankUtils';

@@ -1,5 +1,4 @@
-import { Const, i18n } from '@/foundation';
-import { rials } from '@/kit/Row';
+import { Const, i18n, rials } from '@/foundation';
 import { BankUtils } from '@/model/BankUtils';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';

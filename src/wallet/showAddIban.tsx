@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Const, type Sheet, i18n, showModal, showNotification } from '@/foundation';
 import { IbanInput } from '@/kit/fields/IbanInput';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
-import { type WithdrawDestination, textOfFailure } from '@/services';
+import { runInSheet } from '@/kit/overlays/runInSheet';
+import type { WithdrawDestination } from '@/services';
 import type { WithdrawDestinations } from './WithdrawDestinations';
 
 const titleLength = 30;
@@ -13,21 +14,12 @@ export function showAddIban(destinations: WithdrawDestinations, onAdded: (destin
   let title = '';
   let digits = '';
 
-  const add = async (sheet: Sheet) => {
+  const add = (sheet: Sheet) => {
     if (digits.length !== Const.maxIbanLength) {
-      showNotification('error', i18n.exceptions.InvalidIbanException);
-      return;
+      return showNotification('error', i18n.exceptions.InvalidIbanException);
     }
-    sheet.toggleLoading(true);
     const destination = { iban: `IR${digits}`, title: title.trim() };
-    try {
-      await destinations.add(destination);
-      sheet.close();
-      onAdded(destination);
-    } catch (failure) {
-      showNotification('error', textOfFailure(failure));
-    }
-    sheet.toggleLoading(false);
+    void runInSheet(sheet, () => destinations.add(destination).then(() => onAdded(destination)));
   };
 
   showModal({

@@ -1,6 +1,7 @@
 // What Zef offers outside the country: groups that are kept on this phone alone. Every phone counts as inside, so the
 // app itself never leads here.
 import '@/foundation/fonts.css';
+import '@/index.css';
 import { createRoot } from 'react-dom/client';
 import { Navigation, NavigationHost } from '@/native';
 import { Screens } from '@/shell';

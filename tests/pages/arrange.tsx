@@ -1,6 +1,7 @@
 // The services tab, for somebody who may use everything.
 import '../texts';
 import '@/foundation/fonts.css';
+import '@/index.css';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
 import { UserServicesScreen } from '@/home/services/UserServicesScreen';

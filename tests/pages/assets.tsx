@@ -1,6 +1,7 @@
 // The screen of all assets, for somebody with accounts at twelve banks.
 import '../texts';
 import '@/foundation/fonts.css';
+import '@/index.css';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
 import { BanksScreen } from '@/banks/all/BanksScreen';

@@ -1,6 +1,7 @@
 // A hundred saved bills, asked for at once. `answerBills()` lets the issuers answer within a second.
 import '../texts';
 import '@/foundation/fonts.css';
+import '@/index.css';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
 import { Bills } from '@/bills/Bills';

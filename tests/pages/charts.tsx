@@ -13,7 +13,9 @@ import { QorPieChart } from '@/kit/charts/QorPieChart';
 import { type AssetItem, creditSummerySlices, type PieSlice, pfmSlices } from '@/kit/charts/slices';
 import { QorButton } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
-import { Bank, Banks, BANKS_INFO } from '@/model';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
+import { BANKS_INFO } from '@/model/BANKS_INFO';
 import { Company } from '@/model/Company';
 import { Credits } from '@/model/Credits';
 

@@ -1,3 +1,4 @@
+import '@/index.css';
 import { makeAutoObservable } from 'mobx';
 import { observer } from 'mobx-react';
 import { createRoot } from 'react-dom/client';

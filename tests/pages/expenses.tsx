@@ -1,5 +1,6 @@
 import '../texts';
 import '@/foundation/fonts.css';
+import '@/index.css';
 import { createRoot } from 'react-dom/client';
 import { StyleSheet, View } from 'react-native';
 import { requestDate } from '@/foundation';

@@ -6,6 +6,7 @@ import { Fonts, Icons, Images, type ThemePalette, dark, light } from '@/foundati
 import { AnimationView } from '@/kit/AnimationView';
 import '@/foundation/fonts.css';
 import '@/index.css';
+import './looks.css';
 
 /** All colours of a nested table with their paths. A list of colours counts as one, for it is a gradient. */
 const leaves = (table: object, path = ''): [name: string, value: string][] =>

@@ -1,6 +1,7 @@
 // A field with a list of 5,000 towns.
 import '../texts';
 import '@/foundation/fonts.css';
+import '@/index.css';
 import { createRoot } from 'react-dom/client';
 import { ListChoice } from '@/accountOpening/choices/ListChoice';
 import { QorPickerDynamicData } from '@/accountOpening/choices/QorPickerDynamicData';

@@ -1,6 +1,7 @@
 // The scanner for cards, which counts the pictures that it has read.
 import '../texts';
 import '@/foundation/fonts.css';
+import '@/index.css';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
 import { BankIIN } from '@/kit/scanner/BankIIN';

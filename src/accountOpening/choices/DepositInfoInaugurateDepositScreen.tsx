@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, i18n } from '@/foundation';
+import { Const, Icons, Metrics, i18n, rials } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { QorText } from '@/kit/QorText';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { SwitchRow } from '@/kit/fields/SwitchRow';
 import type { CommissionName } from '@/services';

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
-import { Const, Icons, Metrics, i18n, showNotification } from '@/foundation';
+import { Const, Icons, Metrics, i18n, rials, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { LoadView } from '@/kit/lists/LoadView';
 import { startTour } from '@/kit/tour/startTour';

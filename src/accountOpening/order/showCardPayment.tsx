@@ -1,6 +1,5 @@
 import { createRef } from 'react';
-import { i18n, showModal } from '@/foundation';
-import { rials } from '@/kit/Row';
+import { i18n, rials, showModal } from '@/foundation';
 import { saveLevel } from '@/model/openingLevel';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { Screens, navigateTo } from '@/shell';

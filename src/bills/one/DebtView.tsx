@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Metrics, formatDate, i18n } from '@/foundation';
+import { Const, Metrics, formatDate, i18n, rials } from '@/foundation';
 import { RadioCard } from '@/kit/fields/RadioCard';
 import { QorText } from '@/kit/QorText';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import type { Bill } from '../Bill';
 import { type Debt, isOwed, totalOf } from '../debts';
 import { idOf, termText } from '../names';

@@ -1,6 +1,5 @@
-import { i18n } from '@/foundation';
+import { i18n, rials } from '@/foundation';
 import { openReceipt } from '@/payment/openReceipt';
-import { rials } from '@/kit/Row';
 import { idOf, kindOf, kindText, numberText, pictureOf } from '../names';
 import { sourceItem } from '@/payment/sourceItem';
 import type { BillOrder } from './payBill';

@@ -2,12 +2,12 @@ import { StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { payOnce } from '@/payment/payOnce';
 import { type Consent, signPayment } from '@/payment/sign';
+import { signedSource } from '@/payment/sources/signedSource';
 import { sourceFields } from '@/payment/sources/sourceFields';
 import { type BillPaymentAnswer, type PayableBill, Services } from '@/services';
 import type { Bill } from '../Bill';
 import { type Debt, totalOf } from '../debts';
 import { nameOf } from '../names';
-import { signedSource } from '../signedSource';
 
 /** What a person has confirmed. */
 export interface BillOrder {
@@ -40,7 +40,7 @@ export async function signedRequest(
   const { type, fields } = payable(bill, debt);
   const from = await sourceFields(source);
   // The bank makes the signed text from these fields, in this order.
-  const proof = await signPayment(released, ...signedSource(from), ...Object.values(fields));
+  const proof = await signPayment(released, ...signedSource('bill', from), ...Object.values(fields));
   const { pay, creditPay } = Services.bill;
   if ('companyId' in from) return () => creditPay.pay({ ...fields, ...proof, ...from, type });
   if ('walletType' in from) return () => pay.wallet({ ...fields, ...proof, ...from, type });

@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Colors, Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { Colors, Const, Icons, Metrics, getTheme, i18n, rials } from '@/foundation';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { rials } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { BillHeader } from '../BillHeader';
 import { nameOf, termText } from '../names';

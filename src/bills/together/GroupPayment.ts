@@ -3,12 +3,12 @@ import { StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { payOnce } from '@/payment/payOnce';
 import { type Consent, signPayment } from '@/payment/sign';
+import { signedSource } from '@/payment/sources/signedSource';
 import { sourceFields } from '@/payment/sources/sourceFields';
 import { type BatchBillInquiryEvent, type BatchBillPaymentEvent, Services, type Stream } from '@/services';
 import { Screens } from '@/shell';
 import type { SavedBill } from '../Bills';
 import { type Debt, isPaid, isStillOwed, problemOf } from '../debts';
-import { signedSource } from '../signedSource';
 import { type OwedBill, totalOfAll } from './AskedBills';
 import { debtsOf, follow, inquireTogether } from './inquireTogether';
 
@@ -112,7 +112,7 @@ export class GroupPayment {
     const bills = parts.map(({ bill: { id }, debt: { term = 'END_TERM' } }) => ({ id, billTermType: term }));
     const from = await sourceFields(this.source);
     const ids = `[${bills.map(({ id }) => id).join(', ')}]`;
-    const request = { bills, ...(await signPayment(released, ...signedSource(from), ids)) };
+    const request = { bills, ...(await signPayment(released, ...signedSource('bill', from), ids)) };
     const { batch, batchCreditPay, batchWallet } = Services.bill.pay;
     if ('companyId' in from) return () => batchCreditPay({ ...request, ...from });
     if ('walletType' in from) return () => batchWallet({ ...request, ...from });

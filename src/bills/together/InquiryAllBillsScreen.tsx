@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react';
-import { Icons, TestIds, i18n } from '@/foundation';
+import { Icons, TestIds, i18n, rials } from '@/foundation';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
-import { rials } from '@/kit/Row';
 import { Amount } from '@/kit/fields/Amount';
 import { Chips } from '@/kit/lists/Chips';
 import { EmptyListView } from '@/kit/lists/EmptyListView';

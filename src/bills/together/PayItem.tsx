@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Icons, Images, getTheme, i18n } from '@/foundation';
+import { Icons, Images, getTheme, i18n, rials } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
 import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { BillHeader } from '../BillHeader';
 import { idOf } from '../names';

@@ -1,5 +1,4 @@
-import { i18n } from '@/foundation';
-import { rials } from '@/kit/Row';
+import { i18n, rials } from '@/foundation';
 import { openReceipt } from '@/payment/openReceipt';
 import { idOf, nameOf, numberText, pictureOf } from '../names';
 import { sourceItem } from '@/payment/sourceItem';

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Icons, Metrics, i18n } from '@/foundation';
+import { Icons, Metrics, i18n, rials } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { QorText } from '@/kit/QorText';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import type { WithdrawPreviewResult } from '@/services';
 import { commissionHint, showInfoModal } from '../showInfoModal';

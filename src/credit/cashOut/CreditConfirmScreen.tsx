@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { type ButtonSpec, Const, i18n, showNotification } from '@/foundation';
+import { type ButtonSpec, Const, i18n, rials, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
 import { Loading } from '@/kit/Loading';
 import { QorView } from '@/kit/QorView';
-import { rials } from '@/kit/Row';
 import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import { Amount } from '@/kit/fields/Amount';
 import { ErrorView } from '@/kit/lists/ErrorView';

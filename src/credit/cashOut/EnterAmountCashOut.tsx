@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, TestIds, getTheme, i18n } from '@/foundation';
+import { Const, TestIds, getTheme, i18n, rials } from '@/foundation';
 import { QorText } from '@/kit/QorText';
-import { Row, rials } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import type { CompanyCreditInfo } from '@/services';
 import { AnimatedLine } from '../AnimatedLine';

@@ -1,6 +1,5 @@
 import { createRef } from 'react';
-import { type Sheet, i18n, showModal, showNotification, toJalali } from '@/foundation';
-import { rials } from '@/kit/Row';
+import { type Sheet, i18n, rials, showModal, showNotification, toJalali } from '@/foundation';
 import type { AmountInput } from '@/kit/fields/AmountInput';
 import { type CompanyCreditInfo, type WithdrawPreviewResult, textOfFailure } from '@/services';
 import { EnterAmountCashOut } from './EnterAmountCashOut';

@@ -1,5 +1,5 @@
 import { Const, Images } from '@/foundation';
-import { Banks } from '@/model';
+import { Banks } from '@/model/Banks';
 import { QorImage } from '../QorImage';
 import { OwnerLogo } from './OwnerLogo';
 import type { PieSlice } from './slices';

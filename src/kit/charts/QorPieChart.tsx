@@ -94,12 +94,14 @@ export const QorPieChart = observer(function QorPieChart({
       >
         {children}
         {amount !== undefined && !isLoading && (
-          <View style={[styles.amount, isPartial && styles.partial]}>
-            <AmountView
-              amount={amount}
-              maskable={maskableAmount}
-              size={isLong ? Metrics.fontSize.M : Metrics.fontSize.L}
-            />
+          <View style={isPartial && styles.partial}>
+            <View style={styles.amount}>
+              <AmountView
+                amount={amount}
+                maskable={maskableAmount}
+                size={isLong ? Metrics.fontSize.M : Metrics.fontSize.L}
+              />
+            </View>
             <QorText isSecondary style={styles.label}>
               {label ? `~~${label}~~  ` : ''}({i18n.currencies.IRR})
             </QorText>
@@ -134,7 +136,7 @@ const styles = StyleSheet.create({
   partial: { opacity: 0.7 },
   // Placed above the middle, where the ring is closer.
   amount: { paddingHorizontal: 12 },
-  label: { fontSize: Metrics.fontSize.S, textAlign: 'center' },
+  label: { fontSize: Metrics.fontSize.S, textAlign: 'center', paddingHorizontal: 4 },
   button: {
     position: 'absolute',
     flexDirection: 'row',

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { getTheme, i18n } from '@/foundation';
-import { Bank, Banks } from '@/model';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
 import { barShares } from './barShares';
 import {
   bankSlices,

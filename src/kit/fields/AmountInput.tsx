@@ -28,6 +28,9 @@ const digitsOf = (text: string) =>
     .replace(/\D/g, '')
     .replace(/^0+(?=[1-9])/, '');
 
+/** Stays in the field when it was typed, so that the digits typed after it can be told from those of the amount. */
+const pointAfter = (text: string) => (/\d[.٫]$/.test(text) ? '.' : '');
+
 /** Zeros alone are kept: after deleting the 1 of 1,000,000, the person may type a 2 in its place. */
 const grouped = (digits: string) => (Number(digits) ? StringUtils.formatAmount(digits) : digits);
 
@@ -55,13 +58,20 @@ export const AmountInput = observer(
       this.field.current?.showError(error, errorId);
     }
 
-    /** The shown digits without commas. Unlike the amount, this distinguishes "0" from an empty field. */
+    /**
+     * The shown digits without commas, and the point if one was typed after them. Unlike the amount, this distinguishes
+     * "0" from an empty field.
+     */
     get digits() {
-      return String(this.props.value || this.state.digits);
+      const { value } = this.props;
+      const { digits } = this.state;
+      return value && value !== Number(digits) ? String(value) : digits;
     }
 
     change = (text: string) => {
-      const digits = digitsOf(text);
+      const shown = grouped(this.digits);
+      if (shown.endsWith('.') && text.startsWith(shown)) return;
+      const digits = digitsOf(text) + pointAfter(text);
       // `maxLength` would cut a pasted amount and so change it.
       if (grouped(digits).length > Const.maxAmountLength) return;
       this.setState({ digits });

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Language, type ModalOptions, type Sheet, i18n, overlayNames } from '@/foundation';
+import { type ModalOptions, type Sheet, changeI18n, i18n, overlayNames } from '@/foundation';
 import { Navigation } from '@/native';
 import { QorDatePicker } from './QorDatePicker';
 
@@ -24,7 +24,7 @@ beforeEach(() => {
 afterEach(() => {
   cleanup();
   vi.useRealTimers();
-  Language.isEnglish = false;
+  changeI18n('fa');
 });
 
 const field = () => screen.getByRole<HTMLInputElement>('textbox', { hidden: true }).value;
@@ -77,7 +77,7 @@ test('the wheels start at the shown date, however old, and closing them changes 
 });
 
 test('in English the months are Gregorian', () => {
-  Language.isEnglish = true;
+  changeI18n('en');
   render(<QorDatePicker ref={picker} value="2024-01-31" />);
   open();
   expect(wheels()).toEqual(['31', 'January', '2024']);

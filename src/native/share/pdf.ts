@@ -8,7 +8,7 @@ const paperHeight = 842;
 const density = 2;
 const widest = 1600;
 /** In pixels of the picture. Neighbouring pages share some rows, so that no line between them gets lost. */
-export const pageHeight = 1400;
+const pageHeight = 1400;
 const overlap = 2;
 const mostPages = 50;
 

@@ -1,17 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import {
-  Const,
-  Icons,
-  type Sheet,
-  StringUtils,
-  TestIds,
-  getTheme,
-  i18n,
-  showModal,
-  showNotification,
-} from '@/foundation';
+import { Const, Icons, type Sheet, StringUtils, TestIds, getTheme, i18n, showModal } from '@/foundation';
 import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { Bank, Deposit } from '@/model/Bank';
 import { updateDeposit } from './updateDeposit';
 
@@ -27,16 +18,10 @@ export function showConfirmActivationDeposit(bank: Bank, deposit: Deposit) {
     target,
   );
 
-  const changeDepositStatus = async (sheet: Sheet) => {
-    sheet.toggleLoading(true);
-    try {
-      await updateDeposit(bank, deposit, { enabled: !enabled });
-      sheet.close();
-    } catch {
-      sheet.toggleLoading(false);
-      showNotification('error', i18n.exceptions.UnknownException);
-    }
-  };
+  const changeDepositStatus = (sheet: Sheet) =>
+    runInSheet(sheet, () => updateDeposit(bank, deposit, { enabled: !enabled }), {
+      textOf: () => i18n.exceptions.UnknownException,
+    });
 
   showModal({
     title: question,

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
+import { Const, type Sheet, TestIds, i18n, showModal } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { Bank, Deposit } from '@/model/Bank';
 import { updateDeposit } from './updateDeposit';
 
@@ -13,17 +14,11 @@ export function showNicknameModal(bank: Bank, deposit: Deposit) {
   const { changeNickname, changeNicknameHint, changeNicknameSample } = i18n.bankDetailScreen;
   let nickname = deposit.nickname ?? '';
 
-  const save = async (sheet: Sheet) => {
-    sheet.toggleLoading(true);
-    try {
-      await updateDeposit(bank, deposit, { nickname });
-      sheet.close();
-      showNotification('success', i18n.transferScreen.accountUpdated);
-    } catch {
-      sheet.toggleLoading(false);
-      showNotification('error', i18n.exceptions.UnknownException);
-    }
-  };
+  const save = (sheet: Sheet) =>
+    runInSheet(sheet, () => updateDeposit(bank, deposit, { nickname }), {
+      success: i18n.transferScreen.accountUpdated,
+      textOf: () => i18n.exceptions.UnknownException,
+    });
 
   showModal({
     title: changeNickname,

@@ -9,8 +9,8 @@ import { QorButton } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
 import { StyleUtils } from '@/kit/StyleUtils';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { Bank, Card } from '@/model/Bank';
-import { textOfFailure } from '@/services';
 import { setFirstPin } from './firstPin';
 
 const minCVV2Length = 3;
@@ -44,21 +44,9 @@ const SetCardFirstPinInnerView = observer(function SetCardFirstPinInnerView({
   }, [isAtPin]);
   const texts = i18n.bankDetailScreen;
 
-  const submit = async () => {
-    if (pin !== repeated) {
-      showNotification('warning', texts.pinNotMatch);
-      return;
-    }
-    sheet.toggleLoading(true);
-    try {
-      await setFirstPin(bank, card, { pin, cvv2 });
-    } catch (failure) {
-      sheet.toggleLoading(false);
-      showNotification('error', textOfFailure(failure));
-      return;
-    }
-    sheet.close();
-    showNotification('success', texts.setFirstCardSuccess);
+  const submit = () => {
+    if (pin !== repeated) showNotification('warning', texts.pinNotMatch);
+    else void runInSheet(sheet, () => setFirstPin(bank, card, { pin, cvv2 }), { success: texts.setFirstCardSuccess });
   };
 
   if (!isAtPin) {

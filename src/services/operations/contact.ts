@@ -17,11 +17,18 @@ export interface ContactValue {
   pan?: string;
 }
 
+export interface ContactInfoAnswer {
+  id: number;
+  title?: string;
+  bankId?: number;
+  valueDto: ContactValue;
+}
+
 /** A person of the address book with their cards, deposits and IBANs. */
 export interface ContactAnswer {
   id: number;
   name: string;
-  contactsInfo?: { id: number; title?: string; bankId?: number; valueDto: ContactValue }[];
+  contactsInfo?: ContactInfoAnswer[];
 }
 
 export interface ContactInfoRequest {

@@ -1,5 +1,4 @@
-import { i18n, Icons } from '@/foundation';
-import { rials } from '@/kit/Row';
+import { i18n, Icons, rials } from '@/foundation';
 import type { ActivityType, SorvanikActivity } from '@/services';
 import type { Group } from '../Group';
 import { totalOf } from '../expenses/shares';

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet } from 'react-native';
-import { i18n, showNotification, StringUtils } from '@/foundation';
+import { i18n, rials, showNotification } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { showShare } from '@/kit/share/QorShare';
 import { User } from '@/model/User';
@@ -39,10 +39,7 @@ export function balancesAsText(group: Group) {
   const { accountManager, activity } = i18n.sorvanik;
   const nameOf = nameIn(group);
   const debts = debtsOf(group).map(({ debtorMemberId, creditorMemberId, amount }) =>
-    [
-      `${nameOf(debtorMemberId)} ${accountManager.debtor} ${activity.to} ${nameOf(creditorMemberId)}`,
-      `${StringUtils.formatAmount(amount)} ${i18n.currencies.IRR}`,
-    ]
+    [`${nameOf(debtorMemberId)} ${accountManager.debtor} ${activity.to} ${nameOf(creditorMemberId)}`, rials(amount)]
       .map((line) => `${RIGHT_TO_LEFT} ${line}`)
       .join('\n'),
   );

@@ -15,7 +15,8 @@ test('each number is listed once, in whatever form it is written, unless its own
   ]);
   expect(numbers(selection)).toEqual(['09120000002', '02188880000']);
 
-  for (const person of selection.contacts.slice()) selection.toggle(person);
+  // The phone's list has handed over those who were chosen there. A landline can't be.
+  selection.toggle(selection.contacts[1]!);
   expect(selection.picked).toEqual([{ nickname: 'Ali', mobileNumber: '09120000002' }]);
   selection.addTyped({ nickname: 'Ali Amini', mobileNumber: '09120000002' });
   expect(numbers(selection)).toEqual(['09120000002', '02188880000']);
@@ -47,10 +48,9 @@ test('in a group on this phone people can do without a contact, and whoever was 
   ])
     selection.addTyped({ nickname: nickname!, mobileNumber: mobileNumber! });
   const picked = () => selection.picked.map(({ nickname }) => nickname);
-  expect(picked()).toEqual(['Mina again', 'Sara', 'Ali']);
+  expect(picked()).toEqual(['Mina again', 'Sara', 'Ali', 'Tom']);
   const [mina, sara] = selection.typed;
   selection.toggle(mina!);
   selection.toggle(sara!);
-  selection.toggle(selection.contacts[0]!);
   expect(picked()).toEqual(['Ali', 'Tom']);
 });

@@ -8,6 +8,8 @@ import { isSame, MOBILE_LENGTH, type Person } from './Person';
 
 const { mobileDigits } = StringUtils;
 
+const canBePicked = ({ mobileNumber }: Person) => isOnThisPhone() || mobileNumber.startsWith('09');
+
 /** The people of the phone's address book, and those who are typed in, from whom new members are chosen. */
 export class MemberSelection {
   contacts: Person[] = [];
@@ -43,9 +45,10 @@ export class MemberSelection {
     this.isLoading = false;
   }
 
-  /** Each number of a contact has a row of its own. */
+  /** Each number of a contact has a row of its own. Whoever has only one that fits is chosen at once. */
   addContacts(contacts: PhoneContact[]) {
     for (const { name: nickname, numbers } of contacts) {
+      const before = this.contacts.length;
       for (const number of numbers) {
         // Abroad, numbers have other forms.
         const person = { nickname, mobileNumber: isOnThisPhone() ? number : mobileDigits(number) };
@@ -53,6 +56,8 @@ export class MemberSelection {
         const isKnown = [...this.members, ...this.typed, ...this.contacts].some(isSame(person));
         if (isPossible && !isKnown) this.contacts.push(person);
       }
+      const fitting = this.contacts.slice(before).filter(canBePicked);
+      if (fitting.length === 1) this.picked.push(...fitting);
     }
   }
 
@@ -70,7 +75,7 @@ export class MemberSelection {
 
   toggle(person: Person) {
     if (this.isPicked(person)) this.picked = this.picked.filter((each) => !isSame(person)(each));
-    else if (isOnThisPhone() || person.mobileNumber.startsWith('09')) this.picked.push(person);
+    else if (canBePicked(person)) this.picked.push(person);
     else showNotification('error', i18n.validation.selectedMobileNumberIsInvalid);
   }
 

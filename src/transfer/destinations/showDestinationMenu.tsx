@@ -12,6 +12,7 @@ import {
 } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { ModalActionListItem } from '@/kit/overlays/ModalActionListItem';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
@@ -68,15 +69,10 @@ function showRename(item: ContactInfo, onChange: SavedChange) {
       showNotification('error', StringUtils.replacePlaceholders(texts.emptyRequiredInquiryValue, texts.title));
       return;
     }
-    sheet.toggleLoading(true);
-    try {
-      await renameDestination(item, title);
-      sheet.close();
-      showNotification('success', texts.renameSuccessfully);
-    } catch {
-      showNotification('error', texts.renameFailed);
-    }
-    sheet.toggleLoading(false);
+    await runInSheet(sheet, () => renameDestination(item, title), {
+      success: texts.renameSuccessfully,
+      textOf: () => texts.renameFailed,
+    });
     onChange(item);
   };
 
@@ -104,15 +100,10 @@ function showRemove(item: ContactInfo, onChange: SavedChange) {
   const { removeModal, title } = i18n.savedDestinationsScreen;
 
   const remove = async (sheet: Sheet) => {
-    sheet.toggleLoading(true);
-    try {
-      await removeDestination(item);
-      sheet.close();
-      showNotification('success', removeModal.successMessage);
-    } catch (failure) {
-      showNotification('error', `${title} ${textOfFailure(failure)}`);
-    }
-    sheet.toggleLoading(false);
+    await runInSheet(sheet, () => removeDestination(item), {
+      success: removeModal.successMessage,
+      textOf: (failure) => `${title} ${textOfFailure(failure)}`,
+    });
     onChange(item);
   };
 

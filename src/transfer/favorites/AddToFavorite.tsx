@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, TestIds, i18n, showConfirm, showModal, showNotification } from '@/foundation';
+import { Const, type Sheet, TestIds, i18n, showConfirm, showModal, showNotification } from '@/foundation';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
-import { sendFromSheet } from '@/payment/sendFromSheet';
 import { textOfFailure } from '@/services';
 import { addFavorite, removeFavorite } from './savedTransfers';
 
@@ -68,21 +68,13 @@ function showSave(favoriteModel: FavoriteTransferBase, onSaved: (id: number) => 
   const { transactionTitleHint, transactionTitle, favoriteTransactionAdded } = i18n.favorite;
   let title = '';
 
-  const save = sendFromSheet(async (sheet) => {
-    if (!title) {
-      showNotification('error', i18n.exceptions.favoriteTransactionTitle);
-      return false;
-    }
-    try {
-      onSaved(await addFavorite(title, favoriteModel));
-    } catch {
-      showNotification('error', i18n.exceptions.UnknownException);
-      return false;
-    }
-    sheet.close();
-    showNotification('success', favoriteTransactionAdded);
-    return true;
-  });
+  const save = (sheet: Sheet) => {
+    if (!title) return showNotification('error', i18n.exceptions.favoriteTransactionTitle);
+    void runInSheet(sheet, () => addFavorite(title, favoriteModel).then(onSaved), {
+      success: favoriteTransactionAdded,
+      textOf: () => i18n.exceptions.UnknownException,
+    });
+  };
 
   showModal({
     title: transactionTitleHint,

@@ -39,16 +39,15 @@ export class FavoriteTransferForm {
 
   async save() {
     const { favorite, title, amount } = this;
-    const transfer = { source: this.source!, destination: this.destination!, amount };
+    const data = getFavoriteModel({ source: this.source!, destination: this.destination!, amount });
     if (!favorite) {
-      await addFavorite(title, getFavoriteModel(transfer));
+      await addFavorite(title, data);
       return;
     }
     const { description, reasonCode } = favorite.favoriteData;
     // Without a kind of transfer, the saved one stays.
     const kept = { description, reasonCode, transferType: undefined };
-    const request = { transactionId: favorite.id, title, ...getFavoriteModel(transfer), ...kept };
-    await Services.favorite.updateTransaction(request);
-    change(favorite, { title, favoriteData: { ...favorite.favoriteData, ...getFavoriteModel(transfer) } });
+    await Services.favorite.updateTransaction({ transactionId: favorite.id, title, ...data, ...kept });
+    change(favorite, { title, favoriteData: { ...favorite.favoriteData, ...data } });
   }
 }

@@ -12,10 +12,9 @@ export const loadOfFavorites = () =>
 
 /** Saves a transfer, and answers its id. The reason and the note aren't saved: they belong to one payment. */
 export async function addFavorite(title: string, { source, destination, amount, transferType }: FavoriteTransferBase) {
-  // The request is changed before it is sent, so the store needs data of its own.
-  const data = () => ({ source: { ...source }, destination: { ...destination }, amount, transferType });
-  const { favoriteTransferDto } = await Services.favorite.addTransfer({ title, favoriteData: data() });
-  Favorites.addItem({ ...favoriteTransferDto, favoriteData: data() });
+  const favoriteData = { source, destination, amount, transferType };
+  const { favoriteTransferDto } = await Services.favorite.addTransfer({ title, favoriteData });
+  Favorites.addItem({ ...favoriteTransferDto, favoriteData });
   return favoriteTransferDto.id;
 }
 

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, ModalTypes, getTheme, i18n, showModal, showNotification } from '@/foundation';
+import { Const, Icons, ModalTypes, getTheme, i18n, showModal } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
-import { sendFromSheet } from '@/payment/sendFromSheet';
-import { textOfFailure } from '@/services';
 import { FavoriteSourceRow } from './FavoriteSourceRow';
 import { runFavorite } from './runFavorite';
 import { removeFavorite } from './savedTransfers';
@@ -32,17 +31,6 @@ export function showFavoriteMenu(favorite: FavoriteTransfer, onEdit: () => void)
 }
 
 function showRemoveFavorite(favorite: FavoriteTransfer) {
-  const remove = sendFromSheet(async (sheet) => {
-    try {
-      await removeFavorite(favorite.id);
-    } catch (failure) {
-      showNotification('error', textOfFailure(failure));
-      return false;
-    }
-    sheet.close();
-    return true;
-  });
-
   showModal({
     title: i18n.favorite.remove.title,
     innerView: () => (
@@ -60,7 +48,11 @@ function showRemoveFavorite(favorite: FavoriteTransfer) {
       </View>
     ),
     buttons: [
-      { text: i18n.general.remove, type: 'delete', onPress: remove },
+      {
+        text: i18n.general.remove,
+        type: 'delete',
+        onPress: (sheet) => runInSheet(sheet, () => removeFavorite(favorite.id)),
+      },
       { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });

@@ -4,8 +4,8 @@ import { Const, Metrics, type Sheet, i18n, showModal, showNotification } from '@
 import { Amount } from '@/kit/fields/Amount';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorText } from '@/kit/QorText';
-import { sendFromSheet } from '@/payment/sendFromSheet';
 import { SourcePicker } from '@/payment/sources/SourcePicker';
 import { DestinationPicker } from '../destinations/DestinationPicker';
 import type { FavoriteTransferForm } from './FavoriteTransferForm';
@@ -18,21 +18,13 @@ export function showFavoriteTransferModal(form: FavoriteTransferForm, onLeave: (
   const { add, edit, favoriteTransactionAdded, favoriteTransactionUpdated } = i18n.favorite;
   const isNew = !form.favorite;
 
-  const save = sendFromSheet(async (sheet) => {
-    if (form.problem) {
-      showNotification('error', form.problem);
-      return false;
-    }
-    try {
-      await form.save();
-    } catch {
-      showNotification('error', i18n.exceptions.UnknownException);
-      return false;
-    }
-    sheet.close();
-    showNotification('success', isNew ? favoriteTransactionAdded : favoriteTransactionUpdated);
-    return true;
-  });
+  const save = (sheet: Sheet) => {
+    if (form.problem) return showNotification('error', form.problem);
+    void runInSheet(sheet, () => form.save(), {
+      success: isNew ? favoriteTransactionAdded : favoriteTransactionUpdated,
+      textOf: () => i18n.exceptions.UnknownException,
+    });
+  };
 
   showModal({
     title: isNew ? add.title : edit.title,

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Metrics, StringUtils, TestIds, i18n } from '@/foundation';
+import { Metrics, TestIds, i18n, rials } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { RadioCard } from '@/kit/fields/RadioCard';
 import { QorText } from '@/kit/QorText';
@@ -81,7 +81,7 @@ const Option = observer(function Option({
         <QorText fontWeight="semiBold">{(transferTypes as Record<string, string>)[type]}</QorText>
         {Boolean(commissionAmount) && (
           <QorText isSecondary style={styles.small}>
-            {`${commission} ${StringUtils.formatAmount(commissionAmount!)} ${i18n.currencies.IRR}`}
+            {`${commission} ${rials(commissionAmount!)}`}
           </QorText>
         )}
       </View>

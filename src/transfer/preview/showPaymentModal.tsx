@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { StringUtils, TestIds, i18n, showModal } from '@/foundation';
+import { TestIds, i18n, rials, showModal } from '@/foundation';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { PaymentForm } from './PaymentForm';
 import type { PreviewProps } from './PreviewConfirmScreen';
@@ -21,7 +21,7 @@ export function showPaymentModal(preview: PreviewSharedState, opener: PreviewPro
     onClose: () => (preview.paymentLoading = false),
     buttons: [
       {
-        text: `${i18n.payment.transfer} ${StringUtils.formatAmount(preview.amount.value)} ${i18n.currencies.IRR}`,
+        text: `${i18n.payment.transfer} ${rials(preview.amount.value)}`,
         testID: TestIds.paymentModal.continueBtn.id,
         onPress: send,
       },

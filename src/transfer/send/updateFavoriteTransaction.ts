@@ -15,8 +15,8 @@ export async function updateFavoriteTransaction(favoriteId: number, changes: Par
     await Services.favorite.updateTransaction({
       transactionId: favoriteId,
       title: favorite.title,
-      source: { ...source },
-      destination: { ...destination },
+      source,
+      destination,
       amount,
       transferType,
       description,

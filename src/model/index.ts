@@ -1,9 +1,0 @@
-export { Balances } from './Balances';
-export { Bank, type Card, type Deposit } from './Bank';
-export { BANKS_INFO } from './BANKS_INFO';
-export { BankUtils } from './BankUtils';
-export { Banks } from './Banks';
-export { System } from './System';
-export { User } from './User';
-export type { FavoriteTransfer } from './FavoriteTransfer';
-export { Favorites } from './Favorites';
