@@ -154,7 +154,7 @@ export class Ledger {
   }
 
   depositsOf(customer: string, bankId: number) {
-    return this.deposits.filter((deposit) => deposit.customer === customer && deposit.bankId === bankId);
+    return depositsOf(this.state, customer, bankId);
   }
 
   depositById(id: number) {
@@ -247,6 +247,13 @@ export class Ledger {
     return trackingNumber;
   }
 }
+
+/** What somebody has at one bank. */
+export const depositsOf = ({ accounts }: Pick<State, 'accounts'>, customer: string, bankId: number) =>
+  accounts.filter(
+    (account): account is Deposit =>
+      account.type === 'DEPOSIT' && account.customer === customer && account.bankId === bankId,
+  );
 
 /** Only cards in the status "OK" can pay. */
 export function cardStatus({ expires, isNew, paysWithoutPin }: Card) {

@@ -178,7 +178,7 @@ async function built(mode: string) {
 }
 // The app as it is shipped, and the test pages with which it is compared.
 const shipped = await built('production');
-const pages = await built('test');
+const pages = await built('bench');
 const browser = await startBrowser(CAMERA);
 try {
   const app: number[] = [];

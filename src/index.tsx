@@ -10,4 +10,3 @@ if (!showClosed(root)) {
   createRoot(root, { onUncaughtError: drawingFailed }).render(<NavigationHost />);
   registerApp();
 }
-if (import.meta.env.PROD) navigator.serviceWorker?.register('/sw.js').catch(console.warn);

@@ -12,7 +12,9 @@ self.addEventListener('install', (event) =>
   event.waitUntil(
     (async () => {
       const cache = await caches.open(version);
-      await cache.addAll((await caches.has(DATABASE_CACHE)) ? [...files, ...database] : files);
+      const wanted = (await caches.has(DATABASE_CACHE)) ? [...files, ...database] : files;
+      // What the page itself asks for meanwhile comes first.
+      await cache.addAll(wanted.map((file) => new Request(file, { priority: 'low' })));
       await self.skipWaiting();
     })(),
   ),

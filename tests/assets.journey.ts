@@ -157,14 +157,14 @@ test('credit that could not be loaded does not pass for 0, and comes with an upd
   expect((await amounts(page)).length).toBe(2);
   await zef.switch({ cutStreams: false });
   await row(page, 'رودخانه').getByText('به‌روزرسانی').click();
-  await heading(page, 'بانک‌های نیازمند به‌روزرسانی').waitFor({ state: 'hidden' });
+  // Each row turns until its own amount has come.
+  await expect.poll(async () => (await amounts(page)).length).toBe(5);
   const [total, ...parts] = await amounts(page);
-  expect(parts.length).toBe(4);
   expect(total).toBe(sum(parts));
 
   // The amounts stay when the next update fails, which is said.
   await zef.switch({ cutStreams: true });
-  await swipe(page, 200, 600);
-  await page.getByText('به‌روزرسانی انجام نشد').waitFor();
+  await scrollToTop(page);
+  await Promise.all([page.getByText('به‌روزرسانی انجام نشد').waitFor(), swipe(page, 200, 600)]);
   expect((await amounts(page))[0]).toBe(total);
 });

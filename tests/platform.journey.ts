@@ -434,7 +434,7 @@ test('one window at a time has the database, which also opens offline', async ()
   expect(await add(page)).toEqual([{ count: 1, a: "it's" }]);
   const second = await page.context().newPage();
   await open(second);
-  await expect(add(second)).rejects.toThrow('timed out');
+  await expect(add(second)).rejects.toThrow('Another window has the file');
   await page.close();
   expect(await add(second)).toEqual([{ count: 2, a: "it's" }]);
 

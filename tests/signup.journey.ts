@@ -181,7 +181,7 @@ test('an iPhone that starts without the internet goes on once it is back', async
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, '0012345003', '09121110004');
   await home(page);
-  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await page.evaluate(() => navigator.serviceWorker.ready);
 
   await page.context().setOffline(true);
   await page.reload();

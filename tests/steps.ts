@@ -6,7 +6,8 @@ type Zef = ReturnType<typeof bank>;
 export const PASSCODE = '246810';
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-export const home = (page: Page) => page.getByRole('tab', { name: 'خانه' }).waitFor();
+/** Waits for the home tab, also below its tour: that is skipped only when something is pressed. */
+export const home = (page: Page) => page.getByRole('tab', { name: 'خانه', includeHidden: true }).waitFor();
 
 /** Types the passcode into the prompt. */
 export async function passcode(page: Page, digits = PASSCODE) {
@@ -43,6 +44,24 @@ export async function atHome(zef: Zef, nationalId: string, mobile: string, phone
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, nationalId, mobile);
+  await home(page);
+  return page;
+}
+
+/**
+ * Opens the app on a phone that has signed up before, and logs in. That is quicker than `atHome`, which goes through the
+ * screens of the sign-up.
+ */
+export async function loggedIn(zef: Zef, nationalId: string, mobile: string, phone?: Page) {
+  const page = phone ?? (await zef.phone({ hasNoServiceWorker: true }));
+  const person = { ssn: nationalId, mobileNumber: mobile };
+  await page.goto('/tests/pages/signUp.html');
+  await page.evaluate((person) => withoutScreens.sendTicket(person), person);
+  const ticket = await zef.code(mobile);
+  const signedUp = page.evaluate((given) => withoutScreens.signUp(given.person, given.ticket), { person, ticket });
+  await Promise.all([choosePasscode(page), signedUp]);
+  await page.goto('/');
+  await passcode(page);
   await home(page);
   return page;
 }

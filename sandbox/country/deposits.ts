@@ -1,4 +1,4 @@
-import { type Card, cardStatus, type Deposit } from '../ledger';
+import { type Card, cardStatus, type Deposit, depositsOf } from '../ledger';
 import type { State, User } from '../State';
 import { type Bank, banks, partnerBankId } from './banks';
 import { everydayHabits, savingsHabits } from './habits';
@@ -7,7 +7,7 @@ import { digitsOf, ibanOf, withCardCheckDigit } from './numbers';
 import { childOf, nameOf } from './people';
 import { Random } from './Random';
 
-export interface Plan {
+interface Plan {
   group: string;
   /** Millions of rials. */
   balance: [from: number, to: number];
@@ -61,10 +61,7 @@ const special: Record<number, Plan[]> = {
 /** Opens the customer's deposits at the bank, unless they are open already. The same customer always gets the same. */
 export function openDeposits(state: State, customer: User, bank: Bank) {
   const { nationalId, mobile } = customer;
-  const isOpen = state.accounts.some(
-    (account) => account.type === 'DEPOSIT' && account.customer === nationalId && account.bankId === bank.id,
-  );
-  if (isOpen) return;
+  if (depositsOf(state, nationalId, bank.id).length) return;
   const random = new Random(`history of ${nationalId} at bank ${bank.id}`);
   const friends = friendsOf(state);
   const nextId = () => ++state.lastId;

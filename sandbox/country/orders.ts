@@ -1,5 +1,5 @@
 import type { KartablStatus, KartablUserRole } from '@/services/operations/kartabl';
-import type { Deposit } from '../ledger';
+import { depositsOf } from '../ledger';
 import type { State, User } from '../State';
 import type { Bank } from './banks';
 import { friendsOf } from './deposits';
@@ -105,10 +105,7 @@ export function openOrders(state: State, { nationalId }: User, bank: Bank) {
 
   const random = new Random(`orders of ${nationalId} at bank ${bank.id}`);
   const third = random.pick(friendsOf(state).filter(({ bankId }) => bankId === bank.id));
-  const own = state.accounts.filter(
-    (account): account is Deposit =>
-      account.type === 'DEPOSIT' && account.customer === nationalId && account.bankId === bank.id,
-  );
+  const own = depositsOf(state, nationalId, bank.id);
   const joint = own.find(({ withdrawType }) => withdrawType === 'MASHRUT') ?? own[0]!;
   const nationalIds = [nationalId, partnerOf(nationalId), third.customer];
 

@@ -1,4 +1,4 @@
-import type { CreditLine, Deposit, Wallet } from '../ledger';
+import { type CreditLine, depositsOf, type Wallet } from '../ledger';
 import type { State, User } from '../State';
 import { bankById } from './banks';
 import { companies } from './companies';
@@ -39,10 +39,7 @@ export function openCreditLines(state: State, user: User) {
   const random = new Random(`credit of ${user.nationalId}`);
   const scene = sceneOf(state, user, new Random(`credit history of ${user.nationalId}`));
   const nextId = () => ++state.lastId;
-  openDeposits(state, user, bankById(payoutBankId)!);
-  const payout = state.accounts.find(
-    (account) => account.type === 'DEPOSIT' && account.customer === user.nationalId && account.bankId === payoutBankId,
-  )!;
+  const payout = payoutDeposit(state, user);
   for (const { id, withdrawEnabled, knowsDeposits } of companies) {
     const balance = random.whole(100, 900) * 100_000;
     const habits = withdrawEnabled ? [...creditHabits, ...withdrawalHabits] : creditHabits;
@@ -63,10 +60,7 @@ const payoutBankId = 3;
 
 export function payoutDeposit(state: State, user: User) {
   openDeposits(state, user, bankById(payoutBankId)!);
-  return state.accounts.find(
-    (account): account is Deposit =>
-      account.type === 'DEPOSIT' && account.customer === user.nationalId && account.bankId === payoutBankId,
-  )!;
+  return depositsOf(state, user.nationalId, payoutBankId)[0]!;
 }
 
 const sceneOf = (state: State, { nationalId, mobile }: User, random: Random): Scene => ({

@@ -13,7 +13,6 @@ const permissions = [
   'getAllSorvanikGroups',
   'getAllApplicationWidgets',
   'withdrawCredit',
-  'getUserWallets',
   'withdraw',
   'getCustomerStateInquiryDetail',
 ];

@@ -76,9 +76,12 @@ export const AuthScreen = observer(
       try {
         const credentials = await bindLogin(ssn);
         if (credentials) {
+          const login = completeLogin(credentials);
+          // A failure is told after the success of the sign-up.
+          login.catch(() => {});
           await this.form.current?.showSuccess();
           this.setLoading(true);
-          await completeLogin(credentials);
+          await login;
           this.resetToHomeScreen();
         } else await this.offerLogin(ssn);
       } catch (error) {

@@ -1,7 +1,6 @@
 import { createRef } from 'react';
 import type { ViewInstance } from 'react-native';
 import { Const, Metrics, StorageUtils, StringUtils, i18n } from '@/foundation';
-import { TourKey, onFinishedTourGuideButtonPress } from '@/kit/tour/TourKey';
 import { startTour } from '@/kit/tour/startTour';
 import type { CompanyCreditInfo } from '@/services';
 
@@ -30,7 +29,7 @@ export function startCreditTour({ remaining, used, commission, initial }: Credit
       },
       { zone: initial, text: texts.initial, ...row },
     ],
-    onStop: () => onFinishedTourGuideButtonPress(TourKey.CREDIT, isFirstTimeShownCredit, false),
+    onStop: () => void StorageUtils.setItem(isFirstTimeShownCredit, 'false'),
   });
 }
 

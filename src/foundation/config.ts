@@ -5,6 +5,8 @@ const text = (key: string) => built[`VITE_${key}`] ?? '';
 const on = (key: string, otherwise = false) => (text(key) ? text(key) === 'true' : otherwise);
 
 export const config = {
+  /** "mocked" in builds for tests against mocked services. */
+  MY_APP_MODE: text('MY_APP_MODE'),
   API_URL: text('API_URL'),
   IS_API_MOCK_ENABLED: on('IS_API_MOCK_ENABLED'),
   IS_API_LOGGER_ENABLED: on('IS_API_LOGGER_ENABLED'),

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -37,6 +38,19 @@ test('each payment is followed by one load, and one that comes during a load by 
   expect([streams.length, banks.needForUpdate]).toEqual([3, true]);
   answer(streams[2]!);
   expect([streams.length, banks.needForUpdate, banks.bankNeedToUpdate.length]).toEqual([3, false, 0]);
+});
+
+test('who waits for balances that are loaded twice hears how the second load ended', () => {
+  const ended = vi.fn();
+  pay();
+  pay();
+  when(
+    () => !banks.reload,
+    () => ended(banks.loadFailed),
+  );
+  answer(streams[1]!);
+  streams[2]!.error!({} as never);
+  expect(ended.mock.calls).toEqual([[true]]);
 });
 
 test('balances are loaded again after a long absence', () => {

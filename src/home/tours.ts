@@ -1,7 +1,6 @@
 import { createRef } from 'react';
 import type { ViewInstance } from 'react-native';
 import { Const, Metrics, StorageUtils, i18n } from '@/foundation';
-import { TourKey, onFinishedTourGuideButtonPress } from '@/kit/tour/TourKey';
 import { type Tour, startTour } from '@/kit/tour/startTour';
 import { Credits } from '@/model/Credits';
 
@@ -22,7 +21,7 @@ export function startHomeTour({ banks, chart, balance, assets }: HomeZones) {
       { zone: balance, text: texts.balance, maskOffset: 15 },
       { zone: assets, text: texts.asset, cornerRadius: Metrics.radius.M },
     ],
-    onStop: () => onFinishedTourGuideButtonPress(TourKey.MAIN, homeScreenTutorialShown, true),
+    onStop: () => void StorageUtils.setItem(homeScreenTutorialShown, 'true'),
   });
 }
 

@@ -2,13 +2,11 @@ import { makeAutoObservable } from 'mobx';
 import { observer } from 'mobx-react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, StorageUtils, StringUtils, getTheme, i18n } from '@/foundation';
-import { User } from '@/model/User';
 import { Fitted } from './Fitted';
 import { QorIcon } from './QorIcon';
 import { QorText, type QorTextProps } from './QorText';
-import { StyleUtils } from './StyleUtils';
 
-export const MASK_DURATION = 200;
+const MASK_DURATION = 200;
 
 /** One switch hides all balances of the app. They are hidden at each start. */
 const mask = makeAutoObservable({
@@ -16,7 +14,6 @@ const mask = makeAutoObservable({
   toggle() {
     mask.lifted = !mask.lifted;
     // Despite its name, "true" under this key means that amounts are shown.
-    User.getInstance().hiddenAmount = mask.lifted;
     void StorageUtils.setItem(Const.storageKeys.hiddenAmount, String(mask.lifted));
   },
 });
@@ -118,7 +115,7 @@ const Figures = observer(function Figures({
 
 const moving = { transitionProperty: 'opacity, transform', transitionDuration: `${MASK_DURATION}ms` };
 const styles = StyleSheet.create({
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   shown: { maxWidth: '100%' },
   maskable: {
     minWidth: 50,

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { getThemeName } from '@/foundation';
 
 interface Props {
@@ -11,8 +11,6 @@ interface Props {
   loop?: boolean;
   duration?: number;
   speed?: number;
-  onFinish?: () => void;
-  canReplay?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -20,7 +18,6 @@ interface Props {
 export const AnimationView = observer(
   class AnimationView extends Component<Props> {
     picture = createRef<HTMLElement>();
-    played = false;
 
     override componentDidMount() {
       const { autoPlay = true, loop, duration, speed } = this.props;
@@ -35,40 +32,23 @@ export const AnimationView = observer(
     }
 
     play() {
-      const { loop = false, duration, speed = 1, onFinish } = this.props;
-      const movements = this.movements();
-      for (const movement of movements) {
+      const { loop = false, duration, speed = 1 } = this.props;
+      for (const movement of this.movements()) {
         movement.effect?.updateTiming({ iterations: loop ? Infinity : 1, ...(duration && { duration }) });
         movement.playbackRate = speed;
         movement.currentTime = 0;
         movement.play();
       }
-      if (loop) return;
-      // A run that was stopped, for example because the view was removed, has not finished.
-      Promise.all(movements.map(({ finished }) => finished)).then(
-        () => {
-          this.played = true;
-          onFinish?.();
-        },
-        () => {},
-      );
     }
 
-    replay = () => {
-      if (!this.played) return;
-      this.played = false;
-      this.play();
-    };
-
     override render() {
-      const { source, sourceDark, canReplay, style } = this.props;
+      const { source, sourceDark, style } = this.props;
       const svg = (getThemeName() === 'dark' && sourceDark) || source;
-      const picture = (
+      return (
         <View ref={this.picture as never} aria-hidden style={style}>
           <span className="moving" dangerouslySetInnerHTML={{ __html: svg }} />
         </View>
       );
-      return canReplay ? <Pressable onPress={this.replay}>{picture}</Pressable> : picture;
     }
   },
 );

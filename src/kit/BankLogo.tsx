@@ -6,7 +6,6 @@ import { QorIcon } from './QorIcon';
 import { QorImage } from './QorImage';
 import { QorView } from './QorView';
 import { Skeleton } from './Skeleton';
-import { StyleUtils } from './StyleUtils';
 
 /** A bank's round logo, with a badge when something is wrong at the bank. */
 export const BankLogo = observer(function BankLogo({
@@ -72,11 +71,11 @@ const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const styles = StyleSheet.create({
   disc: { ...centred, width: 50, height: 50, borderRadius: 25 },
   raised: { elevation: 5, shadowOpacity: 0.3, shadowRadius: 5, shadowOffset: { width: 0, height: 0 } },
-  small: { ...centred, ...StyleUtils.marginHorizontal(10, true), overflow: 'hidden' },
+  small: { ...centred, marginStart: 10, overflow: 'hidden' },
   clipped: { overflow: 'hidden' },
   badge: {
     ...centred,
-    ...StyleUtils.horizontalAbsolutePosition(-4),
+    end: -4,
     position: 'absolute',
     bottom: -2,
     width: 25,

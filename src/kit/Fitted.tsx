@@ -1,6 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { StyleUtils } from './StyleUtils';
 import { onResized } from './resized';
 
 /** A row that never wraps: what is too wide is drawn smaller, icons and words alike. */
@@ -30,5 +29,5 @@ export function Fitted({ children, style }: { children: ReactNode; style?: Style
 
 const styles = StyleSheet.create({
   frame: { flexShrink: 1, maxWidth: '100%' },
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', width: 'max-content' as 'auto' },
+  row: { flexDirection: 'row', alignItems: 'center', width: 'max-content' as 'auto' },
 });

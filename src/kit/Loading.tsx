@@ -7,7 +7,7 @@ import { AnimationView } from './AnimationView';
 import { QorView } from './QorView';
 import { css } from './css';
 
-export const POSITION_DURATION = 350;
+const POSITION_DURATION = 350;
 
 interface Props {
   type?: 'inline' | 'cover';
@@ -15,7 +15,6 @@ interface Props {
   visible?: boolean;
   width?: number;
   height?: number;
-  theme?: 'dark' | 'light';
   color?: string;
 }
 

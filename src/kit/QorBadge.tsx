@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Metrics, getTheme } from '@/foundation';
 import { QorText } from './QorText';
-import { StyleUtils } from './StyleUtils';
 
 /** A small tinted label. */
 export const QorBadge = observer(function QorBadge({
@@ -37,7 +36,7 @@ export const QorBadge = observer(function QorBadge({
 
 const styles = StyleSheet.create({
   badge: {
-    flexDirection: StyleUtils.flexDirection(true),
+    flexDirection: 'row-reverse',
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: Metrics.radius.S,

@@ -5,9 +5,8 @@ import { type ButtonSpec, Const, Metrics, getTheme } from '@/foundation';
 import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 import { QorView, type QorViewProps } from './QorView';
-import { StyleUtils } from './StyleUtils';
 
-export const BUTTON_SCALE_DURATION = 75;
+const BUTTON_SCALE_DURATION = 75;
 
 export interface QorButtonProps extends Omit<ButtonSpec, 'onPress'> {
   onPress?: (() => unknown) | undefined;
@@ -144,7 +143,7 @@ const styles = StyleSheet.create({
   },
   area: { overflow: 'hidden' },
   content: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     flexGrow: 1,
@@ -154,7 +153,7 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
   outline: { borderWidth: 1, pointerEvents: 'none' },
   group: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
     height: Const.topBarHeaderHeight,

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { Fonts, Metrics, StringUtils, getTheme, Language } from '@/foundation';
+import { Locale } from '@/native';
 import { Fitted } from './Fitted';
 import { Marquee } from './Marquee';
-import { StyleUtils } from './StyleUtils';
 import { scaled } from './scaled';
 import { css } from './css';
 
@@ -82,7 +82,7 @@ export const QorText = observer(function QorText({
   const look: TextStyle = {
     color: isSecondary ? text.secondary : text.primary,
     // Otherwise a line of Latin letters would be aligned to the left.
-    textAlign: StyleUtils.textAlign(),
+    textAlign: Locale.direction === 'rtl' ? 'right' : 'left',
     // Avoids a last line with a single word. A text that has to stay on one line would wrap by it.
     ...(numberOfLines !== 1 && css({ textWrap: own.textAlign === 'center' ? 'balance' : 'pretty' })),
     ...own,

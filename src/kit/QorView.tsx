@@ -16,6 +16,7 @@ type Background = keyof ReturnType<typeof getTheme>['background'];
 export interface QorViewProps extends Omit<ViewProps, 'style'> {
   bgColor?: Background | 'transparent';
   brColor?: Background;
+  /** A colour, or its name in the palette. */
   customBgColor?: string;
   customBrColor?: string;
   borderWidth?: number;
@@ -27,13 +28,6 @@ export interface QorViewProps extends Omit<ViewProps, 'style'> {
   children?: ReactNode;
   ref?: Ref<ViewInstance>;
 }
-
-const namedBackgrounds = new Set(
-  'background surface active level1 level2 level3 level4 level5 level6 transparent receiptOpacity orangeTint redTint semanticRed gray200'.split(
-    ' ',
-  ),
-);
-const namedBorders = new Set('level1 level2 level3 level4 level5 level7 receipt splash'.split(' '));
 
 /** The themed box that screens and components are built from. */
 export const QorView = observer(function QorView({
@@ -49,19 +43,9 @@ export const QorView = observer(function QorView({
   ...rest
 }: QorViewProps) {
   const { background } = getTheme();
-  const named = (name: string) => background[name as Background] as string | undefined;
-
-  const backgroundColor =
-    customBgColor && !namedBackgrounds.has(customBgColor)
-      ? customBgColor
-      : bgColor === 'transparent'
-        ? undefined
-        : named(customBgColor ?? bgColor);
-  const borderColor = customBrColor
-    ? namedBorders.has(customBrColor)
-      ? named(customBrColor)
-      : customBrColor
-    : brColor && named(brColor);
+  const colorOf = (name: string) => ((background as Partial<Record<string, unknown>>)[name] ?? name) as string;
+  const backgroundColor = customBgColor ?? (bgColor === 'transparent' ? undefined : bgColor);
+  const borderColor = customBrColor ?? brColor;
 
   const own = StyleSheet.flatten(style) as ViewStyle | undefined;
   const look: ViewStyle = {
@@ -73,8 +57,8 @@ export const QorView = observer(function QorView({
     }),
     ...own,
     ...(own?.elevation && { shadowColor: background.shadow }),
-    ...(backgroundColor && { backgroundColor }),
-    ...(borderColor && { borderColor, borderWidth }),
+    ...(backgroundColor && { backgroundColor: colorOf(backgroundColor) }),
+    ...(borderColor && { borderColor: colorOf(borderColor), borderWidth }),
   };
 
   if (!onPress) return <View {...rest} testID={testId} style={look} />;

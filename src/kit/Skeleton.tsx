@@ -7,7 +7,7 @@ import { QorView, type QorViewProps } from './QorView';
 import { css } from './css';
 import { movesLess } from './movesLess';
 
-export const SKELETON_ANIMATION_DURATION = 2500;
+const SKELETON_ANIMATION_DURATION = 2500;
 
 /** The band of light that sweeps over a placeholder while its content loads, from right to left. */
 export function Skeleton({

@@ -5,16 +5,12 @@ import { User } from './User';
 
 /** Looks up banks in the app's own table, and tells what the person may do. */
 export const BankUtils = {
-  defaultBankInfo: () => DEFAULT_BANK,
-
   getByIban: (iban: string | undefined) => rowByIban(iban) ?? DEFAULT_BANK,
 
   /** Null when the number is too short to tell. */
   getByPan: (pan: string | null | undefined) => (!pan || pan.length < 6 ? null : (rowByPan(pan) ?? DEFAULT_BANK)),
 
   getBankById: (id: number | null): BankInfoRow | undefined => BANKS_INFO.find((bank) => bank.id === id),
-
-  getBankBySwiftCode: (code: string): BankInfoRow | undefined => BANKS_INFO.find((bank) => bank.swiftCode === code),
 
   /** Some builds have a main bank, which they show apart from all others. */
   isMain: ({ swiftCode }: { swiftCode: string }) => swiftCode === config.MAIN_BANK_SWIFT_CODE,
@@ -31,7 +27,4 @@ export const BankUtils = {
     if (!found && showError) showNotification('error', i18n.transferScreen.sourceRequired);
     return found;
   },
-
-  /** Whether there is a bank whose authorisation was revoked. */
-  getUnavailableBanks: () => Banks.hasBanks({ added: true, refreshTokenIsValid: false, hasError: true }),
 };

@@ -19,6 +19,7 @@ afterAll(() => void (system.displaySetting = 'SYSTEM'));
 
 it('gives colours and logos by theme, and the light one where a dark one is missing', () => {
   const looks = () => [2, 5, 9].map((id) => [store.getCompanyProfileColor(id), imageOfCompanies(id)?.split(',')[1]]);
+  const inLists = () => store.getCompaniesAsBanksScheme().map(({ color }) => color);
   system.displaySetting = 'FORCE_LIGHT';
   expect(looks()).toEqual([
     ['#111111', 'light'],
@@ -31,6 +32,7 @@ it('gives colours and logos by theme, and the light one where a dark one is miss
     ['#333333', 'light'],
     [undefined, undefined],
   ]);
+  expect(inLists().slice(0, 2)).toEqual(['#111111', '#333333']);
 });
 
 it('tells a balance that could not be loaded from one of 0', () => {

@@ -28,7 +28,7 @@ export class Credits {
       id: company.companyId,
       isCredit: true as const,
       name: company.companyName,
-      color: getThemeName() === Const.theme.light ? company.profileColor : company.profileDarkColor,
+      color: this.getCompanyProfileColor(company.companyId),
       reload: company.reload,
       /** Its balance could not be loaded. */
       hasError: !company.isKnown && !company.reload,

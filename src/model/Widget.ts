@@ -10,7 +10,6 @@ export interface PartnerWidget {
   logo: string;
   /** The partner server's address. */
   url: string;
-  reload?: boolean;
 }
 
 /** The partner widgets offered to the user. */
@@ -28,10 +27,6 @@ export class Widget {
 
   destroy() {
     forget(Widget);
-  }
-
-  getWidgetById(id: number) {
-    return this.widgets?.find((widget) => widget.id === id);
   }
 }
 

@@ -6,7 +6,6 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
-import { StyleUtils } from '@/kit/StyleUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { NumberText } from '@/kit/NumberText';
@@ -85,7 +84,7 @@ export const ContactPickerView = observer(function ContactPickerView({
 
 const styles = StyleSheet.create({
   box: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     minHeight: 60,
     paddingHorizontal: Metrics.padding.input.horizontal,

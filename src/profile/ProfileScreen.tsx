@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react';
-import { createRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, Images, StorageUtils, getTheme, i18n } from '@/foundation';
 import { showWebPage } from '@/auth';
@@ -15,13 +14,10 @@ import { checkUpdate } from './checkUpdate';
 import { showLeaveAccount } from './showLeaveAccount';
 import { showReferralCode } from './showReferralCode';
 
-const updateRow = '6';
-
 /** Who is signed in, and what concerns the account and the app itself. */
 export const ProfileScreen = observer(
-  class ProfileScreen extends BaseScreen<object, { updateButton: boolean }> {
-    override state = { updateButton: false };
-    list = createRef<InstanceType<typeof QorListView>>();
+  class ProfileScreen extends BaseScreen<object, { updateButton: boolean; isChecking: boolean }> {
+    override state = { updateButton: false, isChecking: false };
     pendingNumber: PendingNumber = {};
 
     override componentDidMount() {
@@ -34,9 +30,9 @@ export const ProfileScreen = observer(
     }
 
     _checkUpdate = async () => {
-      this.list.current?.setItemLoading(updateRow, true);
+      this.setState({ isChecking: true });
       await checkUpdate();
-      this.list.current?.setItemLoading(updateRow, false);
+      this.setState({ isChecking: false });
     };
 
     get rows(): ListViewRow[] {
@@ -52,7 +48,8 @@ export const ProfileScreen = observer(
       return [
         row('3', infoManagement, Icons.kartable, open(Screens.infoManagement.main)),
         {
-          ...row(updateRow, checkForUpdate, Icons.update, () => void this._checkUpdate()),
+          ...row('6', checkForUpdate, Icons.update, () => void this._checkUpdate()),
+          isLoading: this.state.isChecking,
           ...(this.state.updateButton
             ? { update: i18n.general.update, subTitle: appVersion }
             : { frontTitle: appVersion }),
@@ -71,7 +68,7 @@ export const ProfileScreen = observer(
           <ScrollView showsVerticalScrollIndicator={false}>
             <View style={[styles.hill, { backgroundColor: `${getTheme().background.splash}22` }]} />
             <Person onEdit={() => showPhoneNumberEdit(this.pendingNumber)} />
-            <QorListView ref={this.list} showItemSeparator data={this.rows} />
+            <QorListView showItemSeparator data={this.rows} />
           </ScrollView>
         </ScreenView>
       );

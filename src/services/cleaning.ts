@@ -30,12 +30,12 @@ export type Data = object;
 function copied(value: unknown, key = ''): unknown {
   if (typeof value === 'string') return exempt.has(key) ? value : cleaned(value);
   if (Array.isArray(value)) return value.map((item) => copied(item));
-  return value && typeof value === 'object' ? sanitizeData(value) : value;
+  if (!value || typeof value !== 'object') return value;
+  return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, copied(inner, name)]));
 }
 
 /** A copy of a request without what the server doesn't take in texts. */
-export const sanitizeData = (data?: Data | null): Data =>
-  Object.fromEntries(Object.entries(data ?? {}).map(([key, value]) => [key, copied(value, key)]));
+export const sanitizeData = (data?: Data | null) => copied(data ?? {}) as Data;
 
 export const sanitizeUrl = (path: string) =>
   path

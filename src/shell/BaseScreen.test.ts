@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Alert, ExitAppModule, Links, Navigation } from '@/native';
+import { Alert, ExitAppModule, Navigation } from '@/native';
 import { Services } from '@/services';
 import { BaseScreen } from './BaseScreen';
 import { Screens } from './Screens';
@@ -7,26 +7,6 @@ import { TAB_IDS } from './ids';
 import { navigateTo } from './navigateTo';
 
 afterEach(() => vi.restoreAllMocks());
-
-test('the first listener gets all links until the listener is deactivated', () => {
-  const listeners = new Set<(event: { url: string }) => void>();
-  vi.spyOn(Links, 'addListener').mockImplementation((listener) => {
-    listeners.add(listener);
-    return { remove: () => listeners.delete(listener) };
-  });
-  const arrive = () => listeners.forEach((listener) => listener({ url: 'https://bank?bankId=3' }));
-  const [first, second] = [vi.fn(), vi.fn()];
-  const screen = new BaseScreen({ componentId: 'one' });
-  screen.activateListener(first);
-  screen.activateListener(second);
-  arrive();
-  expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 0]);
-  screen.deactivateListener();
-  arrive();
-  screen.activateListener(second);
-  arrive();
-  expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 1]);
-});
 
 test('two taps open one screen, and after a failure a screen can be opened again', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();

@@ -1,11 +1,11 @@
 import { Component } from 'react';
 import { Const, getTheme, i18n, showNotification } from '@/foundation';
 import { exitApp } from '@/model/exitApp';
-import { BackHandler, Keyboard, Links, Navigation, type ScreenOptions, type Subscription } from '@/native';
+import { BackHandler, Keyboard, Navigation, type ScreenOptions, type Subscription } from '@/native';
 import { Services, Session } from '@/services';
 import type { ScreenEntry } from './Screens';
 import { animationNavigation, stackRootAnimation } from './animations';
-import { getBottomTabs, getCurrentTab } from './bottomTabs';
+import { getBottomTabs } from './bottomTabs';
 import { startFailed } from './failure';
 import { BOTTOM_TABS, SCREENS_ROOT, TAB_IDS } from './ids';
 import {
@@ -22,42 +22,22 @@ export interface NavigateOptions {
   title?: string;
   /** The screen slides up over a black background. */
   isModal?: boolean;
-  statusBar?: ScreenOptions['statusBar'];
-  /** Called when the new root is shown. */
-  callback?: () => void;
 }
 
 export interface ScreenProps {
   componentId: string;
 }
 
-export interface LinkEvent {
-  url: string;
-}
-
-export interface LinkHandlers {
-  loading(argument?: unknown): void;
-  error(argument?: unknown): void;
-  success(argument?: unknown): void;
-}
-
-type LinkCallback = (event: LinkEvent, handlers: LinkHandlers) => void;
-
 const navigateGap = 100;
 const exitWindow = 2000;
 const logoutPatience = 1000;
 
-/**
- * The base class of all screens. It navigates, handles the back key, follows the theme and receives links that return
- * to the app.
- */
+/** The base class of all screens. It navigates, handles the back key and follows the theme. */
 export class BaseScreen<Props = object, State = object> extends Component<Props & ScreenProps, State> {
   /** The screen that became visible last. */
   static current: BaseScreen | undefined;
   static currentId: string | undefined;
 
-  listener: Subscription | undefined;
-  isListenerActive = false;
   isNavigating = false;
   private isLeaving = false;
   /** Pending while this screen is being closed. */
@@ -83,7 +63,6 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   override componentWillUnmount() {
     for (const subscription of this.subscriptions) subscription.remove();
     clearTimeout(this.doubleBackTimer);
-    this.deactivateListener();
   }
 
   private becomeCurrent() {
@@ -132,10 +111,10 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
       .finally(() => (this.isNavigating = false));
   }
 
-  private screenOptions({ isModal, statusBar }: NavigateOptions): ScreenOptions {
+  private screenOptions({ isModal }: NavigateOptions): ScreenOptions {
     const { background } = getTheme().background;
     return {
-      statusBar: statusBar ?? { backgroundColor: background, style: statusBarStyle() },
+      statusBar: { backgroundColor: background, style: statusBarStyle() },
       layout: { backgroundColor: isModal ? '#000000' : background },
       navigationBar: { backgroundColor: background },
     };
@@ -163,7 +142,6 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
       props: { ...options.props },
       options: { ...this.screenOptions(options), animations: stackRootAnimation },
     })
-      .then(options.callback)
       .catch(startFailed)
       .finally(() => (this.isLeaving = false));
   }
@@ -177,7 +155,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
       tabs: getBottomTabs(),
       options: {
         ...theme,
-        bottomTabs: { ...theme.bottomTabs, currentTabId: getCurrentTab() },
+        bottomTabs: { ...theme.bottomTabs, currentTabId: TAB_IDS.MAIN },
         animations: stackRootAnimation,
       },
     }).catch(startFailed);
@@ -229,42 +207,4 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
     await Promise.race([Services.user.logout().catch(() => {}), patience]);
     exitApp();
   }
-
-  // Links that come back to the app
-
-  /** Only the first call counts until `deactivateListener` is called. */
-  activateListener(callback: LinkCallback) {
-    if (this.isListenerActive) return;
-    this.isListenerActive = true;
-    this.listener = this.createListener(
-      {
-        loading: (argument) => this.handleLoadingListener(argument),
-        error: (argument) => this.handleErrorListener(argument),
-        success: (argument) => this.handleSuccessListener(argument),
-      },
-      callback,
-    );
-  }
-
-  createListener(handlers: LinkHandlers, callback: LinkCallback) {
-    return Links.addListener((event) => callback(event, handlers));
-  }
-
-  getListenerEmptyStatus() {
-    return !this.listener;
-  }
-
-  deactivateListener() {
-    if (this.listener) this.removeListener(this.listener);
-    this.listener = undefined;
-    this.isListenerActive = false;
-  }
-
-  removeListener(subscription: Subscription) {
-    subscription.remove();
-  }
-
-  handleLoadingListener(_argument?: unknown) {}
-  handleErrorListener(_argument?: unknown) {}
-  handleSuccessListener(_argument?: unknown) {}
 }

@@ -3,7 +3,7 @@ import { Component, type ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const } from '@/foundation';
 import { ButtonGroup } from '@/kit/QorButton';
-import { QorView, type QorViewProps } from '@/kit/QorView';
+import { QorView } from '@/kit/QorView';
 import { animate } from '@/kit/animate';
 import { BaseScreen } from './BaseScreen';
 import { BottomTabBg } from './BottomTabBg';
@@ -11,20 +11,17 @@ import { TabView } from './TabView';
 import { TopBar, type TopBarProps } from './TopBar';
 import { css } from '@/kit/css';
 
-export const SHOW_FOOTER_BUTTONS_DURATION = 350;
-export const HIDE_FOOTER_BUTTONS_DURATION = 350;
+const SHOW_FOOTER_BUTTONS_DURATION = 350;
+const HIDE_FOOTER_BUTTONS_DURATION = 350;
 
 export interface ScreenViewProps {
   children?: ReactNode;
-  backgroundColor?: QorViewProps['bgColor'];
   title?: string | undefined;
   subTitle?: ReactNode;
   topBarVisible?: boolean;
-  topBarBackgroundColor?: QorViewProps['bgColor'];
   topBarNavigationType?: string;
   topBarOnNavigationPress?: () => void;
   hasPadding?: boolean;
-  buttonsVisibleAtFirst?: boolean;
   footerButtons?: (Omit<ButtonSpec, 'onPress'> & { onPress?: () => unknown })[] | null;
   /** Shows the children, which have to be `PageView`s, as pages with titles. */
   useTab?: boolean;
@@ -48,8 +45,8 @@ interface State {
 /** The frame that every screen is drawn in: top bar, content or pages, and a row of buttons at the foot. */
 export const ScreenView = observer(
   class ScreenView extends Component<ScreenViewProps, State> {
-    override state: State = { footerShown: this.props.buttonsVisibleAtFirst ?? true };
-    footer = new Animated.Value(this.state.footerShown ? 1 : 0);
+    override state: State = { footerShown: true };
+    footer = new Animated.Value(1);
 
     showFooterButtons() {
       this.setState({ footerShown: true });
@@ -63,13 +60,12 @@ export const ScreenView = observer(
 
     override render() {
       const {
-        backgroundColor = 'background',
         topBarVisible = true,
         hasBottomTabBackground = false,
         hasBack = !hasBottomTabBackground,
         testId,
       } = this.props;
-      const { title, subTitle, topBarBackgroundColor, topBarNavigationType, isModal, endActionButton } = this.props;
+      const { title, subTitle, topBarNavigationType, isModal, endActionButton } = this.props;
       const { topBarOnNavigationPress = () => BaseScreen.current?.onBackPress(), testIdCollection } = this.props;
       return (
         <QorView testId={testId} style={styles.whole}>
@@ -78,18 +74,15 @@ export const ScreenView = observer(
               {...{ title, subTitle, endActionButton }}
               {...(topBarNavigationType && { navigationType: topBarNavigationType })}
               {...(isModal && { isModal })}
-              backgroundColor={topBarBackgroundColor ?? 'background'}
               onNavigationPress={topBarOnNavigationPress}
               disabledBack={!hasBack}
               testIdCollection={testIdCollection?.topBar}
               messageQuestionButton={false}
             />
           ) : (
-            <QorView bgColor={backgroundColor} style={styles.statusBar} />
+            <QorView style={styles.statusBar} />
           )}
-          <QorView bgColor={backgroundColor} style={[styles.content, this.props.hasPadding && styles.padded]}>
-            {this.renderContent()}
-          </QorView>
+          <QorView style={[styles.content, this.props.hasPadding && styles.padded]}>{this.renderContent()}</QorView>
           {this.renderFooter()}
           <BottomTabBg show={hasBottomTabBackground} />
         </QorView>

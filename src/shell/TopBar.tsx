@@ -1,27 +1,18 @@
 import { observer } from 'mobx-react';
-import { type ReactNode, useEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, Language, Metrics, getTheme, i18n } from '@/foundation';
-import { AnimationView } from '@/kit/AnimationView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
-import { movesLess } from '@/kit/movesLess';
 import { Locale } from '@/native';
 import { showSupport } from './showSupport';
 
-export interface TopBarAction {
+interface TopBarAction {
   icon?: string;
   onPress?: (() => void) | undefined;
-  disabled?: boolean;
   testId?: string | undefined;
   color?: keyof ReturnType<typeof getTheme>['text'];
-  /** Shakes the button. */
-  needRotate?: boolean;
-  lottie?: string;
-  lottieStart?: boolean;
-  /** A small animated picture over the button. */
-  badge?: string;
   /** The name for screen readers. */
   label?: string;
 }
@@ -35,11 +26,9 @@ export interface TopBarProps {
   isModal?: boolean;
   onNavigationPress?: (() => void) | undefined;
   startView?: ReactNode;
-  startActionButton?: TopBarAction | undefined;
   disabledBack?: boolean;
   endActionButton?: TopBarAction | TopBarAction[] | undefined;
   testIdCollection?: { startButton?: { id?: string }; endButton?: { id?: string } } | undefined;
-  customBgColor?: string;
   height?: number;
   /** The button that opens the support assistant. */
   messageQuestionButton?: boolean;
@@ -58,11 +47,9 @@ export const TopBar = observer(function TopBar({
   isModal = false,
   onNavigationPress,
   startView,
-  startActionButton,
   disabledBack,
   endActionButton,
   testIdCollection,
-  customBgColor,
   height = Const.topBarHeaderHeight,
   messageQuestionButton = !Language.isEnglish,
 }: TopBarProps) {
@@ -81,9 +68,7 @@ export const TopBar = observer(function TopBar({
   const closes = navigationType !== 'back' || isModal;
   const start =
     startView ??
-    (startActionButton ? (
-      <ActionButton {...startActionButton} testId={startId} />
-    ) : disabledBack ? null : (
+    (disabledBack ? null : (
       <ActionButton
         icon={closes ? Icons.cancel : Locale.direction === 'rtl' ? Icons.right : Icons.left}
         label={closes ? i18n.general.close : i18n.general.return}
@@ -92,10 +77,7 @@ export const TopBar = observer(function TopBar({
       />
     ));
   return (
-    <QorView
-      bgColor={customBgColor ? 'transparent' : backgroundColor}
-      style={[styles.whole, statusBar && styles.statusBar]}
-    >
+    <QorView bgColor={backgroundColor} style={[styles.whole, statusBar && styles.statusBar]}>
       <View style={[styles.bar, { height }]}>
         <View style={[styles.middle, { start: room, end: room }]}>
           <QorText fontWeight="extraBold" numberOfLines={1} style={styles.title}>
@@ -116,7 +98,7 @@ export const TopBar = observer(function TopBar({
   );
 });
 
-export const ActionButtons = ({ actions }: { actions: TopBarAction[] }) => (
+const ActionButtons = ({ actions }: { actions: TopBarAction[] }) => (
   <View style={styles.actions}>
     {actions.map((action, index) => (
       <ActionButton key={action.testId ?? action.icon ?? index} {...action} />
@@ -124,45 +106,16 @@ export const ActionButtons = ({ actions }: { actions: TopBarAction[] }) => (
   </View>
 );
 
-/** Five rounds of a short shake, with a pause before each. */
-const shake = [0, -20, 20, -20, 20, 0].map((degrees) => ({ transform: `rotate(${degrees}deg)` }));
-
-export const ActionButton = observer(function ActionButton({
-  icon,
-  onPress,
-  disabled,
-  testId,
-  color = 'primary',
-  needRotate,
-  lottie,
-  lottieStart,
-  badge,
-  label,
-}: TopBarAction) {
-  const content = useRef<HTMLElement>(null);
-  useEffect(() => {
-    if (!needRotate || movesLess()) return undefined;
-    const pause = Array.from({ length: 8 }, () => shake[0]!);
-    const movement = content.current?.animate?.([...pause, ...shake], { duration: 1300, iterations: 5 });
-    return () => movement?.cancel();
-  }, [needRotate]);
+const ActionButton = observer(function ActionButton({ icon, onPress, testId, color = 'primary', label }: TopBarAction) {
   return (
     <Pressable
       role="button"
       aria-label={label}
-      disabled={disabled}
       testID={testId}
       onPress={onPress}
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
-      <View ref={content as never}>
-        {lottie && lottieStart ? (
-          <AnimationView source={lottie} duration={1000} speed={0.8} style={styles.moving} />
-        ) : (
-          icon && <QorIcon icon={icon} size={Const.topBarDefaultIconSize} dynamicColor={color} />
-        )}
-      </View>
-      {badge && <AnimationView source={badge} loop duration={1000} speed={0.8} style={styles.badge} />}
+      {icon && <QorIcon icon={icon} size={Const.topBarDefaultIconSize} dynamicColor={color} />}
     </Pressable>
   );
 });
@@ -187,6 +140,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   pressed: { opacity: 0.5 },
-  moving: { width: 25, height: 25 },
-  badge: { position: 'absolute', bottom: -6, end: 10, width: 20, height: 20 },
 });

@@ -44,7 +44,6 @@ export function getBottomTabs(): TabsLayout['tabs'] {
     .map(({ id, screen, icon, testID, ...row }) => ({
       id,
       name: screen.name,
-      props: { screenName: screen.name, isModal: false },
       options: {
         statusBar: { backgroundColor: background.background, style: statusBarStyle() },
         navigationBar: { backgroundColor: background.background },
@@ -64,4 +63,9 @@ export function getBottomTabs(): TabsLayout['tabs'] {
     .reverse();
 }
 
-export const getCurrentTab = () => TAB_IDS.MAIN;
+/** Fetches the code of all tabs. Whoever signs in has to type meanwhile, and then doesn't wait for it. */
+export function loadTabs() {
+  for (const { ref } of [Screens.main, Screens.userServices.main, Screens.transaction.report, Screens.profile]) {
+    ref().catch(console.warn);
+  }
+}

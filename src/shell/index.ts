@@ -1,10 +1,12 @@
-export { BaseScreen, type LinkEvent, type LinkHandlers, type NavigateOptions, type ScreenProps } from './BaseScreen';
+export { BaseScreen, type NavigateOptions, type ScreenProps } from './BaseScreen';
 export { ScreenView } from './ScreenView';
 export { type ScreenEntry, Screens } from './Screens';
-export { PageView, TabView } from './TabView';
-export { TopBar, type TopBarAction } from './TopBar';
+export { PageView } from './TabView';
+export { TopBar } from './TopBar';
 export { addBank } from './addBank';
+export { loadTabs } from './bottomTabs';
 export { TAB_IDS } from './ids';
+export { leaveSheet } from './leaveSheet';
 export { showSupport } from './showSupport';
 export { navigateTo } from './navigateTo';
-export { applyNavigationTheme, notifyThemeChanged, statusBarStyle } from './navigationTheme';
+export { applyNavigationTheme, notifyThemeChanged } from './navigationTheme';

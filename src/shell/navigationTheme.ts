@@ -6,7 +6,7 @@ import { BOTTOM_TABS, TAB_IDS } from './ids';
 /** The colour of the status bar's icons: dark on a light theme, light on a dark one. */
 export const statusBarStyle = () => (getThemeName() === Const.theme.light ? 'dark' : 'light');
 
-export const buildBottomTabOptions = (): ScreenOptions => {
+const buildBottomTabOptions = (): ScreenOptions => {
   const { background, text } = getTheme();
   return { bottomTab: { textColor: background.level10, selectedTextColor: text.success } };
 };
@@ -51,7 +51,7 @@ export function notifyThemeChanged(themeName?: string) {
 const followsPhone = () => System.getInstance().displaySetting === DISPLAY_VARIANT_VALUES.SYSTEM;
 let lastScheme = Appearance.scheme;
 
-export function handleSystemAppearanceChange(screenId?: string) {
+function handleSystemAppearanceChange(screenId?: string) {
   if (!followsPhone()) return;
   requestAnimationFrame(() => {
     lastScheme = Appearance.scheme;

@@ -37,7 +37,7 @@ const rootOf = ({ name }: ScreenEntry, statusBarColor: string, props = {}) => ({
 });
 
 /** The layout at the start: only the welcome screen. */
-export const layoutRoot = () => rootOf(Screens.welcome, 'transparent');
+const layoutRoot = () => rootOf(Screens.welcome, 'transparent');
 
 /** All that the app offers outside the country: groups that are kept on this phone alone. */
 export const SorvanikRoot = () => rootOf(Screens.sorvanik.main, getTheme().background.level2, { isEnglish: true });
@@ -51,7 +51,10 @@ async function launched() {
   registerSystemAppearanceListener();
   // Loads what the next screens need. Without a network, the message about that couldn't be loaded any more.
   const { modal, inAppNotification, confirm } = Overlays;
-  for (const load of [loadTexts, modal.ref, inAppNotification.ref, confirm.ref]) load().catch(console.warn);
+  const loads = [loadTexts, modal.ref, inAppNotification.ref, confirm.ref].map((load) => load().catch(console.warn));
+  await Promise.all(loads);
+  // Last, for it fetches the whole app, to open without a network.
+  if (import.meta.env.PROD) navigator.serviceWorker?.register('/sw.js').catch(console.warn);
 }
 
 export function registerApp() {

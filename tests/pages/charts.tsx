@@ -166,7 +166,6 @@ const Page = observer(function Page() {
       <Section title={`Bars ${held}`}>
         <BarChart data={bars} onItemSelect={({ label }) => hold(label)} onItemDeSelect={() => hold('')} />
         <BarChart data={bars} horizontal />
-        <BarChart data={bars} mini />
         <BarChart data={[]} />
       </Section>
       <Section title="Rows">

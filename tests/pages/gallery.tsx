@@ -22,7 +22,6 @@ import { Intro } from '@/kit/pages/Intro';
 import { Loading } from '@/kit/Loading';
 import { MultiStepView } from '@/kit/pages/MultiStepView';
 import { OTPInput } from '@/kit/fields/OTPInput';
-import { QorAnimatedView } from '@/kit/QorAnimatedView';
 import { QorBadge } from '@/kit/QorBadge';
 import { ButtonGroup, QorButton } from '@/kit/QorButton';
 import { QorCheckBox, QorRadioButton } from '@/kit/fields/QorCheckBox';
@@ -120,7 +119,7 @@ const Pictures = () => (
       <BankLogo swiftCode="BEGNIR" loading />
       <BankLogo swiftCode="MELIIR" noBackground />
       <BankLogo swiftCode={undefined} />
-      <AnimationView source={Images.animations.success} canReplay style={{ width: 60, height: 60 }} />
+      <AnimationView source={Images.animations.success} style={{ width: 60, height: 60 }} />
     </Row>
     <Row>
       {['set1', 'set2', 'set3', 'set4', ''].map((set) => (
@@ -288,13 +287,11 @@ const Amounts = () => (
 );
 
 const Lists = () => {
-  const list = useRef<InstanceType<typeof QorListView>>(null);
-  const [isOn, turn] = useState(true);
+  const [isLoading, load] = useState(false);
   return (
     <Section title="Lists">
       <CardView>
         <QorListView
-          ref={list}
           showItemSeparator
           data={[
             {
@@ -303,17 +300,11 @@ const Lists = () => {
               subTitle: 'دو دستگاه',
               iconStart: Icons.settings,
               iconEnd: Icons.chevronLeft,
-              onPress: () => list.current!.setItemLoading(1, true),
+              isLoading,
+              onPress: () => load(true),
             },
             { title: 'نسخه', iconStart: Icons.refresh, update: 'به‌روزرسانی', frontTitle: '1.0.0' },
-            { title: 'پیام‌ها', upTitle: 'امروز', iconStart: Icons.receiptList, titleColor: getTheme().text.error },
-            {
-              title: 'ورود با اثر انگشت',
-              type: 'switch',
-              iconStart: Icons.tick,
-              switchDefaultValue: isOn,
-              onSwitchChange: (wasOn) => turn(!wasOn),
-            },
+            { title: 'پیام‌ها', upTitle: 'امروز', iconStart: Icons.receiptList },
           ]}
         />
       </CardView>
@@ -353,14 +344,14 @@ const Moving = () => {
   return (
     <Section title="Moving">
       <Loading visible width={60} height={60} />
-      <QorAnimatedView style={{ height: 120, borderWidth: 1, borderRadius: 16 }}>
+      <QorView bgColor="surface" brColor="level4" style={{ height: 120, borderRadius: 16 }}>
         <MultiStepView ref={steps}>
           {['گام نخست', 'گام دوم', 'گام سوم'].map((step) => (
             <QorText key={step}>{step}</QorText>
           ))}
         </MultiStepView>
         <Loading ref={loading} type="cover" width={50} height={50} />
-      </QorAnimatedView>
+      </QorView>
       <Row>
         <QorButton size="small" text="گام سوم" onPress={() => steps.current!.changeStep(2)} />
         <QorButton size="small" text="پوشش" onPress={() => loading.current!.setVisible(true)} />
@@ -443,7 +434,6 @@ const Paged = observer(
             pages={rows}
             data={rows.items}
             keyExtractor={String}
-            initialNumToRender={20}
             renderItem={({ item }) => (
               <CardView style={{ marginHorizontal: 15 }}>
                 <QorText testId="row">{`تراکنش ${item}`}</QorText>

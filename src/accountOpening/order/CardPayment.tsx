@@ -35,7 +35,7 @@ export const CardPayment = observer(
 
     /** Fills in a copied card number. */
     async readClipboard() {
-      const copied = ClipboardUtils.getCardFromString(await ClipboardUtils.get());
+      const copied = await ClipboardUtils.getCardFromClipboard();
       if (copied && !this.state.pan) this.changePan(copied);
     }
 

@@ -72,7 +72,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
 
     page(): Page {
       const { startScreen, startModal, oAuthOtpScreen, processInProgressScreen: texts } = i18n.defineCustomer;
-      const { start, inquire, renewPassword, isBusy } = this.process;
+      const { start, inquire, renewPassword, isBusy, isOrderUnknown } = this.process;
       const { activation, affectedChannels = [] } = this.props;
       const bank = Banks.find(partnerBank.id);
       const back = { text: texts.back, type: 'secondary', onPress: () => this.navigatePop(true) } as const;
@@ -96,7 +96,10 @@ export const DefineCustomerProcessInProgressScreen = observer(
         case 'INAUGURATE_DEPOSIT_IN_PROCESS':
           return {
             title: texts.authenticate,
-            progress: { title: texts.requestSentAndProcessing, badge: 'working' },
+            progress: {
+              title: isOrderUnknown ? i18n.payment.outcomeUnknownTitle : texts.requestSentAndProcessing,
+              badge: 'working',
+            },
             buttons: [{ text: texts.tryAgain, disabled: isBusy, onPress: inquire }, back],
           };
         case 'ORDER_LOST':

@@ -13,8 +13,8 @@ export class OpeningProcess {
 
   constructor(
     public state: DefineCustomerState,
-    /** No answer came to the order: the bank may have it or not. */
-    private readonly isOrderUnknown = false,
+    /** No answer came to the order, and the bank hasn't told yet whether it has it. */
+    public isOrderUnknown = false,
   ) {
     makeAutoObservable(this, {}, { autoBind: true });
   }
@@ -68,6 +68,7 @@ export class OpeningProcess {
     if (!next || this.isClosed) return;
     const mayOrder = next === 'PERSONAL_INFO_INAUGURATE_DEPOSIT';
     this.state = mayOrder && this.isOrderUnknown ? 'ORDER_LOST' : next;
+    this.isOrderUnknown = false;
     if (this.state === 'PERSONAL_INFO_INAUGURATE_DEPOSIT') {
       navigateTo({ screen: Screens.defineCustomer.inaugurateDeposit.personalInfo });
     }

@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { i18n } from '@/foundation';
 import { type ApiException, ExceptionKeys, getInternetCredentialsUtil, isKeystoreAuthError } from '@/services';
+import { loadTabs } from '@/shell';
 import { completeLogin } from './completeLogin';
 import { isUnknownPhone, loginFailure } from './loginFailure';
 
@@ -21,6 +22,7 @@ const succeeded = { done: true, refused: false, failed: false, resignUp: null };
 
 /** One attempt: the prompt, then the signed login. */
 async function attempt(onLoading: () => void): Promise<Outcome> {
+  loadTabs();
   let credentials;
   try {
     credentials = await getInternetCredentialsUtil(i18n.authScreen.biometricTitle);

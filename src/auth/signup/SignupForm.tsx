@@ -11,6 +11,7 @@ import { TicketInput } from '@/kit/fields/TicketInput';
 import { digitsUpTo } from '@/kit/fields/typing';
 import { Keyboard } from '@/native';
 import { type ApiException, ExceptionKeys, type SignupTokenAnswer } from '@/services';
+import { loadTabs } from '@/shell';
 import { showAlertModal } from '../showAlertModal';
 import { register } from './register';
 import { type SignupField, type SignupProblems, signupProblems } from './signupRules';
@@ -103,6 +104,7 @@ export const SignupForm = observer(
       this.steps.current?.changeStep(SignupStep.TICKET);
       this.props.onStep({ showsContinue: false, showsBack: true });
       this.setState({ ticketEnd, isTicketShown: true }, () => this.ticket.current?.focus());
+      loadTabs();
     }
 
     // The code

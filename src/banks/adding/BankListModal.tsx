@@ -7,7 +7,6 @@ import { QorBadge } from '@/kit/QorBadge';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
-import { StyleUtils } from '@/kit/StyleUtils';
 import type { Bank } from '@/model/Bank';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
@@ -106,7 +105,7 @@ const OtherBanksRow = () => (
 
 const styles = StyleSheet.create({
   list: { marginHorizontal: Const.screenPaddingHorizontal },
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   logo: { marginStart: 0 },
   name: { flex: 1, minWidth: 0 },
   others: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },

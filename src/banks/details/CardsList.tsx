@@ -6,7 +6,6 @@ import { NumberText } from '@/kit/NumberText';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorButton } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
-import { StyleUtils } from '@/kit/StyleUtils';
 import type { Bank, Card } from '@/model/Bank';
 import { CardStatus } from '@/model/Enumerations';
 import { fullName } from '@/model/fullName';
@@ -84,12 +83,12 @@ const CardTile = observer(function CardTile({ bank, card }: { bank: Bank; card: 
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: Const.screenPaddingHorizontal, paddingVertical: 15 },
-  names: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10 },
+  names: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   besideMenu: { marginEnd: 40 },
   besideBadge: { marginEnd: 150 },
   text: { flex: 1, minWidth: 0 },
   number: { fontSize: Metrics.fontSize.XL },
-  line: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   small: { fontSize: Metrics.fontSize.S },
   badge: { paddingEnd: 8 },
 });

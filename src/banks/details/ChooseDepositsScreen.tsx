@@ -6,7 +6,6 @@ import { CardView } from '@/kit/CardView';
 import { Loading } from '@/kit/Loading';
 import { NumberText } from '@/kit/NumberText';
 import { QorButton } from '@/kit/QorButton';
-import { StyleUtils } from '@/kit/StyleUtils';
 import { LoadView } from '@/kit/lists/LoadView';
 import { Load } from '@/model/Load';
 import { textOfFailure } from '@/services';
@@ -87,7 +86,7 @@ export const ChooseDepositsScreen = observer(
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     paddingVertical: Const.screenPaddingHorizontal / 3,
   },

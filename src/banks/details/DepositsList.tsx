@@ -5,7 +5,6 @@ import { BankPicture } from '@/kit/BankPicture';
 import { NumberText } from '@/kit/NumberText';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorText } from '@/kit/QorText';
-import { StyleUtils } from '@/kit/StyleUtils';
 import type { Bank, Deposit } from '@/model/Bank';
 import { OwnerGroup } from '@/payment/accounts/OwnerGroup';
 import { byOwner } from '@/payment/accounts/owners';
@@ -102,11 +101,11 @@ const DepositTile = observer(function DepositTile({
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: Const.screenPaddingHorizontal, paddingVertical: 15 },
-  names: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', minHeight: 32, marginEnd: 40 },
+  names: { flexDirection: 'row', alignItems: 'center', minHeight: 32, marginEnd: 40 },
   text: { flex: 1, minWidth: 0 },
-  line: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   small: { fontSize: Metrics.fontSize.S },
-  badge: { flexDirection: StyleUtils.flexDirection() },
+  badge: { flexDirection: 'row' },
   // The tile's corner cuts it.
   watermark: { position: 'absolute', top: -30, end: -35, opacity: 0.08, pointerEvents: 'none' },
   logo: { width: 120, height: 120 },

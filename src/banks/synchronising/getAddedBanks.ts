@@ -16,6 +16,8 @@ interface Listener {
 
 /** Loads what the person has at all added banks again. Each shows its accounts as soon as it has answered. */
 export function getAddedBanks({ answered, failed, completed }: Listener = {}) {
+  // The listener hears of the end first. If it loads again at once, the banks are loading without a pause, and whoever
+  // waits for their balances gets the newest.
   const endLoad = Banks.getInstance().startLoad(true);
   finishAdding();
 
@@ -31,14 +33,14 @@ export function getAddedBanks({ answered, failed, completed }: Listener = {}) {
       }
     },
     failed(failure) {
-      endLoad({ failed: true });
       failed?.();
+      endLoad({ failed: true });
       // Above another screen it would read as if something had failed there, a payment for example.
       if (BaseScreen.currentId === TAB_IDS.MAIN) showNotification('error', textOfFailure(failure));
     },
     complete() {
-      endLoad();
       completed?.();
+      endLoad();
     },
   });
 }

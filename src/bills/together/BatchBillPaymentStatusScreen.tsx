@@ -81,7 +81,11 @@ function failureOf({ parts }: GroupPayment) {
 const Summary = observer(function Summary({ payment: { paid, parts, isRunning } }: { payment: GroupPayment }) {
   const { darkSuccess, secondWarning } = getTheme().text;
   const color = paid.length === parts.length ? darkSuccess : secondWarning;
-  const count = StringUtils.replacePlaceholders(i18n.bill.batchSummeryPayment, paid.length, parts.length);
+  // "None was paid" would be a guess while nobody knows.
+  const isUnknown = !paid.length && parts.some(({ state }) => state === 'unknown');
+  const summary = isUnknown
+    ? i18n.payment.outcomeUnknownTitle
+    : StringUtils.replacePlaceholders(i18n.bill.batchSummeryPayment, paid.length, parts.length);
   return (
     <CardView>
       <View role="status" style={styles.summary}>
@@ -89,7 +93,7 @@ const Summary = observer(function Summary({ payment: { paid, parts, isRunning } 
           <>
             <QorIcon icon={Icons.info} size={24} color={color} />
             <QorText fontWeight="semiBold" style={{ color }}>
-              {count}
+              {summary}
             </QorText>
           </>
         ) : (

@@ -1,5 +1,3 @@
-import { getTranslate } from '../i18n';
-
 const alphabet = '0123456789abcdefghijklmnopqrstuvwxyz!@#$%^&*()ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
 /** A random password, for accounts whose password the app keeps and nobody types. */
@@ -48,19 +46,3 @@ export const validateUsername = (username: string) =>
     // The server accepts names that break this rule. The form only shows it.
     (key) => key !== 'startWithSmallLetter',
   );
-
-/** One sentence about the first rule that is broken, always in Persian. */
-export function getErrorMessage(field: string, failing: string[], min: number, max: number) {
-  const texts = getTranslate({}, 'fa').defineCustomer.usernamePassword;
-  if (failing.includes('invaliCharachter')) return `${field} ${texts.invaliCharachter}`;
-  if (!failing.length) return '';
-  const rules: Record<string, string> = {
-    hasUpper: texts.minUpperCase,
-    hasLower: texts.minLowerCase,
-    hasNumber: texts.minOneNumber,
-    hasSymbol: texts.minSymbol,
-    startWithSmallLetter: texts.smallLetter,
-    lengthOk: `طول بین ${min} تا ${max} کاراکتر`,
-  };
-  return `${field} باید شامل ${rules[failing[0]!]} باشد.`;
-}

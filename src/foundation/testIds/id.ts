@@ -1,10 +1,7 @@
 import { Platform } from '@/native';
+import { config } from '../config';
 
-/** "mocked" in builds for tests against mocked services. */
-export const MY_APP_MODE: string = import.meta.env?.VITE_MY_APP_MODE ?? '';
-export const isE2EMocked = MY_APP_MODE === 'mocked';
+export const isE2EMocked = config.MY_APP_MODE === 'mocked';
 
-export const getPrefix = () => (isE2EMocked || Platform.OS === 'ios' ? '' : 'android:id/');
-
-const prefix = getPrefix();
+const prefix = isE2EMocked || Platform.OS === 'ios' ? '' : 'android:id/';
 export const id = (name: string) => prefix + name;

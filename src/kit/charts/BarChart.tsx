@@ -23,8 +23,6 @@ export interface BarChartItem {
 interface BarChartProps {
   /** Largest value first. */
   data: BarChartItem[];
-  /** Thin bars without texts. */
-  mini?: boolean;
   /** One thin band, split among the items. */
   horizontal?: boolean;
   /** A bar is held. */
@@ -37,9 +35,8 @@ interface BarChartProps {
 const HOLD = 100;
 
 /** The balances of banks and credit companies beside each other, the largest at the left. */
-export function BarChart({ mini, horizontal, ...props }: BarChartProps) {
+export function BarChart({ horizontal, ...props }: BarChartProps) {
   if (horizontal) return <Band data={props.data} />;
-  if (mini) return <MiniBars data={props.data} />;
   if (props.data.length) return <Bars {...props} />;
   return <EmptyListView icon={Icons.graph} message={i18n.chart.emptyText} size="small" />;
 }
@@ -96,17 +93,6 @@ const Bars = observer(function Bars({ data, onItemSelect, onItemDeSelect, testId
   );
 });
 
-function MiniBars({ data }: { data: BarChartItem[] }) {
-  const shares = barShares(data.map((item) => item.value));
-  return (
-    <View dir="ltr" aria-hidden style={styles.mini}>
-      {data.map(({ key, colors }, index) => (
-        <View key={key} style={[styles.miniBar, { height: `${shares[index]!.height}%` }, gradient(colors, 180)]} />
-      ))}
-    </View>
-  );
-}
-
 const Band = observer(function Band({ data }: { data: BarChartItem[] }) {
   const minWidth = `${Math.min(10, 100 / data.length)}%` as const;
   return (
@@ -137,13 +123,5 @@ const styles = StyleSheet.create({
   column: { flex: 1, width: 60, alignItems: 'center', borderBottomWidth: 2 },
   bar: { width: 40, marginTop: 6, borderTopStartRadius: 10, borderTopEndRadius: 10 },
   share: { fontSize: Metrics.fontSize.S, lineHeight: 32, textAlign: 'center' },
-  mini: {
-    height: Const.barChartMiniHeight,
-    flexDirection: 'row',
-    justifyContent: 'center',
-    alignItems: 'flex-end',
-    gap: 4,
-  },
-  miniBar: { width: 10, borderTopStartRadius: 3, borderTopEndRadius: 3 },
   band: { width: '100%', height: 5, borderRadius: 5, overflow: 'hidden', flexDirection: 'row' },
 });

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { Colors, Icons, Metrics, getTheme } from '@/foundation';
 import { CardView } from '../CardView';
 import { QorIcon } from '../QorIcon';
-import { StyleUtils } from '../StyleUtils';
 
 /** One of several things to choose from in a sheet. The chosen one is outlined and ticked. */
 export const ChoiceCard = observer(function ChoiceCard({
@@ -38,8 +37,8 @@ export const ChoiceCard = observer(function ChoiceCard({
 });
 
 const styles = StyleSheet.create({
-  card: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', justifyContent: 'space-between' },
-  content: { flex: 1, alignItems: StyleUtils.alignItems() },
+  card: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  content: { flex: 1, alignItems: 'flex-start' },
   tick: {
     width: 25,
     height: 25,

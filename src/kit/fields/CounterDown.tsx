@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { TestIds, i18n } from '@/foundation';
 import { QorButton } from '../QorButton';
 import { QorText } from '../QorText';
-import { secondsUntil } from './secondsUntil';
+import { onClock, secondsUntil } from './secondsUntil';
 
 interface Props {
   /** Until when the last code is valid, in epoch milliseconds. */
@@ -11,11 +11,10 @@ interface Props {
   onTryAgainClick: () => void;
 }
 
-const two = (value: number) => String(value).padStart(2, '0');
-
 /** Counts down while a code from an SMS is valid. After that it offers to send another one. */
 export const CounterDown = observer(function CounterDown({ endsAt = 0, onTryAgainClick }: Props) {
   const remaining = secondsUntil(endsAt);
+  const [minutes, seconds] = onClock(remaining);
   const { till, sendAgain } = i18n.authScreen;
   return (
     <View style={styles.box}>
@@ -23,7 +22,7 @@ export const CounterDown = observer(function CounterDown({ endsAt = 0, onTryAgai
         // In its last second the count fades away.
         <View style={[styles.fading, remaining === 0 && styles.gone]}>
           <QorText isSecondary style={styles.count}>
-            {` ${two(remaining % 60)} : ${two(Math.floor(remaining / 60))} ${till} ${sendAgain} `}
+            {` ${seconds} : ${minutes} ${till} ${sendAgain} `}
           </QorText>
         </View>
       ) : (

@@ -4,9 +4,7 @@ import { i18n } from '@/foundation';
 import { QorTextInput } from './QorTextInput';
 import { hearMessages } from './hearMessages';
 import { extractCode } from './otp';
-import { secondsUntil } from './secondsUntil';
-
-const two = (value: number) => String(value).padStart(2, '0');
+import { onClock, secondsUntil } from './secondsUntil';
 
 interface Props {
   title: string;
@@ -93,9 +91,7 @@ export const OTPInput = observer(
             type: 'secondary',
             borderColor: 'primary',
             disabled: counting,
-            text: counting
-              ? `${two(Math.floor(remaining / 60))}:${two(remaining % 60)}`
-              : `${i18n.payment.get} ${title}`,
+            text: counting ? onClock(remaining).join(':') : `${i18n.payment.get} ${title}`,
             onPress: this.press,
           }}
         />

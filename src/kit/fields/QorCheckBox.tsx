@@ -4,7 +4,6 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors, Icons, Metrics } from '@/foundation';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
-import { StyleUtils } from '../StyleUtils';
 
 interface Props {
   selected?: boolean;
@@ -92,7 +91,7 @@ export const QorRadioButton = observer(
 
 const styles = StyleSheet.create({
   choice: { minWidth: 44, minHeight: 44, alignItems: 'center' },
-  row: { flexDirection: StyleUtils.flexDirection() },
+  row: { flexDirection: 'row' },
   column: { justifyContent: 'center' },
   above: { marginBottom: 10 },
   box: {

@@ -1,4 +1,4 @@
-import { Component, Fragment, type ReactNode, createRef, useDeferredValue } from 'react';
+import { Component, Fragment, type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
 import { Keyboard } from '@/native';
@@ -9,7 +9,6 @@ import { ChoiceCard } from './ChoiceCard';
 import { NAME_SIZE, QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
 import { RowWindow } from '../lists/RowWindow';
-import { StyleUtils } from '../StyleUtils';
 
 export const SEARCH_DELAY = 500;
 /** A search lets the page do other things after so many milliseconds: lists can have thousands of items. */
@@ -19,7 +18,6 @@ interface Props<Item> {
   data: Item[];
   /** Draws an item, both in the list and in the closed box. */
   renderItem: (entry: { item: Item; index: number }) => ReactNode;
-  keyExtractor?: (item: Item, index: number) => string;
   onSelectItem?: ((item: Item) => void) | undefined;
   initialItemIndex?: number | undefined;
   /** The position of the chosen item, if the owner keeps it: -1 for none. Otherwise the picker does. */
@@ -28,21 +26,15 @@ interface Props<Item> {
   modalTitle?: string;
   loading?: boolean;
   searchableList?: boolean;
-  /** Called with the text whenever a search is applied. */
-  onSearchinList?: (text: string) => void;
-  showSelectedItem?: boolean;
   innerViewMaxHeight?: number;
   staticInnerViewHeight?: number;
   /** For long lists, with `staticInnerViewHeight`: only the rows in sight are drawn, each as high as this. */
   rowHeight?: number;
-  /** If false, nothing is drawn and the owner opens the sheet with `show()`. */
-  showComboBox?: boolean;
   disabled?: boolean;
   /** Called in place of `show()`, by an owner that has to load the items first. */
   onPress?: () => void;
   noSelectedView?: ReactNode;
   icon?: string;
-  radius?: number;
   testId?: string | undefined;
 }
 
@@ -53,7 +45,6 @@ interface State<Item> {
   data: Item[];
   /** The words for which `data` was searched. */
   query: string;
-  loading: boolean;
 }
 
 const searchable = (text: string) => StringUtils.normalizePersianChars(text.trim().toLowerCase());
@@ -67,23 +58,19 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
     selectedItemIndex: this.props.initialItemIndex,
     data: this.props.data,
     query: '',
-    loading: this.props.loading ?? false,
   };
   source = this.props.data;
   searchText = '';
   searchTimer: ReturnType<typeof setTimeout> | undefined;
   /** Only the newest search counts. */
   searches = 0;
-  field = createRef<InstanceType<typeof QorTextInput>>();
   sheet: Sheet | undefined;
 
   override componentDidUpdate(before: Readonly<Props<Item>>) {
-    const { data, loading = false } = this.props;
-    if (before.data !== data) {
-      this.source = data;
+    if (before.data !== this.props.data) {
+      this.source = this.props.data;
       void this.search();
     }
-    if ((before.loading ?? false) !== loading) this.setState({ loading });
     this.sheet?.forceUpdate();
   }
 
@@ -114,21 +101,9 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
     return item ? { item, index } : {};
   }
 
-  setselectedItemIndex(selectedItemIndex: number | undefined) {
-    this.setState({ selectedItemIndex });
-  }
-
-  updatePickerData({ data, ...rest }: Partial<State<Item>>) {
-    this.setState(rest as State<Item>);
-    if (!data) return;
-    this.source = data;
-    void this.search();
-  }
-
   closed = () => {
     this.sheet = undefined;
     this.forgetSearch();
-    this.props.onSearchinList?.('');
   };
 
   forgetSearch() {
@@ -140,10 +115,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   changeSearch = (text: string) => {
     this.searchText = text;
     clearTimeout(this.searchTimer);
-    this.searchTimer = setTimeout(() => {
-      void this.search();
-      this.props.onSearchinList?.(text);
-    }, SEARCH_DELAY);
+    this.searchTimer = setTimeout(() => void this.search(), SEARCH_DELAY);
   };
 
   async search() {
@@ -175,17 +147,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   }
 
   override render() {
-    const {
-      showComboBox = true,
-      disabled,
-      radius = Metrics.radius.S,
-      icon,
-      modalTitle,
-      testId,
-      renderItem,
-      onPress = () => this.show(),
-    } = this.props;
-    if (!showComboBox) return null;
+    const { disabled, icon, modalTitle, testId, renderItem, onPress = () => this.show() } = this.props;
     const { item, index = 0 } = this.getSelectedItem();
     return (
       <View testID={testId} style={styles.frame}>
@@ -196,7 +158,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
           aria-haspopup="dialog"
           aria-disabled={disabled}
           onPress={() => !disabled && onPress()}
-          style={[styles.box, item && modalTitle && styles.named, { borderRadius: radius }]}
+          style={[styles.box, item && modalTitle && styles.named]}
         >
           {item ? (
             <View style={styles.chosen}>
@@ -221,8 +183,8 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
 
   renderBody = (sheet: Sheet) => {
     this.sheet = sheet;
-    const { searchableList, innerViewMaxHeight, staticInnerViewHeight, rowHeight, keyExtractor } = this.props;
-    const { data, query, loading } = this.state;
+    const { loading, searchableList, innerViewMaxHeight, staticInnerViewHeight, rowHeight } = this.props;
+    const { data, query } = this.state;
     const Content = rowHeight ? Later : Fragment;
     return (
       <View style={[styles.body, { maxHeight: innerViewMaxHeight, height: staticInnerViewHeight }]}>
@@ -230,7 +192,6 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
           {searchableList && (
             <QorView style={styles.search}>
               <QorTextInput
-                ref={this.field}
                 placeholder={i18n.general.search}
                 securityCheck={false}
                 endIcon={Icons.search}
@@ -253,7 +214,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
               />
             </Later>
           ) : (
-            data.map((item, index) => this.renderRow(item, index, keyExtractor?.(item, index) ?? String(index)))
+            data.map((item, index) => this.renderRow(item, index))
           )}
         </Content>
         {loading && <Loading visible type="cover" />}
@@ -261,12 +222,10 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
     );
   };
 
-  renderRow(item: Item, index: number, key?: string) {
-    const { showSelectedItem = true, renderItem } = this.props;
-    const chosen = showSelectedItem && this.getSelectedItem().item === item;
+  renderRow(item: Item, index: number) {
     return (
-      <ChoiceCard key={key} isChosen={chosen} onPress={() => this.choose(item, index)}>
-        {renderItem({ item, index })}
+      <ChoiceCard key={index} isChosen={this.getSelectedItem().item === item} onPress={() => this.choose(item, index)}>
+        {this.props.renderItem({ item, index })}
       </ChoiceCard>
     );
   }
@@ -278,17 +237,18 @@ const Later = ({ children }: { children: ReactNode }) => useDeferredValue(true, 
 const styles = StyleSheet.create({
   frame: { marginBottom: 12 },
   box: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: Metrics.padding.picker.horizontal,
     paddingVertical: Metrics.padding.picker.vertical,
+    borderRadius: Metrics.radius.S,
   },
   // About as high as without the name.
   named: { paddingVertical: Metrics.padding.picker.vertical - 8 },
   chosen: { maxWidth: '90%' },
   name: { fontSize: NAME_SIZE, lineHeight: 16 },
-  item: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 8 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   body: { marginHorizontal: Metrics.padding.screen.horizontal },
   search: { position: 'sticky', top: 0, zIndex: 1 },
   nothing: { margin: 10 },

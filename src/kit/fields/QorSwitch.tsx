@@ -3,10 +3,9 @@ import { Component } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { Colors, Metrics, getTheme } from '@/foundation';
 import { QorText } from '../QorText';
-import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 
-export const SWITCH_PRESS_DURATION = 200;
+const SWITCH_PRESS_DURATION = 200;
 const track = { width: 40, height: 20 };
 
 interface Props {
@@ -71,7 +70,7 @@ export const QorSwitch = observer(
             />
           </Animated.View>
           {label ? (
-            <View style={[styles.label, StyleUtils.marginHorizontal(10, true)]}>
+            <View style={styles.label}>
               <QorText style={{ fontSize: Metrics.fontSize.M }}>{label}</QorText>
             </View>
           ) : null}
@@ -82,8 +81,8 @@ export const QorSwitch = observer(
 );
 
 const styles = StyleSheet.create({
-  container: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', minWidth: 44, minHeight: 44 },
-  label: { flexShrink: 1 },
+  container: { flexDirection: 'row', alignItems: 'center', minWidth: 44, minHeight: 44 },
+  label: { flexShrink: 1, marginStart: 10 },
   pressed: { opacity: 0.8 },
   readonly: { pointerEvents: 'none' },
   track: { ...track, borderRadius: 10, overflow: 'hidden' },

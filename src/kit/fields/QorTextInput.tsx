@@ -7,15 +7,14 @@ import { Loading } from '../Loading';
 import { QorButton, type QorButtonProps } from '../QorButton';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
-import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 import { css } from '../css';
 import { scaled } from '../scaled';
 import { caretIn, cleaned, safe } from './typing';
 import { domEvents } from '../domEvents';
 
-export const BORDER_COLOR_DURATION_ON_FOCUS = 200;
-export const BORDER_COLOR_DURATION_ON_BLUR = 200;
+const BORDER_COLOR_DURATION_ON_FOCUS = 200;
+const BORDER_COLOR_DURATION_ON_BLUR = 200;
 /** The letters of a field's name above its text. */
 export const NAME_SIZE = 11;
 /** How far the text moves down when the name is shown above it. */
@@ -50,8 +49,6 @@ export interface QorTextInputProps extends Pick<
   status?: 'default' | 'error' | 'success';
   isNumber?: boolean;
   isSecure?: boolean;
-  isMultiLine?: boolean;
-  isCaretHidden?: boolean;
   inputDirection?: 'left' | 'right' | 'center';
   centerTextAlign?: boolean;
   isEnglishDigit?: boolean;
@@ -74,13 +71,9 @@ export interface QorTextInputProps extends Pick<
   symbolSupport?: boolean;
   securityCheck?: boolean;
   onFocus?: (() => void) | undefined;
-  onBlur?: (() => void) | undefined;
-  onPress?: (() => void) | undefined;
   onClearPress?: (() => void) | undefined;
-  emitUserTyping?: (() => void) | undefined;
   testID?: string | undefined;
   accessibilityLabel?: string | undefined;
-  testIdCollection?: { startButton?: { id?: string } } | undefined;
   /** For grouped digits, which read from left to right but are aligned to the right. */
   forceLTR?: boolean;
 }
@@ -168,7 +161,6 @@ export const QorTextInput = observer(
 
     press = (key: string) => {
       if (key === 'Backspace' && !this.shown) this.props.onChangeText?.('');
-      this.props.emitUserTyping?.();
     };
 
     /** A tap on the frame beside the text also focuses the field. */
@@ -181,10 +173,7 @@ export const QorTextInput = observer(
       this.props.onFocus?.();
     };
 
-    blurred = () => {
-      this.props.onBlur?.();
-      void animate(this.focusValue, 0, BORDER_COLOR_DURATION_ON_BLUR);
-    };
+    blurred = () => void animate(this.focusValue, 0, BORDER_COLOR_DURATION_ON_BLUR);
 
     get align(): 'left' | 'right' | 'center' | undefined {
       return this.props.inputDirection ?? (this.props.centerTextAlign ? 'center' : undefined);
@@ -271,7 +260,7 @@ export const QorTextInput = observer(
     }
 
     renderField() {
-      const { isNumber, isSecure, isMultiLine, isCaretHidden, isEnglishDigit, label, placeholder } = this.props;
+      const { isNumber, isSecure, isEnglishDigit, label, placeholder } = this.props;
       const { maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing } = this.props;
       const { forceLTR, required, status } = this.props;
       const { text, general } = getTheme();
@@ -281,16 +270,14 @@ export const QorTextInput = observer(
           {...{ maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing }}
           autoComplete={this.props.autoComplete ?? 'off'}
           autoCorrect={false}
-          {...(onSubmitEditing && !isMultiLine && { submitBehavior: 'submit' })}
+          {...(onSubmitEditing && { submitBehavior: 'submit' })}
           value={this.shown}
           onChangeText={this.onChangeValue}
           onKeyPress={({ nativeEvent }) => this.press(nativeEvent.key)}
           onFocus={this.focused}
           onBlur={this.blurred}
-          {...{ onPointerDown: this.props.onPress }}
           inputMode={isNumber ? 'numeric' : 'text'}
           secureTextEntry={isSecure}
-          multiline={isMultiLine}
           aria-label={this.props.accessibilityLabel || label || placeholder}
           {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(this.error) }}
           testID={this.props.testID ?? ''}
@@ -301,7 +288,7 @@ export const QorTextInput = observer(
             this.isNamed && styles.named,
             css({
               color: text.primary,
-              caretColor: isCaretHidden ? 'transparent' : general.primary,
+              caretColor: general.primary,
               // As `QorText` does, English uses the phone's own font.
               ...(Language.isEnglish
                 ? { fontWeight: '600' }
@@ -340,7 +327,7 @@ export const QorTextInput = observer(
      * In a filled field a tap on either icon clears it. The cross is shown on the side where the text doesn't begin.
      */
     renderIcon(side: 'start' | 'end') {
-      const { cleanable = true, isNumber, editable = true, readOnly, testIdCollection } = this.props;
+      const { cleanable = true, isNumber, editable = true, readOnly } = this.props;
       const clearable = cleanable && editable && !readOnly && this.isControlled && Boolean(this.props.value);
       const beginsAtEnd = Locale.direction === 'rtl' && (isNumber || this.align === 'left');
       const crossSide = beginsAtEnd ? 'start' : 'end';
@@ -370,7 +357,6 @@ export const QorTextInput = observer(
           tabIndex={press ? 0 : -1}
           disabled={!press}
           onPress={press}
-          testID={side === 'start' ? testIdCollection?.startButton?.id : undefined}
           style={styles.icon}
         >
           <QorIcon icon={glyph} size={24} color={own.color ?? getTheme().text.secondary} />
@@ -387,10 +373,10 @@ const Star = observer(function Star() {
 const styles = StyleSheet.create({
   whole: { width: '100%' },
   apart: { marginBottom: 10 },
-  label: { flexDirection: StyleUtils.flexDirection(), marginBottom: 6 },
+  label: { flexDirection: 'row', marginBottom: 6 },
   star: { marginStart: 8, marginTop: 3, fontSize: Metrics.fontSize.Base },
   row: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     width: '100%',
     borderWidth: 1,
@@ -416,7 +402,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     start: 0,
     end: 0,
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     opacity: 0.75,
     pointerEvents: 'none',

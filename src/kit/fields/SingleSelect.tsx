@@ -6,7 +6,6 @@ import { QorIcon } from '../QorIcon';
 import { QorImage } from '../QorImage';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
-import { StyleUtils } from '../StyleUtils';
 
 export interface SingleSelectItem {
   title?: string;
@@ -92,9 +91,9 @@ export const SingleSelect = observer(Select) as typeof Select;
 
 const styles = StyleSheet.create({
   // The tiles' outer edges are in line with what stands above and below.
-  grid: { flexDirection: StyleUtils.flexDirection(), flexWrap: 'wrap', alignSelf: 'stretch', marginHorizontal: -4 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'stretch', marginHorizontal: -4 },
   tile: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 8,
@@ -108,5 +107,5 @@ const styles = StyleSheet.create({
   },
   bottom: { textAlign: 'center' },
   image: { width: 40, height: 40 },
-  title: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 3 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 3 },
 });

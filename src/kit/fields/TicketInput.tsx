@@ -8,7 +8,7 @@ import { QorTextInput } from './QorTextInput';
 import { animate } from '../animate';
 import { hearMessages } from './hearMessages';
 
-export const SCALE_DURATION = 200;
+const SCALE_DURATION = 200;
 const finishDelay = 300;
 
 type Status = 'default' | 'success' | 'error';
@@ -82,19 +82,9 @@ export const TicketInput = observer(
       Keyboard.dismiss();
     }
 
-    setMultipleConfigs({
-      status,
-      editable = true,
-      callback,
-      clear,
-    }: {
-      status?: Status;
-      editable?: boolean;
-      callback?: () => void;
-      clear?: boolean;
-    }) {
+    setMultipleConfigs({ status, editable = true, clear }: { status?: Status; editable?: boolean; clear?: boolean }) {
       this.setState({ status: status ?? 'default', editable });
-      if (status) void this.pulse().then(callback);
+      if (status) void this.pulse();
       if (clear) this.clear();
     }
 

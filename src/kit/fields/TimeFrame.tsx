@@ -21,7 +21,7 @@ const ids = TestIds.pfmScreen.timeFrame;
 const yearsBack = 2;
 
 /** The months of a year that have begun. */
-export function monthChips(year: number, today = toJalali(new Date())) {
+function monthChips(year: number, today = toJalali(new Date())) {
   return Const.calendarMonths.jalali
     .slice(0, year === today.year ? today.month : undefined)
     .map((title, index) => ({ key: index + 1, title }));

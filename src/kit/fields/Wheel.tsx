@@ -4,7 +4,7 @@ import { QorText } from '../QorText';
 import { movesLess } from '../movesLess';
 import { domEvents } from '../domEvents';
 
-export const WHEEL_HEIGHT = 140;
+const WHEEL_HEIGHT = 140;
 export const WHEEL_ITEM_HEIGHT = 50;
 interface Props {
   /** The name for screen readers. */

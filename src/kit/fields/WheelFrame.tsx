@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Metrics, getTheme } from '@/foundation';
 import { CardView } from '../CardView';
-import { StyleUtils } from '../StyleUtils';
 import { WHEEL_ITEM_HEIGHT } from './Wheel';
 
 /** One or several wheels in a sheet, with a frame around what is selected. */
@@ -18,7 +17,7 @@ export const WheelFrame = observer(function WheelFrame({ children }: { children:
 
 const styles = StyleSheet.create({
   wheels: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     marginHorizontal: Metrics.padding.screen.horizontal,
     gap: 10,

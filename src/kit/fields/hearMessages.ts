@@ -1,7 +1,7 @@
 import { Const } from '@/foundation';
 import { Platform, SmsUserConsent } from '@/native';
 
-export const SMS_CONSENT_RETRY_DELAY_MS = 1000;
+const SMS_CONSENT_RETRY_DELAY_MS = 1000;
 
 /**
  * Calls `heard` with each SMS that the person shares with the app, for as long as it returns true. Returns a function

@@ -16,3 +16,7 @@ export function secondsUntil(end: number) {
   if (left >= 0) seconds.reportObserved();
   return left;
 }
+
+/** Minutes and seconds, as a clock shows them. */
+export const onClock = (seconds: number) =>
+  [Math.floor(seconds / 60), seconds % 60].map((value) => String(value).padStart(2, '0'));

@@ -16,7 +16,7 @@ import {
 import { chooseBank, chooseDays, chooseOption, typeText } from './sheets';
 
 /** Which chips a list has. */
-export interface FilterConfig {
+interface FilterConfig {
   /** The list covers days: these last months, until others are chosen. */
   months?: number;
   atMostOneYear?: boolean;

@@ -6,7 +6,6 @@ import { Locale } from '@/native';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 import { Skeleton } from '../Skeleton';
-import { StyleUtils } from '../StyleUtils';
 import { movesLess } from '../movesLess';
 
 export interface ChipItem {
@@ -153,7 +152,7 @@ const styles = StyleSheet.create({
   row: { paddingHorizontal: 10 },
   chip: {
     ...round,
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     minHeight: 44,
     paddingHorizontal: 20,
     marginHorizontal: 5,
@@ -167,6 +166,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderStyle: 'dashed',
   },
-  skeletons: { flexDirection: StyleUtils.flexDirection(), marginBottom: 20, overflow: 'hidden' },
+  skeletons: { flexDirection: 'row', marginBottom: 20, overflow: 'hidden' },
   skeleton: { width: 90, height: 50, borderRadius: 25, marginEnd: 10, overflow: 'hidden' },
 });

@@ -1,48 +1,55 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { createRef } from 'react';
+import { observer } from 'mobx-react';
 import { Text } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
+import { Navigation } from '@/native';
+import { type Page, Pages } from '@/model/Pages';
 import { QorFlatList } from './QorFlatList';
 
 // A list that is left on the page would still draw rows after the test, when there is no window any more.
 afterEach(cleanup);
 
-test('the next page is requested once, not during a refresh, and again after a failure', () => {
-  const loadMoreHandler = vi.fn();
-  const list = createRef<InstanceType<typeof QorFlatList<number>>>();
+test('each gesture at the end loads one page, not during a refresh, and again after a failure', async () => {
+  const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  const requests: { offset: number; answer: (page: Page<number>) => void; fail: (failure: Error) => void }[] = [];
+  const ask = (offset: number) =>
+    new Promise<Page<number>>((answer, fail) => void requests.push({ offset, answer, fail }));
+  const pages = new Pages<number>(ask, (row) => row);
+  const answer = () => {
+    const { offset, answer } = requests.at(-1)!;
+    return act(async () => answer({ items: Array.from({ length: 10 }, (_, row) => offset + row), hasMore: true }));
+  };
+  const offsets = () => requests.map(({ offset }) => offset);
+
   // Without a layout every list is at its end.
-  const listOf = (length: number, refreshing = false) => (
-    <QorFlatList
-      ref={list}
-      testID="list"
-      data={Array.from({ length }, (_, index) => index)}
-      renderItem={({ item }) => <Text>{item}</Text>}
-      hasMoreItem
-      {...{ refreshing, loadMoreHandler }}
-    />
-  );
-  const { rerender } = render(listOf(10));
+  const List = observer(() => (
+    <QorFlatList testID="list" pages={pages} data={pages.items} renderItem={({ item }) => <Text>{item}</Text>} />
+  ));
+  render(<List />);
   const swipe = () => {
-    fireEvent.touchMove(screen.getByTestId('list'));
+    fireEvent.touchMove(screen.getByTestId('list'), { touches: [{ clientX: 0, clientY: 0 }] });
     fireEvent.touchEnd(screen.getByTestId('list'));
   };
-  expect(loadMoreHandler).not.toHaveBeenCalled();
+  act(() => void pages.start());
+  await answer();
+  expect(offsets()).toEqual([0]);
 
   for (let turn = 0; turn < 5; turn++) fireEvent.wheel(screen.getByTestId('list'), { deltaY: 100 });
   swipe();
-  expect(loadMoreHandler).toHaveBeenCalledTimes(1);
+  expect(offsets()).toEqual([0, 10]);
+  await answer();
+  swipe();
+  expect(offsets()).toEqual([0, 10, 20]);
+  await act(async () => requests.at(-1)!.fail(new Error('offline')));
+  expect(told).toHaveBeenCalledTimes(1);
+  swipe();
+  expect(offsets()).toEqual([0, 10, 20, 20]);
 
-  rerender(listOf(20));
+  act(() => void pages.refresh());
   swipe();
-  expect(loadMoreHandler).toHaveBeenCalledTimes(2);
-  act(() => list.current!.setLoading());
+  expect(offsets()).toEqual([0, 10, 20, 20, 0]);
+  await answer();
+  // The page that was asked for before the refresh has not come yet.
   swipe();
-  expect(loadMoreHandler).toHaveBeenCalledTimes(3);
-
-  rerender(listOf(20, true));
-  swipe();
-  expect(loadMoreHandler).toHaveBeenCalledTimes(3);
-  rerender(listOf(20));
-  swipe();
-  expect(loadMoreHandler).toHaveBeenCalledTimes(4);
+  expect(offsets()).toEqual([0, 10, 20, 20, 0, 10]);
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, type ReactElement, createRef, type KeyboardEvent, type WheelEvent } from 'react';
-import { type FlatListProps, FlatList, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type FlatListProps, FlatList, StyleSheet, View } from 'react-native';
 import { i18n, showNotification } from '@/foundation';
 import type { Pages } from '@/model/Pages';
 import { Loading } from '../Loading';
@@ -17,22 +17,8 @@ interface Props<Item> extends Pick<
   FlatListProps<Item>,
   'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent' | 'ListEmptyComponent' | 'getItemLayout'
 > {
-  /**
-   * The source of the data, if it is loaded page by page. The list then asks for the next page and refreshes by itself.
-   * Without `pages`, the owner does this with the props below.
-   */
+  /** Where the data come from, if that is page by page: the list asks for the next page, and loads anew when pulled. */
   pages?: PageSource | undefined;
-  initialNumToRender?: number;
-  showsVerticalScrollIndicator?: boolean;
-  /** The server has more pages. */
-  hasMoreItem?: boolean;
-  /**
-   * Called when the next page is needed. The owner calls `setLoading()` when the page has been loaded or has failed.
-   */
-  loadMoreHandler?: () => void;
-  refreshing?: boolean;
-  onRefresh?: (() => void) | undefined;
-  contentContainerStyle?: ViewStyle;
   testID?: string;
 }
 
@@ -46,35 +32,23 @@ const scrollKeys = ['ArrowDown', 'PageDown', 'End', ' '];
  * A list that loads one more page for each scroll gesture that reaches its end, and that refreshes when it is pulled
  * down.
  */
-class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
-  override state = { loadMore: false };
+class List<Item> extends Component<Props<Item>, { asked?: PageSource['value'] }> {
+  /** The rows whose next page is on its way. */
+  override state: { asked?: PageSource['value'] } = {};
   list = createRef<FlatList<Item>>();
   /** Whether this gesture may still load a page. */
-  _loadMoreEnable = false;
-  /** A requested page has not been drawn yet. New items can arrive before `hasMoreItem` has been updated. */
-  awaiting = false;
-  drawn = this.props.data?.length;
-  wasRefreshing = false;
+  mayAsk = false;
   dragging = false;
   lastWheel = -Infinity;
 
-  get paging() {
-    const { pages, hasMoreItem, loadMoreHandler, refreshing = false, onRefresh } = this.props;
-    if (!pages) return { hasMoreItem, loadMoreHandler, refreshing, onRefresh };
-    return {
-      hasMoreItem: pages.hasMore,
-      loadMoreHandler: () => void this.loadMore(pages),
-      refreshing: pages.isLoading,
-      onRefresh: () => void this.refresh(pages),
-    };
-  }
-
   async loadMore(pages: PageSource) {
-    const before = pages.value;
+    const asked = pages.value;
+    this.setState({ asked });
     const hasCome = await pages.more();
-    this.setLoading();
-    // If the list is being refreshed, the failed page doesn't matter any more.
-    if (!hasCome && pages.value === before && !pages.isLoading) tellFailure();
+    // After a refresh the failed page doesn't matter any more.
+    if (hasCome || pages.value !== asked) return;
+    this.setState({ asked: undefined });
+    if (!pages.isLoading) tellFailure();
   }
 
   async refresh(pages: PageSource) {
@@ -82,23 +56,8 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
     if (pages.hasFailed) tellFailure();
   }
 
-  override componentDidUpdate() {
-    const { data } = this.props;
-    const { refreshing } = this.paging;
-    if (data?.length !== this.drawn) this.awaiting = false;
-    this.drawn = data?.length;
-    if (this.wasRefreshing && !refreshing) this.setLoading();
-    this.wasRefreshing = refreshing;
-  }
-
-  setLoading() {
-    this.setState({ loadMore: false }, () => {
-      this.awaiting = false;
-    });
-  }
-
   drag = () => {
-    if (!this.dragging) this._loadMoreEnable = true;
+    if (!this.dragging) this.mayAsk = true;
     this.dragging = true;
   };
 
@@ -109,32 +68,29 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
 
   wheel = ({ timeStamp, deltaY }: WheelEvent) => {
     if (deltaY <= 0) return;
-    if (timeStamp - this.lastWheel > WHEEL_REST) this._loadMoreEnable = true;
+    if (timeStamp - this.lastWheel > WHEEL_REST) this.mayAsk = true;
     this.lastWheel = timeStamp;
     this.checkEnd();
   };
 
   key = ({ key }: KeyboardEvent) => {
     if (!scrollKeys.includes(key)) return;
-    this._loadMoreEnable = true;
+    this.mayAsk = true;
     this.checkEnd();
   };
 
   /** Also called without a scroll event: at the very end a gesture doesn't scroll, but it still asks for more. */
   checkEnd = () => {
-    const { hasMoreItem, refreshing, loadMoreHandler } = this.paging;
+    const { pages } = this.props;
     const box = this.list.current?.getScrollableNode() as HTMLElement | undefined;
-    if (!box || !this._loadMoreEnable || !hasMoreItem || refreshing || this.awaiting) return;
+    if (!box || !this.mayAsk || !pages?.hasMore || pages.isLoading || pages.value === this.state.asked) return;
     if (box.scrollHeight - box.scrollTop - box.clientHeight > END * box.clientHeight) return;
-    this._loadMoreEnable = false;
-    this.awaiting = true;
-    this.setState({ loadMore: true });
-    loadMoreHandler?.();
+    this.mayAsk = false;
+    void this.loadMore(pages);
   };
 
   override render() {
-    const props = { ...this.props, ...this.paging };
-    const { data, hasMoreItem, refreshing, onRefresh, testID, pages: _, loadMoreHandler: _more, ...list } = props;
+    const { data, pages, testID, ...list } = this.props;
     const gestures = domEvents({
       onTouchMove: this.drag,
       onTouchEnd: this.drop,
@@ -146,22 +102,22 @@ class List<Item> extends Component<Props<Item>, { loadMore: boolean }> {
       <View {...gestures} testID={testID} style={styles.fill}>
         <FlatList
           ref={this.list}
-          showsVerticalScrollIndicator={false}
           {...list}
           // Copied, because a store may have changed the same array and the list would not notice.
           data={data && Array.from(data)}
+          showsVerticalScrollIndicator={false}
           showsHorizontalScrollIndicator={false}
           onScroll={this.checkEnd}
           scrollEventThrottle={16}
           maxToRenderPerBatch={3}
           windowSize={7}
-          ListFooterComponent={this.state.loadMore && hasMoreItem ? <Footer /> : undefined}
+          ListFooterComponent={pages?.hasMore && pages.value === this.state.asked ? <Footer /> : undefined}
         />
       </View>
     );
-    if (!onRefresh) return body;
+    if (!pages) return body;
     return (
-      <PullToRefresh refreshing={refreshing} onRefresh={onRefresh}>
+      <PullToRefresh refreshing={pages.isLoading} onRefresh={() => void this.refresh(pages)}>
         {body}
       </PullToRefresh>
     );

@@ -1,34 +1,43 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, View } from 'react-native';
-import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
+import { Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
 import { Navigation } from '@/native';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
-import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 
-export const DISPLAY_DURATION = 250;
-export const DISMISS_DURATION = 250;
+const DISPLAY_DURATION = 250;
+const DISMISS_DURATION = 250;
 const stay = 2000;
 const dragAway = 35;
 
-/** The toast on the screen. */
-let shown: { type: NotificationOptions['type']; dismiss: () => void } | undefined;
+type Toast = InstanceType<typeof InAppNotification>;
+let shown: Toast | undefined;
+/** Toasts that have been asked for while another one was on the screen. */
+let waiting: Toast[] = [];
+
+const isError = ({ props }: Toast) => props.type === 'error';
+
+/** Errors come first. */
+function showNext() {
+  const next = waiting.find(isError) ?? waiting[0];
+  if (!next || shown) return;
+  waiting = waiting.filter((toast) => toast !== next);
+  shown = next;
+  next.show();
+}
 
 /**
- * A short message that drops in from the top and leaves by itself. Only one is shown at a time, and further ones are
- * dropped. An error replaces a message of another kind: otherwise a failed press would look as if nothing had happened.
+ * A short message that drops in from the top and leaves by itself. Only one is shown at a time: another one follows it,
+ * unless it says the same. An error doesn't wait for a message of another kind, or a failed press would look as if nothing
+ * had happened.
  */
 export const InAppNotification = observer(
   class InAppNotification extends Component<NotificationOptions & { componentId: string }, { present: boolean }> {
     override state = { present: false };
     place = new Animated.Value(0);
     timer: ReturnType<typeof setTimeout> | undefined;
-
-    get shows() {
-      return shown?.dismiss === this.dismiss;
-    }
 
     drag = PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => dy < -4,
@@ -40,28 +49,30 @@ export const InAppNotification = observer(
 
     override componentDidMount() {
       // Checked here and not earlier: two toasts can be created in the same step, and the second has to see the first.
-      const { type } = this.props;
-      if (shown && type === 'error' && shown.type !== 'error') shown.dismiss();
-      if (AppUtils._isInAppNotification) return this.remove();
-      AppUtils.setAppNotificationRun(true);
-      shown = { type, dismiss: this.dismiss };
-      // oxlint-disable-next-line react/no-did-mount-set-state
+      if ([shown, ...waiting].some((other) => other?.props.title === this.props.title)) return this.remove();
+      waiting.push(this);
+      if (shown && isError(this) && !isError(shown)) shown.dismiss();
+      showNext();
+    }
+
+    show() {
       this.setState({ present: true });
       void animate(this.place, 1, DISPLAY_DURATION).then(() => {
-        if (this.shows) this.timer = setTimeout(this.dismiss, stay);
+        if (shown === this) this.timer = setTimeout(this.dismiss, stay);
       });
     }
 
     /** However this toast is removed, the next one may be shown. */
     override componentWillUnmount() {
+      waiting = waiting.filter((toast) => toast !== this);
       this.giveWay();
     }
 
     giveWay() {
       clearTimeout(this.timer);
-      if (!this.shows) return;
-      AppUtils.setAppNotificationRun(false);
+      if (shown !== this) return;
       shown = undefined;
+      showNext();
     }
 
     dismiss = () => {
@@ -121,6 +132,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 16px #0003',
     touchAction: 'none',
   },
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', padding: 15 },
+  row: { flexDirection: 'row', alignItems: 'center', padding: 15 },
   title: { flex: 1, marginHorizontal: 10, fontSize: Metrics.fontSize.M },
 });

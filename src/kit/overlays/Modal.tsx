@@ -21,14 +21,13 @@ import { QorIcon } from '../QorIcon';
 import { QorSwitch } from '../fields/QorSwitch';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
-import { StyleUtils } from '../StyleUtils';
 import { animate } from '../animate';
 import { takeInput } from './takeInput';
 
-export const SHOW_OPACITY_DURATION = 400;
-export const SHOW_POSITION_DURATION = 400;
-export const HIDE_OPACITY_DURATION = 300;
-export const HIDE_POSITION_DURATION = 300;
+const SHOW_OPACITY_DURATION = 400;
+const SHOW_POSITION_DURATION = 400;
+const HIDE_OPACITY_DURATION = 300;
+const HIDE_POSITION_DURATION = 300;
 const dragAway = 120;
 
 interface State {
@@ -297,7 +296,7 @@ const styles = StyleSheet.create({
   grow: { flexGrow: 1 },
   list: { paddingBottom: 12 },
   row: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     marginHorizontal: Metrics.padding.screen.horizontal,
     marginVertical: 10,

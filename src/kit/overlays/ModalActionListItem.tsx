@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react';
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { getTheme } from '@/foundation';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
-import { StyleUtils } from '../StyleUtils';
 import { MODAL_ICON_SIZE, MODAL_TITLE_SIZE } from '../sizes';
 
 /** One action of a sheet: an icon and what it does. */
@@ -16,7 +15,6 @@ export const ModalActionListItem = observer(function ModalActionListItem({
   iconColor,
   testId,
   style,
-  textStyle,
 }: {
   icon: string;
   title: string;
@@ -25,25 +23,16 @@ export const ModalActionListItem = observer(function ModalActionListItem({
   iconColor?: string;
   testId?: string | undefined;
   style?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
 }) {
   const { general, text } = getTheme();
   return (
     <QorView testId={testId} onPress={onPress} activeOpacity={0.6} style={[styles.row, style]}>
       <QorIcon icon={icon} size={MODAL_ICON_SIZE} color={iconColor ?? color ?? general.primary} />
-      <QorText
-        style={[
-          StyleUtils.marginHorizontal(10, true),
-          { fontSize: MODAL_TITLE_SIZE, color: color ?? text.primary },
-          textStyle,
-        ]}
-      >
-        {title}
-      </QorText>
+      <QorText style={{ marginStart: 10, fontSize: MODAL_TITLE_SIZE, color: color ?? text.primary }}>{title}</QorText>
     </QorView>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', minHeight: 44 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
 });

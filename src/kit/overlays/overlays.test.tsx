@@ -74,18 +74,24 @@ test('a question is answered once, however often "yes" is pressed', async () => 
   await vi.waitFor(() => expect(onConfirm).toHaveBeenCalledTimes(1));
 });
 
-test('only one toast is shown at a time, but an error replaces a notice', async () => {
-  const toast = (title: string, type: 'info' | 'error' = 'info') =>
-    render(<InAppNotification componentId={title} type={type} title={title} />);
-  const shows = (title: string) => Boolean(screen.queryByText(title));
-  const first = toast('first');
-  toast('second');
-  expect(['first', 'second'].map(shows)).toEqual([true, false]);
-  act(() => first.unmount());
-  toast('third');
-  expect(shows('third')).toBe(true);
+test('no toast is lost: another one follows, an error comes first, and only the same text is dropped', () => {
+  const toast = (title: string, type: 'info' | 'error' = 'info', componentId = title) =>
+    render(<InAppNotification componentId={componentId} type={type} title={title} />);
+  const seen = () => ['first', 'second', 'failed', 'failed too'].filter((title) => screen.queryByText(title));
+  toast('first');
+  const second = toast('second');
+  toast('first', 'info', 'repeated');
+  toast('second', 'info', 'repeated too');
+  expect(seen()).toEqual(['first']);
+  expect(vi.mocked(Navigation.dismissOverlay).mock.calls).toEqual([['repeated'], ['repeated too']]);
+
   toast('failed', 'error');
-  toast('failed too', 'error');
-  expect(['failed', 'failed too'].map(shows)).toEqual([true, false]);
-  await vi.waitFor(() => expect(Navigation.dismissOverlay).toHaveBeenCalledWith('third'));
+  const last = toast('failed too', 'error');
+  expect(seen()).toEqual(['first', 'failed']);
+  fireEvent.click(screen.getByText('failed'));
+  expect(seen()).toEqual(['first', 'failed', 'failed too']);
+  second.unmount();
+  last.unmount();
+  toast('second');
+  expect(seen()).toEqual(['first', 'second', 'failed']);
 });

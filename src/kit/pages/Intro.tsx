@@ -11,11 +11,11 @@ import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 import { animate } from '../animate';
 
-export const SHOW_CONTAINER_FADE_DURATION = 300;
-export const HIDE_CONTAINER_FADE_DURATION = 300;
-export const HIDE_CONTAINER_POSITION_DURATION = 500;
+const SHOW_CONTAINER_FADE_DURATION = 300;
+const HIDE_CONTAINER_FADE_DURATION = 300;
+const HIDE_CONTAINER_POSITION_DURATION = 500;
 
-export interface IntroPage {
+interface IntroPage {
   image?: string;
   imageDark?: string;
   /** Shown in place of the picture. */

@@ -3,12 +3,12 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { animate } from '../animate';
 import { css } from '../css';
 
-export const CHANGE_STEP_DURATION = 300;
+const CHANGE_STEP_DURATION = 300;
 
 /** Shows one of its children at a time and cross-fades between them. */
-export class MultiStepView extends Component<{ children: ReactNode; initialIndex?: number }, { step: number }> {
-  override state = { step: this.props.initialIndex ?? 0 };
-  position = new Animated.Value(this.props.initialIndex ?? 0);
+export class MultiStepView extends Component<{ children: ReactNode }, { step: number }> {
+  override state = { step: 0 };
+  position = new Animated.Value(0);
 
   changeStep(step: number) {
     this.setState({ step });

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getTheme } from '@/foundation';
-import { StyleUtils } from '../StyleUtils';
 
 export const PROGRESS_ANIMATION_DURATION = 10_000;
 
@@ -68,7 +67,7 @@ export const ProgressBar = observer(
 );
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: StyleUtils.flexDirection(), gap: 8, marginTop: 15, marginHorizontal: 10 },
+  bar: { flexDirection: 'row', gap: 8, marginTop: 15, marginHorizontal: 10 },
   segment: { flex: 1, height: 4, borderRadius: 5, overflow: 'hidden' },
   filling: {
     height: '100%',

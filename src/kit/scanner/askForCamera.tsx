@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Const, PermissionUtils, i18n, showModal } from '@/foundation';
-import { Links } from '@/native';
+import { AppUtils, Const, PermissionUtils, i18n, showModal } from '@/foundation';
 import { QorText } from '../QorText';
 
 const permission = 'android.permission.CAMERA';
@@ -27,7 +26,7 @@ export async function askForCamera() {
       </QorText>
     ),
     buttons: [
-      { text: i18n.general.setting, onPress: () => void Links.openURL('app-settings:') },
+      { text: i18n.general.setting, onPress: AppUtils.openAppSettings },
       { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });

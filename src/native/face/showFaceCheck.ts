@@ -1,9 +1,10 @@
 import { PicturePicker } from '../camera/PicturePicker';
 import { type CameraProblem, showCamera } from '../camera/showCamera';
+import { scaledDown } from '../camera/scaledDown';
 import { node, openDialog } from '../dialog';
 import './showFaceCheck.css';
 
-const largestSide = 720;
+const LONGEST = 720;
 
 const texts = {
   title: 'تایید هویت با چهره',
@@ -21,19 +22,8 @@ const texts = {
 };
 
 /** A picture that is small enough to send. */
-async function shrunk(source: HTMLVideoElement | File) {
-  const picture = await createImageBitmap(source);
-  const scale = Math.min(1, largestSide / Math.max(picture.width, picture.height));
-  const canvas = node('canvas', {
-    width: String(Math.round(picture.width * scale)),
-    height: String(Math.round(picture.height * scale)),
-  });
-  canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height);
-  picture.close();
-  return new Promise<Blob>((resolve, reject) =>
-    canvas.toBlob((blob) => (blob ? resolve(blob) : reject(new Error('No picture'))), 'image/jpeg', 0.85),
-  );
-}
+const shrunk = async (source: HTMLVideoElement | File) =>
+  scaledDown(await createImageBitmap(source), LONGEST).convertToBlob({ type: 'image/jpeg', quality: 0.85 });
 
 /**
  * The layer in which a person shows their face. `verify` rejects a picture, with the service's answer if there was one.

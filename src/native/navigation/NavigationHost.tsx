@@ -37,8 +37,13 @@ export const NavigationHost = observer(function NavigationHost() {
 /** A covered screen stays mounted, but takes no focus and no touches, and screen readers skip it. */
 const inertIf = (sleeps: boolean) => (sleeps ? { inert: true, 'aria-hidden': true } : {});
 
+/** What can't be seen doesn't move either (`index.css`): the placeholders of a hidden list would keep the phone busy. */
+const hiddenIf = (isHidden: boolean) => (isHidden ? { dataSet: { hidden: true } } : {});
+
 const Stage = observer(function Stage({ place, above, moving }: { place: Place; above: number; moving: boolean }) {
   const covered = above > 0;
+  // During a transition only the two moving screens may be visible. Others would shine through while those fade.
+  const hidden = above > (moving ? 1 : 0);
   const element = useRef<HTMLElement>(null);
   const focused = useRef<Element | null>(null);
 
@@ -63,12 +68,12 @@ const Stage = observer(function Stage({ place, above, moving }: { place: Place; 
       ref={element as never}
       tabIndex={-1}
       {...inertIf(covered || moving)}
+      {...hiddenIf(hidden)}
       style={[
         StyleSheet.absoluteFill,
         styles.stage,
         { backgroundColor: place.options.layout?.backgroundColor },
-        // During a transition only the two moving screens may be visible. Others would shine through while those fade.
-        above > (moving ? 1 : 0) && styles.hidden,
+        hidden && styles.hidden,
         state.coming === place && styles.unseen,
       ]}
     >
@@ -89,6 +94,7 @@ const TabsStage = observer(function TabsStage({ tabs }: { tabs: Tabs }) {
             key={scene.key}
             role="tabpanel"
             {...inertIf(away)}
+            {...hiddenIf(away)}
             style={[StyleSheet.absoluteFill, away && styles.hidden]}
           >
             <SceneView scene={scene} />

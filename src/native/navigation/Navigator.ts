@@ -279,10 +279,6 @@ export const Navigation = {
     runInAction(() => state.overlays.splice(state.overlays.indexOf(overlay), 1));
   },
 
-  async dismissAllOverlays() {
-    runInAction(() => (state.overlays = []));
-  },
-
   onAppear: (id: string, listener: () => void) => appeared.add((each) => each === id && listener()),
   onDisappear: (id: string, listener: () => void) => disappeared.add((each) => each === id && listener()),
 };

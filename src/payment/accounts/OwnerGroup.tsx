@@ -7,7 +7,6 @@ import { Foldable } from '@/kit/Foldable';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { StyleUtils } from '@/kit/StyleUtils';
 
 /** The deposits of one owner under their name, which folds them in and out. */
 export const OwnerGroup = observer(function OwnerGroup({
@@ -45,6 +44,6 @@ export const OwnerGroup = observer(function OwnerGroup({
 
 const styles = StyleSheet.create({
   owner: { paddingVertical: 5, paddingHorizontal: 10 },
-  header: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10, minHeight: 44 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   name: { flex: 1 },
 });

@@ -14,7 +14,6 @@ import {
 } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { StyleUtils } from '@/kit/StyleUtils';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { type ListViewRow, QorListView } from '@/kit/lists/QorListView';
 import type { Bank, Card, Deposit } from '@/model/Bank';
@@ -161,11 +160,11 @@ const StatusRow = observer(function StatusRow({ isEnabled, onPress }: { isEnable
 
 const styles = StyleSheet.create({
   status: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: 30,
     minHeight: 56,
   },
-  words: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 6 },
+  words: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

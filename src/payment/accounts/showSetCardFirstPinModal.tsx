@@ -7,7 +7,6 @@ import { CardView } from '@/kit/CardView';
 import { NumberText } from '@/kit/NumberText';
 import { QorButton } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
-import { StyleUtils } from '@/kit/StyleUtils';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { Bank, Card } from '@/model/Bank';
@@ -113,9 +112,9 @@ const SetCardFirstPinInnerView = observer(function SetCardFirstPinInnerView({
 
 const styles = StyleSheet.create({
   body: { paddingHorizontal: Const.screenPaddingHorizontal, paddingBottom: 10, gap: 15 },
-  card: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 12 },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   number: { flex: 1, gap: 4 },
   centred: { textAlign: 'center' },
-  buttons: { flexDirection: StyleUtils.flexDirection(), gap: 10 },
+  buttons: { flexDirection: 'row', gap: 10 },
   button: { flex: 1 },
 });

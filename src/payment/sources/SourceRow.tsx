@@ -6,7 +6,6 @@ import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { StyleUtils } from '@/kit/StyleUtils';
 
 /** One source to choose: its logo, what it is, and under that its name and what can be drawn from it. */
 export const SourceRow = observer(function SourceRow({
@@ -60,8 +59,8 @@ export const SourceRow = observer(function SourceRow({
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 12, minHeight: 76 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 76 },
   text: { flex: 1, gap: 4 },
-  under: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 4, minHeight: 22 },
+  under: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 22 },
   title: { flex: 1, fontSize: Metrics.fontSize.S },
 });

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Metrics } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
-import { StyleUtils } from '@/kit/StyleUtils';
 
 /** The placeholder for one account of a list that loads. */
 export const CardItem = () => (
@@ -32,7 +31,7 @@ export const SourceScreenSkleton = ({ sections = [2, 3] }: { sections?: number[]
 );
 
 const styles = StyleSheet.create({
-  card: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 12, height: 76 },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 76 },
   lines: { gap: 13 },
   title: { marginVertical: 10 },
 });

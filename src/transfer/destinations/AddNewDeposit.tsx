@@ -4,7 +4,6 @@ import { i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { QorPicker } from '@/kit/fields/QorPicker';
 import { QorText } from '@/kit/QorText';
-import { StyleUtils } from '@/kit/StyleUtils';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { DepositInput } from './DepositInput';
@@ -35,5 +34,5 @@ const BankRow = ({ bank: { swiftCode, name } }: { bank: Bank }) => (
 
 const styles = StyleSheet.create({
   logo: { marginStart: 0 },
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
 });

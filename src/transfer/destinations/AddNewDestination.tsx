@@ -5,7 +5,6 @@ import { Const, TestIds, i18n } from '@/foundation';
 import { Chips } from '@/kit/lists/Chips';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { QorText } from '@/kit/QorText';
-import { StyleUtils } from '@/kit/StyleUtils';
 import { AppState } from '@/native';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { AddNewCard } from './AddNewCard';
@@ -69,7 +68,7 @@ const SaveToList = observer(function SaveToList({ destination }: { destination: 
 const styles = StyleSheet.create({
   body: { paddingHorizontal: Const.screenPaddingHorizontal },
   save: {
-    flexDirection: StyleUtils.flexDirection(),
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: 50,

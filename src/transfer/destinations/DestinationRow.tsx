@@ -5,7 +5,6 @@ import { Icons, Metrics, getTheme } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
 import { QorCircleIconView } from '@/kit/QorIcon';
-import { StyleUtils } from '@/kit/StyleUtils';
 import type { ContactInfo } from '@/model/Contacts';
 
 /** One account in a list: its bank's logo, two lines about it, and at the end what can be done with it. */
@@ -65,7 +64,7 @@ export const DestinationRow = observer(function DestinationRow({
 
 const styles = StyleSheet.create({
   whole: { justifyContent: 'center' },
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 12, minHeight: 76 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 76 },
   tick: { position: 'absolute', bottom: -2, end: -4, marginBottom: 0 },
   text: { flex: 1, gap: 4 },
   besideEnd: { marginEnd: 35 },

@@ -6,7 +6,6 @@ import { BankLogo } from '@/kit/BankLogo';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
-import { StyleUtils } from '@/kit/StyleUtils';
 import type { NewDestination } from './NewDestination';
 
 const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDestination.addNewCard.inquiryResult;
@@ -55,8 +54,8 @@ export const InquiryResult = observer(function InquiryResult({
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 10, minHeight: 40 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
   logo: { marginStart: 0 },
   text: { flex: 1 },
-  again: { flexDirection: StyleUtils.flexDirection(), alignItems: 'center', gap: 5 },
+  again: { flexDirection: 'row', alignItems: 'center', gap: 5 },
 });

@@ -29,7 +29,6 @@ export const ReasonPicker = ({ data, code, error, ...props }: ReasonPickerProps)
       modalTitle={i18n.payment.reason}
       innerViewMaxHeight={Const.screenHeight / 2}
       noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
-      keyExtractor={({ code }) => String(code)}
       renderItem={({ item }) => (
         <QorText numberOfLines={1} fontWeight="semiBold">
           {item.description}

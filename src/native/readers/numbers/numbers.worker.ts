@@ -1,4 +1,5 @@
 import type { CameraPicture } from '../../camera/showCamera';
+import { scaledDown } from '../../camera/scaledDown';
 import { answerCalls } from '../../workerCalls';
 import { type Digits, asWritten, cardNumber, iban, likeliest } from './likeliest';
 import { findLines, readLine } from './lines';
@@ -31,7 +32,7 @@ answerCalls(async ({ picture, prefixes, isLenient = false }: NumberQuestion): Pr
   if (!bitmap) return [];
   const numbersIn = (seen: OffscreenCanvas) =>
     findLines(find, seen).flatMap((line) => numberIn(readLine(read, seen, line), prefixes, isLenient) ?? []);
-  let upright = scaledDown(bitmap);
+  let upright = scaledDown(bitmap, largest);
   let found = numbersIn(upright);
   // A phone that is held flat over a card doesn't know where the top of its photo is.
   const turns = picture instanceof Blob ? 3 : 0;
@@ -41,16 +42,6 @@ answerCalls(async ({ picture, prefixes, isLenient = false }: NumberQuestion): Pr
   }
   return found;
 });
-
-function scaledDown(bitmap: ImageBitmap) {
-  const scale = Math.min(1, largest / Math.max(bitmap.width, bitmap.height));
-  const canvas = new OffscreenCanvas(Math.round(bitmap.width * scale), Math.round(bitmap.height * scale));
-  const pen = canvas.getContext('2d')!;
-  pen.imageSmoothingQuality = 'high';
-  pen.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
-  bitmap.close();
-  return canvas;
-}
 
 /** By a quarter, clockwise. */
 function turned(picture: OffscreenCanvas) {
