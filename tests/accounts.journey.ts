@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, swipe, total } from './steps';
+import { loggedIn, button, swipe, total } from './steps';
 
 const zef = bank();
 
@@ -22,7 +22,7 @@ async function cardsOf(nationalId: string) {
 /** Signs in somebody who has added these banks before, with amounts in sight. */
 async function customer(nationalId: string, mobile: string, banks: number[]) {
   await zef.person(banks, nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await button(page, 'نمایش مبلغ').click();
   return page;

@@ -1,14 +1,14 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, comeBack, total } from './steps';
+import { loggedIn, button, comeBack, total } from './steps';
 
 const zef = bank();
 
 /** Signs in somebody who has added these banks. Who differs only in the last digit, 8 or 9, shares their orders. */
 async function signedIn(nationalId: string, mobile: string, banks = [10]) {
   await zef.person(banks, nationalId, mobile);
-  return atHome(zef, nationalId, mobile);
+  return loggedIn(zef, nationalId, mobile);
 }
 
 const openInbox = (page: Page) => button(page, 'پیام‌ها').click();

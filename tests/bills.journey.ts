@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, openBills, passcode, total } from './steps';
+import { loggedIn, button, openBills, passcode, total } from './steps';
 
 // No bill is asked for in two tests: whoever pays it, its issuer knows it as paid.
 const zef = bank();
@@ -12,7 +12,7 @@ async function atBills() {
   count += 1;
   const [nationalId, mobile] = [`001234${count}005`, `0912666000${count}`];
   await zef.person([3], nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await button(page, 'نمایش مبلغ').click();
   const before = await total(page);
   await openBills(page);

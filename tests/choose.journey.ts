@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button } from './steps';
+import { loggedIn, button } from './steps';
 
 const zef = bank();
 
@@ -22,7 +22,7 @@ const masked = (pan: string) => persian(`${pan.slice(0, 4)}  ****  ****  ${pan.s
 async function withFriend(nationalId: string, mobile: string, banks: number[]) {
   const friend = await depositsOf(await zef.person([3, 13], '0099999999', '09129999999'));
   await zef.person(banks, nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.getByText('بانک‌های من').waitFor();
   return { page, card: friend[0]!, deposit: friend[1]! };

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { CompanyCreditInfo, TransactionReportItem } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { allow, atHome, bankPage, button, signUp, swipe } from './steps';
+import { allow, loggedIn, bankPage, button, signUp, swipe } from './steps';
 
 const zef = bank();
 const partnerBank = 5;
@@ -30,7 +30,7 @@ const toCredit = async (page: Page) => {
 };
 
 async function openCredit(nationalId: string, mobile: string) {
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await toCredit(page);
   return page;
 }

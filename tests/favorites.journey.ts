@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, comeBack, passcode, total } from './steps';
+import { loggedIn, button, comeBack, passcode, total } from './steps';
 
 const zef = bank();
 const favorites = '/api/favorite/transaction';
@@ -31,7 +31,7 @@ async function withFavorites(...saved: { title: string; from: number; to: number
     };
     await person.ask(`POST ${favorites}/transfer`, { body: { title, favoriteData } });
   }
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await page.getByText('بانک‌های من').waitFor();
   return { page, mobile };
 }

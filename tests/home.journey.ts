@@ -25,7 +25,7 @@ const movedAside = (page: Page) =>
   );
 
 async function pick(page: Page, name: string) {
-  await button(page, 'افزودن بانک').click();
+  await button(page, 'افزودن بانک').first().click();
   await page.getByText(name, { exact: true }).last().click();
 }
 

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { cardOf, enrol, order, pinFor } from '../sandbox/testing/accountOrder';
 import { bank } from './phone';
-import { allow, atHome, bankPage, button, comeBack, total } from './steps';
+import { allow, loggedIn, bankPage, button, comeBack, total } from './steps';
 
 const zef = bank({ hasCamera: true });
 
@@ -24,7 +24,7 @@ async function customer({ isOld = false, banks = [] as number[] } = {}) {
     const card = await cardOf(own);
     expect(await order(own, await enrol(own), card, await pinFor(own, card))).toBeUndefined();
   }
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   return { page, mobile, own };
 }
 
@@ -180,9 +180,9 @@ test('an old customer replaces a forgotten password, and adds the bank on its ow
 
 test('who has no account is sent back by the bank, and has no password to replace', async () => {
   await zef.film('<h1 style="font-size: 900px">☺</h1>');
-  const page = await atHome(zef, '0012469001', '09129990001');
+  const page = await loggedIn(zef, '0012469001', '09129990001');
   await banner(page, 'بدون مراجعه به شعبه').click();
-  await page.getByRole('button').filter({ hasText: 'افزودن بانک' }).click();
+  await page.getByRole('button').filter({ hasText: 'افزودن بانک' }).last().click();
   const opened = page.context().waitForEvent('page');
   await button(page, 'ورود اطلاعات بانکی').click();
   const own = await opened;

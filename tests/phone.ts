@@ -62,6 +62,8 @@ export function bank({ hasCamera = false } = {}) {
         isNotified?: boolean;
         /** The tours through a screen wait for the person. Otherwise they are skipped as soon as they start. */
         takesTours?: boolean;
+        /** The app stores none of its files on the phone, which would take seconds. */
+        hasNoServiceWorker?: boolean;
       } = {},
     ) {
       const context = await browser.newContext({
@@ -72,6 +74,7 @@ export function bank({ hasCamera = false } = {}) {
         timezoneId: 'Asia/Tehran',
         hasTouch: true,
         isMobile: true,
+        ...(options.hasNoServiceWorker && { serviceWorkers: 'block' as const }),
         ...(hasCamera && { permissions: ['camera'] }),
         ...(options.isIphone && { userAgent: iphone }),
         ...(options.isNotified && { permissions: ['notifications'] }),

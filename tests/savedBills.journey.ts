@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, comeBack, openBills, passcode } from './steps';
+import { loggedIn, button, comeBack, openBills, passcode } from './steps';
 
 // No bill is asked for in two tests: whoever pays it, its issuer knows it as paid.
 const zef = bank();
@@ -15,7 +15,7 @@ async function atBills(...bills: [billType: string, parameterValue: string, nick
   for (const [billType, parameterValue, nickname] of bills) {
     await phone.ask('PUT /api/bill', { body: { billType, parameterValue, nickname } });
   }
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await openBills(page);
   return page;
 }

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { TransactionReportItem } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, passcode, swipe } from './steps';
+import { loggedIn, button, passcode, swipe } from './steps';
 
 const zef = bank();
 
@@ -13,7 +13,7 @@ async function atTheReport(banks: number[]) {
   count += 1;
   const [nationalId, mobile] = [`001234600${count}`, `0912666000${count}`];
   const payments = await allPayments(await zef.person(banks, nationalId, mobile));
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await page.getByText('بانک‌های من').waitFor();
   await page.getByRole('tab', { name: 'تراکنش‌ها' }).click();
   return { page, mobile, payments };
@@ -234,7 +234,7 @@ test('a statement shows that a lost payment was never made, and what else went t
 test('a statement that is opened before the banks have answered waits for them', async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346009', '09126660009');
   await zef.switch({ slowBank: 3 });
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await button(page, 'صورتحساب').click();
   await page.getByText('سپرده یا کارت خود را انتخاب کنید').first().waitFor();
   await zef.switch({ slowBank: null });

@@ -48,6 +48,24 @@ export async function atHome(zef: Zef, nationalId: string, mobile: string, phone
   return page;
 }
 
+/**
+ * Opens the app on a phone that has signed up before, and logs in. That is quicker than `atHome`, which goes through the
+ * screens of the sign-up.
+ */
+export async function loggedIn(zef: Zef, nationalId: string, mobile: string, phone?: Page) {
+  const page = phone ?? (await zef.phone({ hasNoServiceWorker: true }));
+  const person = { ssn: nationalId, mobileNumber: mobile };
+  await page.goto('/tests/pages/signUp.html');
+  await page.evaluate((person) => withoutScreens.sendTicket(person), person);
+  const ticket = await zef.code(mobile);
+  const signedUp = page.evaluate((given) => withoutScreens.signUp(given.person, given.ticket), { person, ticket });
+  await Promise.all([choosePasscode(page), signedUp]);
+  await page.goto('/');
+  await passcode(page);
+  await home(page);
+  return page;
+}
+
 /** Opens the app again and logs in. */
 export async function comeBack(page: Page) {
   await page.reload();

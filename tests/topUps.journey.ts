@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, passcode, total } from './steps';
+import { loggedIn, button, passcode, total } from './steps';
 
 const zef = bank();
 
@@ -12,7 +12,7 @@ async function atTopUps() {
   count += 1;
   const [nationalId, mobile] = [`001235${count}005`, `0912777000${count}`];
   await zef.person([3], nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await button(page, 'نمایش مبلغ').click();
   const before = await total(page);
   await page.getByRole('tab', { name: 'خدمات' }).click();

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { DepositAnswer, WalletStatement } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, numberOf, passcode } from './steps';
+import { loggedIn, button, numberOf, passcode } from './steps';
 
 const zef = bank();
 
@@ -13,7 +13,7 @@ async function atTheWallet(banks = [3]) {
   count += 1;
   const [nationalId, mobile] = [`001235${count}001`, `0912555000${count}`];
   const person = await zef.person(banks, nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await button(page, 'کیف پول').click();
   return { person, page, before: await balance(page) };
 }

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Icons, Metrics, i18n } from '@/foundation';
+import { i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
-import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { css } from '@/kit/css';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
+import { ShowAll } from '@/kit/lists/ShowAll';
 import { Banks } from '@/model/Banks';
 import type { Kartabl } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
@@ -96,18 +96,7 @@ const BankHeader = observer(function BankHeader({ bankId, open }: Opener & { ban
       <QorText numberOfLines={1} fontWeight="semiBold" style={styles.name}>
         {name}
       </QorText>
-      <QorView
-        bgColor="transparent"
-        activeOpacity={0.6}
-        aria-label={`${i18n.general.showAll} ${name}`}
-        onPress={() => open({ screen: Screens.kartabl.list, props: { bankId } })}
-        style={styles.showAll}
-      >
-        <QorText color="link" style={styles.link}>
-          {i18n.general.showAll}
-        </QorText>
-        <QorIcon icon={Icons.left} size={20} dynamicColor="link" />
-      </QorView>
+      <ShowAll of={name} onPress={() => open({ screen: Screens.kartabl.list, props: { bankId } })} />
     </QorView>
   );
 });
@@ -123,6 +112,4 @@ const styles = StyleSheet.create({
   },
   logo: { marginStart: 0, marginEnd: 0 },
   name: { flex: 1, minWidth: 0 },
-  showAll: { flexDirection: 'row', alignItems: 'center', gap: 2, minHeight: 44 },
-  link: { fontSize: Metrics.fontSize.M },
 });

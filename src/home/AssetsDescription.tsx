@@ -68,23 +68,30 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
     );
   }
   if (!assets.length && storedTotal === undefined) {
-    return needsUpdate() ? (
-      <NothingView
-        {...testIds}
-        picture={Images.errorAllBanks}
-        title={i18n.homeScreen.errors.mainError}
-        text={i18n.homeScreen.errors.mainErrorDescription}
-        button={i18n.homeScreen.refreshAll}
-        icon={Icons.refresh}
-        onPress={onRefreshPress}
-      />
-    ) : (
+    const { errors, ...texts } = i18n.homeScreen;
+    if (needsUpdate()) {
+      return (
+        <NothingView
+          {...testIds}
+          picture={Images.errorAllBanks}
+          title={errors.mainError}
+          text={errors.mainErrorDescription}
+          button={texts.refreshAll}
+          icon={Icons.refresh}
+          onPress={onRefreshPress}
+        />
+      );
+    }
+    const [title, text, button] = Banks.hasBanks({ added: true })
+      ? [i18n.errors.noActiveBank, texts.addBankHint, texts.activation]
+      : [texts.centerAssetHint, texts.emptyBanksHelp, texts.pieButtonActiveBank];
+    return (
       <NothingView
         {...testIds}
         picture={Images.homeEmpty}
-        title={Banks.hasBanks({ added: true }) ? i18n.errors.noActiveBank : i18n.homeScreen.centerAssetHint}
-        text={i18n.homeScreen.addBankHint}
-        button={i18n.homeScreen.activation}
+        title={title}
+        text={text}
+        button={button}
         icon={Icons.add}
         onPress={() => addBank()}
       />

@@ -5,7 +5,7 @@ import { getStateAndNavigate } from '@/accountOpening';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
-import { Screens, navigateTo } from '@/shell';
+import { BaseScreen, Screens, navigateTo } from '@/shell';
 import { PromotionBanner } from './PromotionBanner';
 
 /** What the banner says to somebody who is on the way to an account at the partner bank. */
@@ -22,11 +22,16 @@ function accountOpening(status: string) {
   return texts[status] ?? quvDefineCustomer;
 }
 
-/** Who has shown their face is led to where the bank says that they stand, and everybody else to the offer. */
+/**
+ * Who has shown their face is led to where the bank says that they stand, unless they have gone elsewhere by then.
+ * Everybody else sees the offer.
+ */
 async function goOn() {
+  const { currentId } = BaseScreen;
   const { userIsEnrolled, userBannerStatus } = User.getInstance();
   const state = userIsEnrolled ? await getStateAndNavigate() : userBannerStatus;
-  if (state) navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } });
+  if (state && BaseScreen.currentId === currentId)
+    navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } });
 }
 
 /** Offers an account at the partner bank to those who can open one, and top-ups to everybody else. */

@@ -16,7 +16,7 @@ type Background = keyof ReturnType<typeof getTheme>['background'];
 export interface QorViewProps extends Omit<ViewProps, 'style'> {
   bgColor?: Background | 'transparent';
   brColor?: Background;
-  /** Colours that have no name in the palette. */
+  /** A colour, or its name in the palette. */
   customBgColor?: string;
   customBrColor?: string;
   borderWidth?: number;
@@ -43,8 +43,9 @@ export const QorView = observer(function QorView({
   ...rest
 }: QorViewProps) {
   const { background } = getTheme();
-  const backgroundColor = customBgColor ?? (bgColor === 'transparent' ? undefined : (background[bgColor] as string));
-  const borderColor = customBrColor ?? (brColor && (background[brColor] as string));
+  const colorOf = (name: string) => ((background as Partial<Record<string, unknown>>)[name] ?? name) as string;
+  const backgroundColor = customBgColor ?? (bgColor === 'transparent' ? undefined : bgColor);
+  const borderColor = customBrColor ?? brColor;
 
   const own = StyleSheet.flatten(style) as ViewStyle | undefined;
   const look: ViewStyle = {
@@ -56,8 +57,8 @@ export const QorView = observer(function QorView({
     }),
     ...own,
     ...(own?.elevation && { shadowColor: background.shadow }),
-    ...(backgroundColor && { backgroundColor }),
-    ...(borderColor && { borderColor, borderWidth }),
+    ...(backgroundColor && { backgroundColor: colorOf(backgroundColor) }),
+    ...(borderColor && { borderColor: colorOf(borderColor), borderWidth }),
   };
 
   if (!onPress) return <View {...rest} testID={testId} style={look} />;

@@ -3,6 +3,7 @@ import { runInAction } from 'mobx';
 import { createRef } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { Display, Fonts, changeI18n, getTheme } from '@/foundation';
+import { CardView } from './CardView';
 import { Loading } from './Loading';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
@@ -54,6 +55,16 @@ test.each([
   expected.style.backgroundColor = background || 'rgba(0, 0, 0, 0)';
   expect(backgroundColor).toBe(expected.style.backgroundColor);
   expect(borderTopWidth).toBe(border);
+});
+
+test.each([
+  ['level4', getTheme().background.level4],
+  ['#010203', '#010203'],
+])('a card can have a border in "%s", by name or value', (borderColor, color) => {
+  render(<CardView testId="card" borderColor={borderColor} />);
+  const expected = document.createElement('i');
+  expected.style.color = color;
+  expect(getComputedStyle(screen.getByTestId('card')).borderTopColor).toBe(expected.style.color);
 });
 
 test('an open screen follows a change of theme', () => {

@@ -60,7 +60,6 @@ export const ReceiptScreen = observer(
         onPress: () => this.share(),
       };
       const repeat = {
-        icon: Icons.refresh,
         startIcon: Icons.refresh,
         text: isRepeating ? i18n.status.IN_PROGRESS : i18n.transaction.transferRepeat,
         disabled: isRepeating,

@@ -6,6 +6,7 @@ export { TopBar } from './TopBar';
 export { addBank } from './addBank';
 export { loadTabs } from './bottomTabs';
 export { TAB_IDS } from './ids';
+export { leaveSheet } from './leaveSheet';
 export { showSupport } from './showSupport';
 export { navigateTo } from './navigateTo';
 export { applyNavigationTheme, notifyThemeChanged } from './navigationTheme';

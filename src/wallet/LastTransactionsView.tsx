@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, getTheme, i18n, rials } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
@@ -8,6 +8,7 @@ import { LoadView } from '@/kit/lists/LoadView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { ShowAll } from '@/kit/lists/ShowAll';
 import type { Load } from '@/model/Load';
 import type { WalletStatement } from '@/services';
 import { Screens, navigateTo } from '@/shell';
@@ -19,21 +20,11 @@ export const LastTransactionsView = observer(function LastTransactionsView({
 }: {
   load: Load<WalletStatement[]>;
 }) {
-  const { primary } = getTheme().general;
   return (
     <View style={styles.whole}>
       <View style={styles.head}>
         <QorText fontWeight="semiBold">{i18n.homeScreen.lastTransactionsReport}</QorText>
-        {Boolean(load.value?.length) && (
-          <Pressable
-            role="button"
-            onPress={() => navigateTo({ screen: Screens.wallet.transaction })}
-            style={styles.showAll}
-          >
-            <QorText color="darkSuccess">{i18n.general.showAll}</QorText>
-            <QorIcon icon={Icons.left} size={16} color={primary} />
-          </Pressable>
-        )}
+        {Boolean(load.value?.length) && <ShowAll onPress={() => navigateTo({ screen: Screens.wallet.transaction })} />}
       </View>
       <LoadView
         load={load}
@@ -97,7 +88,6 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: Const.screenPaddingHorizontal,
   },
-  showAll: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
   cards: { flexDirection: 'row', gap: 10, paddingHorizontal: Const.screenPaddingHorizontal },
   card: { width: 152, gap: 8 },
   start: { alignSelf: 'flex-start' },

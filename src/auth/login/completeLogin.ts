@@ -4,7 +4,7 @@ import { CrashReporter, DeviceInfo, SecureStore } from '@/native';
 import { type ReleasedLogin, signedLogin } from '@/services';
 import { callMainServices } from './callMainServices';
 
-const { ssn: nationalIdEntry, hiddenAmount, latestAppVersion } = Const.storageKeys;
+const { ssn: nationalIdEntry, latestAppVersion } = Const.storageKeys;
 
 /** The first login keeps the version that runs. From an older one, the home tab knows that the app has been updated. */
 async function keepVersion() {
@@ -23,5 +23,4 @@ export async function completeLogin(credentials: ReleasedLogin) {
   user.isNotificationTokenValid = answer.isNotificationTokenValid;
   CrashReporter.setTag('uniqueId', answer.uniqueId);
   await callMainServices();
-  void StorageUtils.getItem(hiddenAmount).then((stored) => (User.getInstance().hiddenAmount = stored === 'true'));
 }

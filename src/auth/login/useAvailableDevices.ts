@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { SecureStore } from '@/native';
 import { getBiometryType } from '@/services';
 
-export const devicePasscode = 'DevicePasscode';
+const devicePasscode = 'DevicePasscode';
 
 /** The phone can't check who holds it. */
-export class NoScreenLock extends Error {}
+class NoScreenLock extends Error {}
 
 /** How this phone checks who holds it: the kind of its fingerprint reader or camera, or a passcode. */
 export async function checkDeviceBiometric(): Promise<string> {

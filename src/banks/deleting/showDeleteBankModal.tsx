@@ -14,8 +14,8 @@ export function showDeleteBankModal(bank: Bank, onDeleted?: () => void) {
     title,
     innerView: () => <DeleteBankModal bank={bank} />,
     buttons: [
-      { text: cancel, type: 'secondary', testID: ids.cancel.id, onPress: (sheet) => sheet.close() },
       { text: title, type: 'delete', testID: ids.delete.id, onPress: (sheet) => void remove(bank, sheet, onDeleted) },
+      { text: cancel, type: 'secondary', testID: ids.cancel.id, onPress: (sheet) => sheet.close() },
     ],
   });
 }

@@ -8,9 +8,8 @@ import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Navigation } from '@/native';
 import { SourcePicker } from '@/payment/sources/SourcePicker';
-import { BaseScreen } from '@/shell';
+import { leaveSheet } from '@/shell';
 import { BillHeader } from '../BillHeader';
 import type { SavedBill } from '../Bills';
 import { AutoPayment } from './AutoPayment';
@@ -39,18 +38,12 @@ function showSettings(payment: AutoPayment) {
   showModal({
     title: isOn ? i18n.bill.editAutoPayment : i18n.bill.activeAutoPayment,
     innerView: (sheet) => (
-      <AutoPaymentInnerViewModal payment={payment} onChooseSource={() => leaveFor(sheet, payment)} />
+      <AutoPaymentInnerViewModal
+        payment={payment}
+        onChooseSource={() => leaveSheet(sheet, () => showSettings(payment))}
+      />
     ),
     buttons: isOn ? [saveButton, leaveButton] : [saveButton],
-  });
-}
-
-/** Sheets lie above all screens, so this one makes room while a source is chosen. What was filled in stays. */
-function leaveFor(sheet: Sheet, payment: AutoPayment) {
-  sheet.close();
-  const return_ = Navigation.onAppear(BaseScreen.currentId!, () => {
-    return_.remove();
-    showSettings(payment);
   });
 }
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, View } from 'react-native';
-import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
+import { Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
 import { Navigation } from '@/native';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -22,9 +22,8 @@ const isError = ({ props }: Toast) => props.type === 'error';
 /** Errors come first. */
 function showNext() {
   const next = waiting.find(isError) ?? waiting[0];
-  if (!next || AppUtils._isInAppNotification) return;
+  if (!next || shown) return;
   waiting = waiting.filter((toast) => toast !== next);
-  AppUtils.setAppNotificationRun(true);
   shown = next;
   next.show();
 }
@@ -72,7 +71,6 @@ export const InAppNotification = observer(
     giveWay() {
       clearTimeout(this.timer);
       if (shown !== this) return;
-      AppUtils.setAppNotificationRun(false);
       shown = undefined;
       showNext();
     }

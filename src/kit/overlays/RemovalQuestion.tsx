@@ -36,8 +36,8 @@ export const RemovalQuestion = observer(function RemovalQuestion({
             icon={isLeaving ? Icons.leaveGroup : Icons.deleteFill}
             diameter={30}
             size={18}
-            bgColor={isLeaving ? 'orangeTint' : 'redTint'}
-            color={isLeaving ? general.alertI : text.error}
+            bgColor={isLeaving ? 'orangeTint' : 'semanticRed'}
+            color={isLeaving ? general.alertI : general.white}
             style={styles.badgeIcon}
           />
         </View>

@@ -5,7 +5,7 @@ import { Loading } from '@/kit/Loading';
 import { css } from '@/kit/css';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { PartnerPage } from '@/native';
-import { navigateTo } from '@/shell';
+import { BaseScreen, navigateTo } from '@/shell';
 import { readMessage } from '../readMessage';
 import { questions } from './answers';
 import { assistantAddress } from './assistantAddress';
@@ -14,18 +14,29 @@ import { destinations } from './destinations';
 /** Only these: the tables below would also find what every object has, such as "constructor". */
 const actions: unknown[] = Object.values(Const.tirvo.actions);
 
+/** The screen on which the assistant is being opened. */
+let openingOn: string | undefined;
+
 /** The support assistant: a page that answers with the person's own accounts, and opens screens that it speaks of. */
 export const SupportModal = {
+  /** Its address can be long in coming. Meanwhile further taps open no second one, and another screen isn't covered. */
   async show() {
+    const { currentId } = BaseScreen;
+    if (openingOn === currentId) return;
+    openingOn = currentId;
+    const isAwaited = () => openingOn === currentId && BaseScreen.currentId === currentId;
     try {
       const address = await assistantAddress();
+      if (!isAwaited()) return;
       showModal({
         title: i18n.profileScreen.moreOptions.onlineSupport,
         showHeader: false,
         innerView: (sheet) => <Assistant address={address} sheet={sheet} />,
       });
     } catch {
-      showNotification('error', i18n.exceptions.loadingWidgetHasProblem);
+      if (isAwaited()) showNotification('error', i18n.exceptions.loadingWidgetHasProblem);
+    } finally {
+      if (openingOn === currentId) openingOn = undefined;
     }
   },
 };

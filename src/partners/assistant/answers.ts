@@ -6,7 +6,7 @@ import { type ApiException, Services } from '@/services';
 const { actions, status } = Const.tirvo;
 
 /** What the app tells the assistant's page. */
-export interface TirvoAnswer {
+interface TirvoAnswer {
   action: string;
   status: (typeof status)[keyof typeof status];
   data?: unknown;

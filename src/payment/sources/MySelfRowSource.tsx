@@ -20,11 +20,15 @@ interface Props {
 /** The cards or deposits of one bank; deposits under their owners where a bank has those of several people. */
 export const MySelfRowSource = observer(function MySelfRowSource({ sectionItems, sectionType, ...rest }: Props) {
   if (!sectionItems.length) return null;
-  const { type, disabledDeposits } = i18n.transferScreen;
+  const titles = {
+    CARD: i18n.general.cards,
+    DEPOSIT: i18n.general.deposits,
+    DISABLED_DEPOSIT: i18n.transferScreen.disabledDeposits,
+  };
   const owners = sectionType === 'DEPOSIT' ? byOwner(sectionItems) : [];
   return (
     <View>
-      <SectionTitle>{sectionType === 'DISABLED_DEPOSIT' ? disabledDeposits : type[sectionType]}</SectionTitle>
+      <SectionTitle>{titles[sectionType]}</SectionTitle>
       {needsGroups(owners) ? (
         owners.map((records, index) => (
           <OwnerGroup

@@ -54,7 +54,7 @@ const edit = (form: GroupForm, member: Member) =>
   });
 
 /** Tells somebody that they are in the group, and where to get the app. */
-export function invitation({ title, creatorName }: Pick<GroupForm, 'title' | 'creatorName'>) {
+function invitation({ title, creatorName }: Pick<GroupForm, 'title' | 'creatorName'>) {
   const { sendAppSharingRequestsToMembers, groupName, creator } = i18n.sorvanik;
   return `${sendAppSharingRequestsToMembers}\n${groupName}:  ${title}\n${creator}: ${creatorName}\n${downloadLine()}`;
 }

@@ -10,7 +10,7 @@ import type { TransactionReportItem } from '@/services';
 type Texts = Partial<Record<string, string>>;
 
 const ofBill = /_BILL$/;
-export const isBill = (type: string) => ofBill.test(type);
+const isBill = (type: string) => ofBill.test(type);
 /** The kind by which texts and pictures name a bill: "GAS" for "GAS_BILL". */
 export const billKind = (type: string) => type.replace(ofBill, '');
 

@@ -15,7 +15,7 @@ export const MySelfRow = observer(function MySelfRow({
   item: MyselfContactInfo;
   onSelect: (item: MyselfContactInfo) => void;
 }) {
-  const { type, value = '', iban = '', title } = item;
+  const { type, value = '', iban, title } = item;
   const isCard = type === 'CARD';
   const copied = () => showNotification('success', i18n.general.copiedSuccess);
   return (
@@ -27,7 +27,7 @@ export const MySelfRow = observer(function MySelfRow({
         <IconButton
           icon={Icons.copy}
           label={i18n.general.copy}
-          onPress={() => ClipboardUtils.set(isCard ? value : iban, copied)}
+          onPress={() => ClipboardUtils.set((!isCard && iban) || value, copied)}
         />
       }
     >
@@ -38,7 +38,7 @@ export const MySelfRow = observer(function MySelfRow({
         </QorText>
       ) : (
         <NumberText isSecondary fontWeight="regular" style={styles.under}>
-          {StringUtils.formatValue(iban, Const.ibanIRFormat)}
+          {StringUtils.formatValue(iban ?? '', Const.ibanIRFormat)}
         </NumberText>
       )}
     </DestinationRow>

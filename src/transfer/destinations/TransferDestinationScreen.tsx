@@ -155,9 +155,7 @@ export const TransferDestinationScreen = observer(
       const items = this.lists.savedOf(kind);
       if (!items.length) {
         const { emptyListDestination, type } = i18n.transferScreen;
-        return (
-          <EmptyListView message={StringUtils.replacePlaceholders(emptyListDestination, type[kind], type[kind])} />
-        );
+        return <EmptyListView message={StringUtils.replacePlaceholders(emptyListDestination, type[kind])} />;
       }
       return (
         <QorFlatList

@@ -15,10 +15,8 @@ import { showFavoriteMenu } from './showFavoriteMenu';
 /** A saved transfer: a tap prepares it, and its menu changes or deletes it. */
 export const FavoriteTransactionItem = observer(function FavoriteTransactionItem({
   favorite,
-  onEdit,
 }: {
   favorite: FavoriteTransfer;
-  onEdit: (favorite: FavoriteTransfer) => void;
 }) {
   return (
     <View>
@@ -32,11 +30,7 @@ export const FavoriteTransactionItem = observer(function FavoriteTransactionItem
         </QorText>
       </CardView>
       <View style={styles.menu}>
-        <IconButton
-          icon={Icons.menu}
-          label={i18n.general.more}
-          onPress={() => showFavoriteMenu(favorite, () => onEdit(favorite))}
-        />
+        <IconButton icon={Icons.menu} label={i18n.general.more} onPress={() => showFavoriteMenu(favorite)} />
       </View>
       {isRunning(favorite) && <Loading visible type="cover" width={60} height={60} />}
     </View>

@@ -3,11 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icons, i18n } from '@/foundation';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
-import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
 import { BaseScreen, ScreenView } from '@/shell';
 import { FavItemSkeleton, FavoriteTransactionItem } from './FavoriteTransactionItem';
-import { FavoriteTransferForm } from './FavoriteTransferForm';
 import { loadOfFavorites } from './savedTransfers';
 import { showFavoriteTransferModal } from './showFavoriteTransferModal';
 
@@ -15,24 +13,10 @@ import { showFavoriteTransferModal } from './showFavoriteTransferModal';
 export const FavoriteTransactionsScreen = observer(
   class FavoriteTransactionsScreen extends BaseScreen {
     load = loadOfFavorites();
-    /** The form whose sheet is closed while an account for it is chosen on another screen. */
-    waitingForm: FavoriteTransferForm | undefined;
 
     override componentDidMount() {
       void this.load.refresh();
     }
-
-    override onShow() {
-      const form = this.waitingForm;
-      this.waitingForm = undefined;
-      if (form) this.showForm(form);
-    }
-
-    showForm(form: FavoriteTransferForm) {
-      showFavoriteTransferModal(form, () => (this.waitingForm = form));
-    }
-
-    edit = (favorite: FavoriteTransfer) => this.showForm(new FavoriteTransferForm(favorite));
 
     override render() {
       const { state, refresh } = this.load;
@@ -44,9 +28,7 @@ export const FavoriteTransactionsScreen = observer(
         <ScreenView
           title={i18n.homeScreen.favoriteTransactions}
           hasPadding
-          footerButtons={[
-            { text: newFavorite, startIcon: Icons.add, onPress: () => this.showForm(new FavoriteTransferForm()) },
-          ]}
+          footerButtons={[{ text: newFavorite, startIcon: Icons.add, onPress: () => showFavoriteTransferModal() }]}
         >
           <LoadView
             load={{ state, value: isKnown ? transfers : undefined, refresh }}
@@ -63,7 +45,7 @@ export const FavoriteTransactionsScreen = observer(
             {(favorites) => (
               <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
                 {favorites.map((favorite) => (
-                  <FavoriteTransactionItem key={favorite.id} favorite={favorite} onEdit={this.edit} />
+                  <FavoriteTransactionItem key={favorite.id} favorite={favorite} />
                 ))}
               </ScrollView>
             )}

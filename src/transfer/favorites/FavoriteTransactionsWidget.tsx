@@ -8,8 +8,8 @@ import { CardView } from '@/kit/CardView';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { ShowAll } from '@/kit/lists/ShowAll';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
 import { Screens, navigateTo } from '@/shell';
@@ -32,18 +32,7 @@ export const FavoriteTransactionsWidget = observer(function FavoriteTransactions
     <View testID={ids.id} style={styles.widget}>
       <View style={styles.header}>
         <QorText fontWeight="semiBold">{i18n.homeScreen.favoriteTransactions}</QorText>
-        <QorView
-          bgColor="transparent"
-          activeOpacity={0.6}
-          testId={ids.header.showAll.id}
-          onPress={() => navigateTo({ screen: Screens.favoriteTransactions })}
-          style={styles.showAll}
-        >
-          <QorText color="link" style={styles.link}>
-            {i18n.general.showAll}
-          </QorText>
-          <QorIcon icon={Icons.left} size={20} dynamicColor="link" />
-        </QorView>
+        <ShowAll testId={ids.header.showAll.id} onPress={() => navigateTo({ screen: Screens.favoriteTransactions })} />
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
         {isLoading
@@ -101,8 +90,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginHorizontal: Const.screenPaddingHorizontal,
   },
-  showAll: { flexDirection: 'row', alignItems: 'center', gap: 2, minHeight: 44 },
-  link: { fontSize: Metrics.fontSize.M },
   cards: { paddingHorizontal: Const.screenPaddingHorizontal, gap: 10 },
   card: { width: 200, height: 92, padding: 14, justifyContent: 'space-between' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },

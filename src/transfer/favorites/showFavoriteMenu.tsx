@@ -9,9 +9,10 @@ import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { FavoriteSourceRow } from './FavoriteSourceRow';
 import { runFavorite } from './runFavorite';
 import { removeFavorite } from './savedTransfers';
+import { showFavoriteTransferModal } from './showFavoriteTransferModal';
 
 /** What can be done with a saved transfer. */
-export function showFavoriteMenu(favorite: FavoriteTransfer, onEdit: () => void) {
+export function showFavoriteMenu(favorite: FavoriteTransfer) {
   const { text } = getTheme();
   const { editTitle } = i18n.savedDestinationsScreen.moreModal;
   showModal({
@@ -19,7 +20,7 @@ export function showFavoriteMenu(favorite: FavoriteTransfer, onEdit: () => void)
     type: ModalTypes.List,
     listData: [
       { icon: Icons.repeat, title: i18n.payment.doTransaction, onPress: () => void runFavorite(favorite) },
-      { icon: Icons.linerEdit, title: editTitle, onPress: onEdit },
+      { icon: Icons.linerEdit, title: editTitle, onPress: () => showFavoriteTransferModal(favorite) },
       {
         icon: Icons.deleteOutline,
         title: i18n.general.remove,

@@ -6,15 +6,16 @@ import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorText } from '@/kit/QorText';
+import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { SourcePicker } from '@/payment/sources/SourcePicker';
+import { leaveSheet } from '@/shell';
 import { DestinationPicker } from '../destinations/DestinationPicker';
-import type { FavoriteTransferForm } from './FavoriteTransferForm';
+import { FavoriteTransferForm } from './FavoriteTransferForm';
 
-/**
- * The sheet in which a person saves a transfer, or changes a saved one. It closes while an account is chosen on another
- * screen: `onLeave` is told, and shows it again afterwards.
- */
-export function showFavoriteTransferModal(form: FavoriteTransferForm, onLeave: () => void) {
+/** The sheet in which a person saves a transfer, or changes a saved one. */
+export const showFavoriteTransferModal = (favorite?: FavoriteTransfer) => showForm(new FavoriteTransferForm(favorite));
+
+function showForm(form: FavoriteTransferForm) {
   const { add, edit, favoriteTransactionAdded, favoriteTransactionUpdated } = i18n.favorite;
   const isNew = !form.favorite;
 
@@ -28,25 +29,21 @@ export function showFavoriteTransferModal(form: FavoriteTransferForm, onLeave: (
 
   showModal({
     title: isNew ? add.title : edit.title,
-    innerView: (sheet) => <FavoriteTransferModalInnerView form={form} sheet={sheet} onLeave={onLeave} />,
+    innerView: (sheet) => (
+      <FavoriteTransferModalInnerView form={form} onChooseAccount={() => leaveSheet(sheet, () => showForm(form))} />
+    ),
     buttons: [{ text: isNew ? i18n.general.save : i18n.general.edit, onPress: save }],
   });
 }
 
 const FavoriteTransferModalInnerView = observer(function FavoriteTransferModalInnerView({
   form,
-  sheet,
-  onLeave,
+  onChooseAccount,
 }: {
   form: FavoriteTransferForm;
-  sheet: Sheet;
-  onLeave: () => void;
+  onChooseAccount: () => void;
 }) {
   const { transactionTitle, sourcePlaceholder, amountDestinationTitle, destinationPlaceholder } = i18n.favorite;
-  const leave = () => {
-    sheet.close();
-    onLeave();
-  };
   return (
     <View style={styles.body}>
       <QorTextInput value={form.title} placeholder={transactionTitle} onChangeText={(title) => (form.title = title)} />
@@ -54,7 +51,7 @@ const FavoriteTransferModalInnerView = observer(function FavoriteTransferModalIn
         placeholder={sourcePlaceholder}
         selectedContact={form.source}
         onSetSelectedContact={(source) => (form.source = source)}
-        onPress={leave}
+        onPress={onChooseAccount}
         bgColor="transparent"
         borderRadius={Metrics.radius.input}
         imageSize={38}
@@ -66,7 +63,7 @@ const FavoriteTransferModalInnerView = observer(function FavoriteTransferModalIn
         placeholder={destinationPlaceholder}
         selectedContact={form.destination}
         onSetSelectedContact={(destination) => (form.destination = destination)}
-        onPress={leave}
+        onPress={onChooseAccount}
       />
       <View style={styles.amount}>
         <AmountInput initialValue={new Amount(form.amount)} onChangeInput={(amount) => (form.amount = amount)} />

@@ -13,7 +13,7 @@ export const bills: English<typeof persian> = {
     gas: 'گاز',
     electricity: 'برق',
     water: 'آب',
-    telephone: 'تلقن ثابت',
+    telephone: 'تلفن ثابت',
     mobile: 'تلفن همراه',
     inquiryBill: 'Inquire Bill',
     id: 'Bill ID',

@@ -26,7 +26,7 @@ export const bills = {
       ELECTRICITY: 'شناسه قبض',
       WATER: 'شناسه قبض',
       TELEPHONE: 'شماره تلفن',
-      MOBILE: 'شماره همراه',
+      MOBILE: 'شماره موبایل',
     },
     driving_offence: 'جریمه رانندگی',
     tax: 'مالیات',

@@ -11,7 +11,7 @@ export const transfer = {
     chooseSource: 'انتخاب مبدا',
     chooseDepositSource: 'انتخاب سپرده برای صورتحساب',
     amountPlaceholder: 'مبلغ را وارد کنید',
-    emptyListDestination: 'شماره {0} به لیست اضافه نشده است.\n«انتقال به {1} جدید» را بزنید',
+    emptyListDestination: 'شماره {0} به لیست اضافه نشده است.\n«مقصد جدید» را بزنید',
     emptyListSource: 'آیتمی جهت نمایش وجود ندارد',
     type: {
       CARD: 'کارت',
@@ -34,7 +34,7 @@ export const transfer = {
       CARD: 'کارت جدید',
       DEPOSIT: 'سپرده جدید',
       IBAN: 'شبای جدید',
-      MYSELF: 'انتقال به مقصد جدید',
+      MYSELF: 'مقصد جدید',
     },
     saveThis: {
       CARD: 'ذخیره این کارت',

@@ -1,0 +1,39 @@
+import { observer } from 'mobx-react';
+import { StyleSheet } from 'react-native';
+import { Icons, Metrics, i18n } from '@/foundation';
+import { QorIcon } from '../QorIcon';
+import { QorText } from '../QorText';
+import { QorView } from '../QorView';
+
+/** Beside the title of a few entries: leads to all of them. */
+export const ShowAll = observer(function ShowAll({
+  of,
+  testId,
+  onPress,
+}: {
+  /** Whose entries, where one screen has several such links. */
+  of?: string;
+  testId?: string;
+  onPress: () => void;
+}) {
+  return (
+    <QorView
+      bgColor="transparent"
+      activeOpacity={0.6}
+      aria-label={of && `${i18n.general.showAll} ${of}`}
+      testId={testId}
+      onPress={onPress}
+      style={styles.link}
+    >
+      <QorText color="darkSuccess" style={styles.text}>
+        {i18n.general.showAll}
+      </QorText>
+      <QorIcon icon={Icons.left} size={18} dynamicColor="darkSuccess" />
+    </QorView>
+  );
+});
+
+const styles = StyleSheet.create({
+  link: { flexDirection: 'row', alignItems: 'center', gap: 2, minHeight: 44 },
+  text: { fontSize: Metrics.fontSize.M },
+});
