@@ -1,4 +1,4 @@
-import type { Page, Route } from 'playwright-core';
+import type { Page, Request, Route } from 'playwright-core';
 import { expect } from 'vitest';
 import { Random } from '../sandbox/country/Random';
 import { Phone } from '../sandbox/testing/Phone';
@@ -66,6 +66,8 @@ type Outcome = keyof typeof outcomes;
 interface Consent {
   told?: Outcome | 'a failure';
   trackingNumber?: string | undefined;
+  /** The person has pressed "back" meanwhile: that can close an outcome before it was read. */
+  hasTurnedAway?: boolean;
   /** How many payments of a group were made. */
   count?: number | undefined;
 }
@@ -97,6 +99,7 @@ export class Walker {
   readonly story: string[] = [];
   readonly random: Random;
   readonly #start = Date.now();
+  readonly #unanswered = new Set<Request>();
   #consents: Consent[] = [];
   #fault = 'none';
   #loginExpires = false;
@@ -110,6 +113,9 @@ export class Walker {
     seed: string,
   ) {
     this.random = new Random(`walk ${seed}`);
+    page.on('request', (request) => request.url().includes('/api/') && this.#unanswered.add(request));
+    page.on('requestfinished', (request) => this.#unanswered.delete(request));
+    page.on('requestfailed', (request) => this.#unanswered.delete(request));
   }
 
   /**
@@ -183,13 +189,16 @@ export class Walker {
     if (this.#chance(3)) return this.#reload();
     // Until the first consent the person mostly knows what they want.
     const isStraight = this.#chance(this.#consents.length ? 50 : 85);
+    const last = this.#consents.at(-1);
     if (!isStraight && this.#chance(20)) {
       this.#note('back');
+      if (last) last.hasTurnedAway = true;
       await this.page.keyboard.press('Escape');
     } else {
       const { name, x, y } = this.random.pick(leading.length && isStraight ? leading : buttons);
       const clickCount = this.#chance(30) ? 2 : 1;
       this.#note(name + (clickCount > 1 ? ', twice' : ''));
+      if (last && /^(بازگشت|بستن)$/.test(name)) last.hasTurnedAway = true;
       if (hasNoPrompt && onward.at(-1)!.test(name)) this.#consents.push({});
       await this.page.mouse.click(x, y, { clickCount });
     }
@@ -242,7 +251,9 @@ export class Walker {
 
   /** Waits until the person knows what has become of their last payment. */
   async #hearOut() {
-    for (let patience = 20; patience > 0; patience--) {
+    const end = Date.now() + 60_000;
+    for (let patience = 20; patience > 0 && Date.now() < end; patience--) {
+      if (this.#unanswered.size) patience = 20;
       const { prompt } = await this.#look();
       if (prompt) await this.#answer(prompt);
       else if (!this.#consents.length || (this.#consents.at(-1)!.told ?? 'a failure') !== 'a failure') return;
@@ -254,8 +265,9 @@ export class Walker {
     const told = (what: Consent['told']) => this.#consents.filter((consent) => consent.told === what);
     const isGroup = most > 1;
     // A press without a prompt may also have found a field that wasn't filled in, and the results of a group come later.
-    if (!hasNoPrompt && !isGroup) expect(told(undefined)).toEqual([]);
-    const possible = [...told('paid'), ...told('unknown'), ...(isGroup ? told(undefined) : [])];
+    const unread = told(undefined).filter(({ hasTurnedAway }) => hasTurnedAway || isGroup);
+    if (!hasNoPrompt) expect(unread).toEqual(told(undefined));
+    const possible = [...told('paid'), ...told('unknown'), ...unread];
     expect(paid.length).toBeGreaterThanOrEqual(told('paid').length);
     expect(paid.length).toBeLessThanOrEqual(possible.length * most);
     for (const { trackingNumber } of told('paid')) {
