@@ -45,10 +45,16 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
 
   server.get('/sandbox/bills', () => sampleBills);
 
-  // Tells whether money was lost or paid twice: the sum of all balances, and each movement that somebody ordered in the app.
+  // Tells whether money was lost or paid twice: the sum of all balances, and everything that people have paid.
   server.get('/sandbox/ledger', () => ({
     sum: state.accounts.reduce((sum, { balance }) => sum + balance, 0),
-    orders: state.accounts.flatMap(({ entries }) => entries.filter(({ orderedBy }) => orderedBy)),
+    payments: state.accounts.flatMap((account) => {
+      if (account.type === 'TILL') return [];
+      const payments = account.entries.filter(({ amount, kind }) => amount < 0 && kind !== 'COMMISSION');
+      return payments.map(({ id, amount, trackingNumber }) => ({
+        ...{ id, amount, trackingNumber, nationalId: account.customer },
+      }));
+    }),
   }));
 
   server.get('/sandbox/switches', () => ({

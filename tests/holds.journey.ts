@@ -1,106 +1,108 @@
-import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { DepositAnswer } from '@/services';
+import { Phone } from '../sandbox/testing/Phone';
+import { cardOf } from '../sandbox/testing/accountOrder';
 import { bank } from './phone';
-import { atHome, button, comeBack, openBills, passcode } from './steps';
-import { type Road, Walker } from './walker';
+import { roadsTo, savedTransfer } from './roads';
+import { atHome, passcode } from './steps';
+import { type Ledger, type Person, type Road, Walker } from './walker';
 
-// Random presses on the ways to all payments, while answers are late, lost or doubled and logins expire. SEED and WALKS
-// choose others than the usual ones: a failure names its seed, and `SEED=7 WALKS=1` repeats it.
-const firstSeed = Number(process.env.SEED ?? 1);
-const zef = bank();
-const nationalId = '0012345675';
+const zef = bank({ hasCamera: true });
 
-let page: Page;
-let friendsCard = '';
-let bills = 0;
+interface Plan {
+  banks: number[];
+  /** People whose national id ends in 5 have credit lines. The others can open an account. */
+  lastDigit?: number;
+  /** The roads that they take. */
+  ways: string[];
+}
 
-const source = (name: string) => page.getByRole('button').filter({ hasText: name }).first();
-
-const roads: Record<string, Road> = {
-  transfer: {
-    onward: [/^تایید و ادامه$/, /^انتقال [\d۰-۹]/],
-    async open(page, random) {
-      await button(page, 'انتقال وجه').click();
-      await button(page, 'انتخاب مقصد').click();
-      await button(page, 'مقصد جدید').click();
-      await page.getByLabel('شماره کارت').fill(friendsCard);
-      await page
-        .getByRole('dialog')
-        .getByRole('status')
-        .getByText(/[آ-ی]+ [آ-ی]+/)
-        .waitFor();
-      await button(page, 'تایید').click();
-      await page.getByLabel('مبلغ را وارد کنید').fill(String(random.whole(50, 900) * 1000));
-      await button(page, 'ادامه').click();
-      await page.getByRole('tab', { name: 'سامان' }).click();
-      await source('سپرده کوتاه مدت').click();
-      await button(page, 'تایید و ادامه').waitFor();
-    },
+const plans: Plan[] = [
+  { banks: [3], ways: ['a transfer', 'a saved transfer', 'a bill', 'bills together'] },
+  {
+    banks: [3],
+    ways: [
+      ...['a top-up', 'a transfer from a card'],
+      ...['cash from a credit line', 'money into the wallet', 'money out of the wallet'],
+    ],
   },
-  bill: {
-    onward: [/^انتخاب مبدا پرداخت$/, /سپرده کوتاه مدت/, /^تایید و پرداخت$/],
-    async open(page) {
-      await openBills(page);
-      await button(page, 'آب').click();
-      // Its last digits are those of a water bill that is owed.
-      await page
-        .getByRole('dialog')
-        .getByRole('textbox')
-        .fill(`${1_000_000_000 + ++bills}012`);
-      await button(page, 'استعلام قبض').click();
-      await button(page, 'انتخاب مبدا پرداخت').click();
-      await source('سپرده کوتاه مدت').click();
-      await button(page, 'تایید و پرداخت').waitFor();
-    },
+  {
+    banks: [3, 10, 11],
+    lastDigit: 1,
+    ways: ['opening an account', 'a transfer with a code', 'an order of several people'],
   },
-  'top-up': {
-    onward: [/^پرداخت [\d۰-۹]/],
-    async open(page, random) {
-      await page.getByRole('tab', { name: 'خدمات' }).click();
-      await button(page, 'خرید شارژ').click();
-      await button(page, 'تایید').click();
-      await button(page, 'تایید و انتخاب مبدا').click();
-      await source(random.pick(['سپرده کوتاه مدت', 'کیف پول', 'اعتبار'])).click();
-      await page.getByRole('button', { name: /^پرداخت/ }).waitFor();
-    },
-  },
-};
-const names = Object.keys(roads);
-const payments = Object.fromEntries(names.map((name) => [name, 0]));
+];
 
-beforeAll(async () => {
-  const friend = await zef.person([3], '0019999901', '09128880001');
-  const { data } = await friend.ask<{ depositDtoList: DepositAnswer[] }>('GET /api/bank/3/deposit/all');
-  friendsCard = data.depositDtoList[0]!.cards![0]!.pan!;
+// With the same seed people do the same, as far as the machine is as quick as before.
+const seed = process.env.SEED ?? '1';
+const rounds = Number(process.env.ROUNDS ?? 1);
 
-  const person = await zef.person([3, 11], nationalId);
-  // The wallet is opened when it is first asked for, and its money must not come in between.
-  await person.ask('POST /api/wallet/balance-calculation', { body: { walletType: 'CASH' } });
-  page = await zef.phone();
+const sum = async () => (await new Phone(zef.address).ask<Ledger>('GET /sandbox/ledger')).data.sum;
+const depositOf = async (person: Phone) =>
+  (await person.ask<{ depositDtoList: DepositAnswer[] }>('GET /api/bank/3/deposit/all')).data.depositDtoList[0]!;
+
+let roads: Record<string, Road>;
+const walkers: Walker[] = [];
+let before: number;
+
+/** Somebody with a card, a wallet, saved bills and a saved transfer, who has just signed in. */
+async function newWalker({ banks, lastDigit = 5 }: Plan, index: number, friendsDeposit: string) {
+  const phone = await zef.person(banks, `001234${index}00${lastDigit}`, `0912700000${index}`);
+  const { nationalId, mobile } = phone;
+  const person: Person = { nationalId, mobile, card: await cardOf(phone) };
+  await phone.ask('POST /api/wallet/balance-calculation', { body: { walletType: 'CASH' } });
+  for (const [bill, nickname] of ['خانه', 'ویلا', 'مغازه'].entries()) {
+    const parameterValue = `2${index}${bill}000012`;
+    await phone.ask('PUT /api/bill', { body: { billType: 'WATER', parameterValue, nickname } });
+  }
+  const favoriteData = {
+    source: { type: 'DEPOSIT', depositNumber: (await depositOf(phone)).depositNumber, bankId: 3 },
+    destination: { type: 'DEPOSIT', depositNumber: friendsDeposit, bankId: 3 },
+    amount: 150_000,
+  };
+  await phone.ask('POST /api/favorite/transaction/transfer', { body: { title: savedTransfer, favoriteData } });
+
+  const page = await zef.phone();
+  // Several phones at once make each other slow.
+  page.context().setDefaultTimeout(30_000);
   const hint = page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید');
   await page.addLocatorHandler(hint, () => hint.click());
   const expired = page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' });
   await page.addLocatorHandler(expired, () => passcode(page));
-  await atHome(zef, nationalId, person.mobile, page);
-});
+  await atHome(zef, nationalId, mobile, page);
+  return new Walker(zef, page, person, `${seed} of person ${index}`);
+}
 
-const walks = Array.from({ length: Number(process.env.WALKS ?? names.length) }, (_, walk) => firstSeed + walk);
+beforeAll(async () => {
+  const { cards, iban, depositNumber } = await depositOf(await zef.person([3], '0019999901', '09128880001'));
+  roads = roadsTo({ card: cards![0]!.pan!, iban: iban! });
+  await zef.film('<h1 style="font-size: 900px">☺</h1>');
+  for (const [index, plan] of plans.entries()) walkers.push(await newWalker(plan, index, depositNumber));
+  // From here on no accounts are opened with money on them.
+  before = await sum();
+}, 300_000);
 
-test.each(walks.map((seed) => [seed, names[seed % names.length]!] as const))('seed %i: %s', async (seed, name) => {
-  const walker = new Walker(zef, page, nationalId, seed);
-  let paid = 0;
+afterAll(async () => expect(await sum()).toBe(before));
+
+async function payAll(index: number) {
+  const walker = walkers[index]!;
   try {
-    for (let tries = 0; tries < 6 && !paid; tries++) paid = await walker.walk(roads[name]!);
-    expect(paid).toBeGreaterThan(0);
+    for (let round = 0; round < rounds; round++) {
+      for (const way of plans[index]!.ways.filter((each) => !round || !roads[each]!.isOnce)) {
+        walker.story.push(way);
+        let paid = 0;
+        for (let tries = 0; tries < 6 && !paid; tries++) paid = await walker.walk(roads[way]!);
+        expect(paid).toBeGreaterThan(0);
+      }
+    }
   } catch (cause) {
-    await comeBack(page);
-    throw new Error(walker.story.join('\n'), { cause });
+    throw new Error(`With SEED=${seed}:\n${walker.story.join('\n')}`, { cause });
   }
-  payments[name]! += paid;
   if (process.env.SEED) console.log(walker.story.join('\n'));
-});
+}
 
-afterAll(() => {
-  if (process.env.SEED) console.log('Payments:', payments);
-});
+test.concurrent.each(plans.map(({ ways }, index) => [ways.join(', '), index] as const))(
+  'with a bad connection and impatient fingers: %s',
+  (_, index) => payAll(index),
+  rounds * 300_000,
+);

@@ -1,7 +1,6 @@
 import type { Page, Route } from 'playwright-core';
 import { expect } from 'vitest';
 import { Random } from '../sandbox/country/Random';
-import type { Entry } from '../sandbox/ledger';
 import { Phone } from '../sandbox/testing/Phone';
 import type { bank } from './phone';
 import { PASSCODE, comeBack } from './steps';
@@ -9,54 +8,66 @@ import { PASSCODE, comeBack } from './steps';
 /** A way to a payment. */
 export interface Road {
   /** From the home tab to the last step before the money moves, with everything filled in. */
-  open: (page: Page, random: Random) => Promise<void>;
+  open: (walker: Walker) => Promise<void>;
   /** The buttons that lead on from there. The last one sends the payment. */
   onward: RegExp[];
   /** No prompt follows the last button: pressing it is the consent. */
   hasNoPrompt?: boolean;
+  /** Nobody can take it twice. */
+  isOnce?: boolean;
+  /** How many payments one consent is good for, if not one. The app then says how many were made. */
+  most?: number;
 }
 
-interface Ledger {
+export interface Person {
+  nationalId: string;
+  mobile: string;
+  card: { pan: string; cvv2: string; expires: string };
+}
+
+/** What the sandbox knows of its people's money. */
+export interface Ledger {
   sum: number;
-  orders: Entry[];
+  payments: { id: number; nationalId: string; amount: number; trackingNumber: string }[];
 }
 
-/** What can go wrong between phone and bank: in the sandbox, or with a request on its way. */
-const faults: Record<string, { switches?: object; onTheWay?: (route: Route) => Promise<void> }> = {
-  none: {},
-  'answers are lost': { switches: { cutPayments: true } },
-  'answers are empty': { switches: { emptyPayments: true } },
-  'the bank is away': { switches: { away: true } },
-  'another network answers': { switches: { html: true } },
-  'the login expires': { switches: { expireLogins: true } },
-  'answers are late': {
-    async onTheWay(route) {
-      const response = await route.fetch();
-      await new Promise((resolve) => setTimeout(resolve, 2000));
-      await route.fulfill({ response });
-    },
+/** What can happen to a request on its way. */
+const faults: Record<string, (route: Route) => Promise<void>> = {
+  none: (route) => route.fallback(),
+  'answers are late': async (route) => {
+    const response = await route.fetch();
+    await new Promise((resolve) => setTimeout(resolve, 2000));
+    await route.fulfill({ response });
+  },
+  'answers are lost': async (route) => {
+    await route.fetch();
+    await route.abort();
   },
   // As a browser does by itself when a connection closes: the app gets the answer to the second request.
-  'requests are sent twice': {
-    async onTheWay(route) {
-      await route.fetch();
-      await route.fulfill({ response: await route.fetch() });
-    },
+  'requests are sent twice': async (route) => {
+    await route.fetch();
+    await route.fulfill({ response: await route.fetch() });
   },
+  'requests are lost': (route) => route.abort(),
+  'another network answers': (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Wi-Fi</h1>' }),
 };
-const noSwitches = { cutPayments: false, emptyPayments: false, away: false, html: false };
+/** With these the money moves. */
+const mild = Object.keys(faults).slice(0, 4);
 
 /** How the app tells what has become of a payment. */
 const outcomes = {
-  paid: /شماره پیگیری\s+([۰-۹]+)|قبض پرداخت شده است/,
-  'not paid': /مبلغی از حساب شما برداشت نشد|این قبض هنوز بدهی دارد/,
+  paid: /شماره پیگیری\s+([۰-۹]+)|قبض پرداخت شده است|درخواست اجرا شد(?!ه)|در حال بررسی است/,
+  'not paid': /مبلغی از حساب شما برداشت نشد|این قبض هنوز بدهی دارد|پرداخت همه قبض‌ها به خطا خورد/,
   unknown: /نتیجه پرداخت هنوز مشخص نیست|پاسخ پرداخت به ما نرسید/,
 };
+type Outcome = keyof typeof outcomes;
 
 /** A payment to which the person has agreed, and what they were told about it. */
 interface Consent {
-  told?: keyof typeof outcomes | 'a failure';
+  told?: Outcome | 'a failure';
   trackingNumber?: string | undefined;
+  /** How many payments of a group were made. */
+  count?: number | undefined;
 }
 
 const latin = (text: string) => text.replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
@@ -84,20 +95,21 @@ const look = (page: Page) =>
 export class Walker {
   /** What happened, for whoever has to find out why a walk has failed. */
   readonly story: string[] = [];
-  readonly #random: Random;
+  readonly random: Random;
   readonly #start = Date.now();
   #consents: Consent[] = [];
   #fault = 'none';
+  #loginExpires = false;
   /** How often the person has pressed where the road doesn't go on. */
   #astray = 0;
 
   constructor(
     readonly zef: ReturnType<typeof bank>,
     readonly page: Page,
-    readonly nationalId: string,
-    seed: number,
+    readonly person: Person,
+    seed: string,
   ) {
-    this.#random = new Random(`walk ${seed}`);
+    this.random = new Random(`walk ${seed}`);
   }
 
   /**
@@ -105,68 +117,91 @@ export class Walker {
    * the bank has done. Returns how often money has moved.
    */
   async walk(road: Road) {
-    await road.open(this.page, this.#random);
-    const before = await this.#ledger();
+    await road.open(this);
+    const before = await this.#payments();
     this.#consents = [];
-    await this.#change();
     this.#astray = 0;
+    await this.page.route('**/api/**', (route) => this.#send(route).catch(() => undefined));
+    this.#change();
     while (this.#astray < 3) {
+      if (this.#chance(this.#astray ? 15 : 25)) this.#change();
       await this.#goOn(road);
-      await this.page.waitForTimeout(this.#random.pick([0, 100, 300, 800]));
-      if (this.#chance(15)) await this.#change();
+      await this.page.waitForTimeout(this.random.pick([0, 100, 300, 800]));
     }
-    await this.#change('none');
+    this.#note('(the connection is good again)');
+    await this.page.unroute('**/api/**');
     await this.#hearOut();
-    const paid = this.#compare(before, await this.#ledger());
+    const paid = (await this.#payments()).slice(before.length);
+    this.#note(`the bank has moved ${paid.map(({ amount }) => amount).join(' and ') || 'nothing'}`);
+    this.#compare(road, paid);
     await comeBack(this.page);
-    return paid;
+    return paid.length;
   }
 
   #chance(percent: number) {
-    return this.#random.whole(1, 100) <= percent;
+    return this.random.whole(1, 100) <= percent;
   }
 
   #note(what: string) {
     this.story.push(`${((Date.now() - this.#start) / 1000).toFixed(1)} s: ${what}`);
   }
 
-  async #ledger() {
-    return (await new Phone(this.zef.address).ask<Ledger>('GET /sandbox/ledger')).data;
+  async #payments() {
+    const { data } = await new Phone(this.zef.address).ask<Ledger>('GET /sandbox/ledger');
+    return data.payments
+      .filter(({ nationalId }) => nationalId === this.person.nationalId)
+      .toSorted((a, b) => a.id - b.id);
   }
 
-  async #change(fault = this.#chance(35) ? 'none' : this.#random.pick(Object.keys(faults))) {
-    if (fault === this.#fault) return;
-    this.#note(`(fault: ${fault})`);
-    this.#fault = fault;
-    const { switches, onTheWay } = faults[fault]!;
-    await this.zef.switch({ ...noSwitches, ...switches });
-    const context = this.page.context();
-    await context.unroute('**/api/**');
-    if (onTheWay) await context.route('**/api/**', (route) => onTheWay(route).catch(() => undefined));
+  #change() {
+    this.#fault = this.random.pick(this.#chance(75) ? mild : Object.keys(faults));
+    this.#loginExpires = this.#chance(15);
+    this.#note(
+      `(${this.#fault === 'none' ? 'no fault' : this.#fault}${this.#loginExpires ? ', the login expires' : ''})`,
+    );
+  }
+
+  async #send(route: Route) {
+    const headers = route.request().headers();
+    if (!this.#loginExpires || !headers.authorization) return faults[this.#fault]!(route);
+    this.#loginExpires = false;
+    return route.continue({ headers: { ...headers, authorization: 'Bearer expired' } });
   }
 
   /** Presses something. */
   async #goOn({ onward, hasNoPrompt }: Road) {
-    const { prompt, buttons } = await this.#look();
+    const { prompt, buttons: all } = await this.#look();
     if (prompt) return this.#answer(prompt);
+    // These delete something, give it up or leave the app, which would close the road for good.
+    const buttons = all.filter(({ name }) => !/^(بله|خروج از برنامه)$/.test(name));
     if (!buttons.length) return this.page.waitForTimeout(300);
     const leading = buttons.filter(({ name }) => onward.some((each) => each.test(name)));
     // At the latest on the home tab nothing is left to pay.
     const isHome = buttons.some(({ name }) => name === 'خانه');
     this.#astray = isHome ? 3 : leading.length ? 0 : this.#astray + 1;
     if (isHome) return;
+    if (this.#chance(3)) return this.#reload();
     // Until the first consent the person mostly knows what they want.
     const isStraight = this.#chance(this.#consents.length ? 50 : 85);
     if (!isStraight && this.#chance(20)) {
       this.#note('back');
       await this.page.keyboard.press('Escape');
     } else {
-      const { name, x, y } = this.#random.pick(leading.length && isStraight ? leading : buttons);
+      const { name, x, y } = this.random.pick(leading.length && isStraight ? leading : buttons);
       const clickCount = this.#chance(30) ? 2 : 1;
       this.#note(name + (clickCount > 1 ? ', twice' : ''));
       if (hasNoPrompt && onward.at(-1)!.test(name)) this.#consents.push({});
       await this.page.mouse.click(x, y, { clickCount });
     }
+  }
+
+  /** Whoever does this while they pay doesn't get to know how it has ended. */
+  async #reload() {
+    this.#note('reload');
+    const last = this.#consents.at(-1);
+    if (last) last.told ??= 'unknown';
+    this.#astray = 3;
+    await this.page.reload();
   }
 
   /** Agrees to what the prompt asks, or doesn't. */
@@ -186,14 +221,19 @@ export class Walker {
     const sight = await look(this.page);
     const last = this.#consents.at(-1);
     if (!last || sight.prompt) return sight;
-    for (const [told, words] of Object.entries(outcomes) as [keyof typeof outcomes, RegExp][]) {
+    for (const [told, words] of Object.entries(outcomes) as [Outcome, RegExp][]) {
       const [found, number] = words.exec(sight.text) ?? [];
+      if (!found || told === last.told || last.told === 'paid' || last.told === 'not paid') continue;
       // Who doesn't know yet may be told later, but not by the receipt of another payment.
-      if (!found || told === last.told || (last.told && (last.told !== 'unknown' || number))) continue;
+      if (number && last.told === 'unknown') continue;
+      if (number && this.#consents.some(({ trackingNumber }) => trackingNumber === latin(number))) continue;
       this.#note(`told: ${told}`);
       Object.assign(last, { told, trackingNumber: number && latin(number) });
     }
-    if (sight.alert && !last.told) {
+    const [, count] = /([۰-۹]) از [۰-۹] قبض پرداخت شد/.exec(sight.text) ?? [];
+    if (count) last.count = /در حال انجام|مشخص نیست/.test(sight.text) ? undefined : Number(latin(count));
+    // What can be tried again is a page that didn't load.
+    if (sight.alert && !sight.alert.includes('تلاش مجدد') && !last.told) {
       this.#note(`told: ${sight.alert}`);
       last.told = 'a failure';
     }
@@ -205,23 +245,23 @@ export class Walker {
     for (let patience = 20; patience > 0; patience--) {
       const { prompt } = await this.#look();
       if (prompt) await this.#answer(prompt);
-      else if (!this.#consents.length || this.#consents.at(-1)!.told) return;
+      else if (!this.#consents.length || (this.#consents.at(-1)!.told ?? 'a failure') !== 'a failure') return;
       await this.page.waitForTimeout(300);
     }
   }
 
-  #compare(before: Ledger, after: Ledger) {
-    const known = new Set(before.orders.map(({ id }) => id));
-    const paid = after.orders.filter(({ id, orderedBy }) => !known.has(id) && orderedBy === this.nationalId);
-    this.#note(`the bank has moved ${paid.map(({ amount }) => amount).join(' and ') || 'nothing'}`);
+  #compare({ hasNoPrompt, most = 1 }: Road, paid: Ledger['payments']) {
     const told = (what: Consent['told']) => this.#consents.filter((consent) => consent.told === what);
-    expect(after.sum).toBe(before.sum);
-    expect(told(undefined)).toEqual([]);
+    const isGroup = most > 1;
+    // A press without a prompt may also have found a field that wasn't filled in, and the results of a group come later.
+    if (!hasNoPrompt && !isGroup) expect(told(undefined)).toEqual([]);
+    const possible = [...told('paid'), ...told('unknown'), ...(isGroup ? told(undefined) : [])];
     expect(paid.length).toBeGreaterThanOrEqual(told('paid').length);
-    expect(paid.length).toBeLessThanOrEqual(told('paid').length + told('unknown').length);
+    expect(paid.length).toBeLessThanOrEqual(possible.length * most);
     for (const { trackingNumber } of told('paid')) {
-      if (trackingNumber) expect(paid.map((order) => order.trackingNumber)).toContain(trackingNumber);
+      if (trackingNumber) expect(paid.map((payment) => payment.trackingNumber)).toContain(trackingNumber);
     }
-    return paid.length;
+    const count = this.#consents.at(-1)?.count;
+    if (count !== undefined) expect(paid.length).toBe(count);
   }
 }

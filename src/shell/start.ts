@@ -7,7 +7,7 @@ import { SCREENS_ROOT } from './ids';
 import { registerSystemAppearanceListener, statusBarStyle } from './navigationTheme';
 
 /** The overlays that can be opened from anywhere. */
-export const Overlays = {
+const Overlays = {
   modal: { name: overlayNames.modal, ref: async () => (await import('@/kit/overlays/Modal')).Modal },
   inAppNotification: {
     name: overlayNames.inAppNotification,

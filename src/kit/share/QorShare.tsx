@@ -49,7 +49,7 @@ interface State {
   ready: File | undefined;
 }
 
-export const QorShare = observer(
+const QorShare = observer(
   class QorShare extends Component<ShareContent & { modalRef: Sheet }, State> {
     override state: State = { isDrawing: false, ready: undefined };
     content = createRef<HTMLElement>();

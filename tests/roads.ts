@@ -1,0 +1,209 @@
+import type { Locator, Page } from 'playwright-core';
+import { button, openBills } from './steps';
+import type { Road, Walker } from './walker';
+
+export const savedTransfer = 'اجاره';
+
+const source = (page: Page, name: string | RegExp) => page.getByRole('button').filter({ hasText: name }).first();
+const inSheet = (page: Page) => page.getByRole('dialog').getByRole('textbox');
+const thousands = ({ random }: Walker) => String(random.whole(50, 900) * 1000);
+
+/** From the home tab to the sheet in which a transfer is confirmed. */
+async function fillTransfer(
+  walker: Walker,
+  number: (page: Page) => Promise<void>,
+  bank: string,
+  from: string | RegExp,
+) {
+  const { page } = walker;
+  await button(page, 'انتقال وجه').click();
+  await button(page, 'انتخاب مقصد').click();
+  await button(page, 'مقصد جدید').click();
+  await number(page);
+  await page
+    .getByRole('dialog')
+    .getByRole('status')
+    .getByText(/[آ-ی]+ [آ-ی]+/)
+    .waitFor();
+  await button(page, 'تایید').click();
+  await page.getByLabel('مبلغ را وارد کنید').fill(thousands(walker));
+  await button(page, 'ادامه').click();
+  await page.getByRole('tab', { name: bank }).click();
+  await source(page, from).click();
+  await button(page, 'تایید و ادامه').click();
+}
+
+async function fillCode({ page, zef, person }: Walker, field: Locator) {
+  await button(page, 'دریافت رمز پویا').click();
+  await field.fill(await zef.code(person.mobile));
+}
+
+const next = (page: Page) => button(page, 'ادامه').filter({ visible: true }).click();
+
+/** Chooses the first row of each of these lists. */
+async function chooseFrom(page: Page, ...lists: string[]) {
+  for (const name of lists) {
+    await page.locator('[aria-haspopup=dialog]').filter({ hasText: name, visible: true }).click();
+    const sheet = page.getByRole('dialog', { name });
+    await sheet.getByRole('button').filter({ hasText: /\S/ }).first().click();
+    await sheet.waitFor({ state: 'detached' });
+  }
+}
+
+const transfer = [/^تایید و ادامه$/, /^انتقال [\d۰-۹]/];
+
+/** The ways to all kinds of payments. Transfers go to this card or IBAN. */
+export const roadsTo = (friend: { card: string; iban: string }): Record<string, Road> => {
+  const toCard = (page: Page) => page.getByLabel('شماره کارت').fill(friend.card);
+  return {
+    'a transfer': {
+      onward: transfer,
+      open: (walker) => fillTransfer(walker, toCard, 'سامان', 'سپرده کوتاه مدت'),
+    },
+    'a transfer with a code': {
+      onward: transfer,
+      hasNoPrompt: true,
+      async open(walker) {
+        const { page } = walker;
+        const toIban = async () => {
+          await page.getByRole('dialog').getByRole('tab', { name: 'شِبا' }).click();
+          await page.getByLabel('شِبا').fill(friend.iban.slice(2));
+        };
+        await fillTransfer(walker, toIban, 'ملی', 'سپرده');
+        await fillCode(walker, page.getByLabel('رمز پویا', { exact: true }));
+        await button(page, 'بابت').click();
+        await page.getByRole('dialog', { name: 'بابت' }).getByRole('button').first().click();
+      },
+    },
+    'a transfer from a card': {
+      onward: transfer,
+      hasNoPrompt: true,
+      async open(walker) {
+        const { page } = walker;
+        await fillTransfer(walker, toCard, 'سامان', /[*]{4}/);
+        await fillCode(walker, page.getByLabel('رمز پویا', { exact: true }));
+        await page.getByLabel('CVV2').fill('012');
+      },
+    },
+    'a saved transfer': {
+      onward: [new RegExp(`^${savedTransfer}`), /^تایید و ادامه$/],
+      async open({ page }) {
+        await button(page, 'انتقال وجه').click();
+        await source(page, savedTransfer).click();
+        await button(page, 'تایید و ادامه').waitFor();
+      },
+    },
+    'a bill': {
+      onward: [/^انتخاب مبدا پرداخت$/, /سپرده کوتاه مدت/, /^تایید و پرداخت$/],
+      async open({ page, random }) {
+        await openBills(page);
+        await button(page, 'قبض جدید').click();
+        await button(page, 'آب').click();
+        // Its last digits are those of a water bill that is owed.
+        await inSheet(page).fill(`1${random.digits(9)}012`);
+        await button(page, 'استعلام قبض').click();
+        await button(page, 'انتخاب مبدا پرداخت').click();
+        await source(page, 'سپرده کوتاه مدت').click();
+        await button(page, 'تایید و پرداخت').waitFor();
+      },
+    },
+    'bills together': {
+      onward: [/^پرداخت [\d۰-۹]/, /سپرده کوتاه مدت/, /^تایید و پرداخت$/],
+      most: 3,
+      async open({ page, zef }) {
+        await zef.newMonth();
+        await openBills(page);
+        await page.getByText('استعلام همه').click();
+        await page.getByRole('button', { name: /^پرداخت [\d۰-۹].* ریال$/ }).click();
+        await source(page, 'سپرده کوتاه مدت').click();
+        await button(page, 'تایید و پرداخت').waitFor();
+      },
+    },
+    'a top-up': {
+      onward: [/^پرداخت [\d۰-۹]/],
+      async open({ page, random }) {
+        await page.getByRole('tab', { name: 'خدمات' }).click();
+        await button(page, 'خرید شارژ').click();
+        await button(page, 'تایید').click();
+        await button(page, 'تایید و انتخاب مبدا').click();
+        await source(page, random.pick(['سپرده کوتاه مدت', 'کیف پول', 'اعتبار'])).click();
+        await page.getByRole('button', { name: /^پرداخت/ }).waitFor();
+      },
+    },
+    'cash from a credit line': {
+      onward: [/^برداشت [1-9]/],
+      hasNoPrompt: true,
+      async open(walker) {
+        const { page, random } = walker;
+        await page.getByTestId('android:id/creditBtnId').filter({ hasText: 'اعتبار' }).click();
+        await button(page, 'برداشت نقدی').click();
+        await inSheet(page).fill(String(random.whole(1000, 2000) * 1000));
+        await page.getByRole('button', { name: /^برداشت .* ریال$/ }).click();
+        await page.getByText('تایید برداشت').waitFor();
+      },
+    },
+    'money into the wallet': {
+      onward: [/^واریز [\d۰-۹]/],
+      async open(walker) {
+        const { page } = walker;
+        await button(page, 'کیف پول').click();
+        await button(page, 'واریز').click();
+        await inSheet(page).fill(thousands(walker));
+        await button(page, 'ادامه').click();
+        await source(page, 'سپرده کوتاه مدت').click();
+        await page.getByRole('button', { name: /^واریز .* ریال$/ }).waitFor();
+      },
+    },
+    'money out of the wallet': {
+      onward: [/^برداشت [\d۰-۹]/],
+      hasNoPrompt: true,
+      async open(walker) {
+        const { page } = walker;
+        await button(page, 'کیف پول').click();
+        await button(page, 'برداشت').click();
+        await inSheet(page).fill(thousands(walker));
+        await button(page, 'ادامه').click();
+        await page.getByText(/^IR/).first().click();
+        await page.getByRole('button', { name: /^برداشت .* ریال$/ }).waitFor();
+      },
+    },
+    'an order of several people': {
+      onward: [/^اجرا$/],
+      isOnce: true,
+      hasNoPrompt: true,
+      async open({ page }) {
+        await button(page, 'پیام‌ها').click();
+        await button(page, 'مشاهده همه ملت').click();
+        await source(page, 'پیش‌پرداخت قرارداد').click();
+        await button(page, 'اجرا').waitFor();
+      },
+    },
+    'opening an account': {
+      onward: [/^پرداخت و افتتاح حساب/, /^پرداخت [\d۰-۹]/],
+      isOnce: true,
+      hasNoPrompt: true,
+      async open(walker) {
+        const { page, person } = walker;
+        await source(page, /بدون مراجعه به شعبه|هویت شما تایید شد/).click();
+        await page.getByRole('button', { name: /^(شروع )?افتتاح حساب$/ }).click();
+        const picture = button(page, 'عکس بگیر');
+        const form = page.getByText('اطلاعات شخصی');
+        await picture.or(form).first().waitFor();
+        if (await picture.isVisible()) await picture.click();
+        await form.waitFor();
+        await chooseFrom(page, 'محل تولد', 'محل صدور شناسنامه', 'دین', 'شغل');
+        await next(page);
+        await page.getByText('اطلاعات سپرده').waitFor();
+        await chooseFrom(page, 'نوع سپرده', 'شعبه');
+        await next(page);
+        await page.getByRole('button', { name: /^پرداخت و افتتاح حساب .* ریال$/ }).click();
+        const field = (name: string) => page.getByRole('dialog').getByRole('textbox', { name });
+        await field('شماره کارت').fill(person.card.pan);
+        await fillCode(walker, field('رمز پویا'));
+        await field('CVV2').fill(person.card.cvv2);
+        await field('ماه').fill(person.card.expires.slice(2));
+        await field('سال').fill(person.card.expires.slice(0, 2));
+      },
+    },
+  };
+};
