@@ -6,13 +6,19 @@ import type { PickerSelection } from '@/model/UserDefinitionValues';
 export class ListChoice<Item extends object> {
   chosen: Item | undefined = undefined;
   readonly list: Load<Item[]>;
+  /** The request that runs. Whoever needs the list meanwhile waits for the same one. */
+  private loading: Promise<boolean> | undefined;
 
   constructor(
     request: () => Promise<Item[] | undefined>,
     private readonly codeOf: (item: Item) => unknown,
   ) {
     this.list = new Load(async () => (await request()) ?? []);
-    makeAutoObservable(this, { chosen: observableRef, list: false }, { autoBind: true });
+    makeAutoObservable<this, 'loading'>(
+      this,
+      { chosen: observableRef, list: false, loading: false },
+      { autoBind: true },
+    );
   }
 
   get position() {
@@ -47,7 +53,8 @@ export class ListChoice<Item extends object> {
   /** Loads the list, unless it is there. Answers whether it is. */
   async load() {
     if (this.list.value?.length) return true;
-    if (!(await this.list.refresh())) return false;
+    this.loading ??= this.list.refresh().finally(() => (this.loading = undefined));
+    if (!(await this.loading)) return false;
     const { chosen } = this;
     this.chosen = chosen && this.list.value!.find((item) => this.codeOf(item) === this.codeOf(chosen));
     return true;

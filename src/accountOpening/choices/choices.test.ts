@@ -22,7 +22,10 @@ vi.spyOn(general, 'issueLocation').mockResolvedValue({ issueLocationDtoList: [te
 vi.spyOn(general, 'religions').mockResolvedValue({ religionList: [islam] });
 vi.spyOn(general, 'jobs').mockResolvedValue({ jobTitleList: [baker!, nurse!] });
 vi.spyOn(general, 'depositTypes').mockResolvedValue({ depositTypeList: [savings!, current!] });
-vi.spyOn(general, 'branches').mockResolvedValue({ branchList: [branch] });
+vi.spyOn(general, 'branches').mockImplementation(async () => {
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  return { branchList: [branch] };
+});
 const prices = vi.spyOn(general, 'definitionCommissionPreview').mockResolvedValue({ commissions: {} });
 vi.spyOn(OndiraModule, 'getUser').mockResolvedValue({
   phoneNumber: '',
@@ -95,4 +98,15 @@ test('the first prices turn the options on, but none that the person has set, al
   await later.restore();
   expect(prices).toHaveBeenCalledTimes(3);
   expect(later).toMatchObject({ isComplete: true, amount: 2_000_000, smsActivation: false, cardIssue: false });
+});
+
+test('prices also come if a field is opened while its stored choice is still checked', async () => {
+  await store({ depositType: stored(savings!), branch: stored(branch) });
+  prices.mockClear();
+  const info = new DepositInfo();
+  const restored = info.restore();
+  await vi.waitFor(() => expect(info.branch.list.isLoading).toBe(true), { interval: 0 });
+  expect(await info.branch.load()).toBe(true);
+  await restored;
+  expect(prices).toHaveBeenCalledOnce();
 });
