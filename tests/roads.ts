@@ -33,9 +33,20 @@ async function fillTransfer(
   await button(page, 'تایید و ادامه').click();
 }
 
-async function fillCode({ page, zef, person }: Walker, field: Locator) {
-  await button(page, 'دریافت رمز پویا').click();
-  await field.fill(await zef.code(person.mobile));
+/** The last code of each person. Until it has run out, no other one can be asked for. */
+const codes = new Map<string, string>();
+
+async function fillCode({ page, zef, person: { mobile } }: Walker, field: Locator) {
+  const ask = button(page, 'دریافت رمز پویا');
+  const isOffered = await ask.waitFor({ timeout: 5000 }).then(
+    () => true,
+    () => false,
+  );
+  if (isOffered) {
+    await ask.click();
+    codes.set(mobile, await zef.code(mobile));
+  }
+  await field.fill(codes.get(mobile) ?? '');
 }
 
 const next = (page: Page) => button(page, 'ادامه').filter({ visible: true }).click();
