@@ -12,7 +12,7 @@ export const transfer: English<typeof persian> = {
     chooseDestination: 'Select Destination',
     chooseSource: 'Select Source',
     amountPlaceholder: 'Enter the amount',
-    emptyListDestination: 'Number {0} not added to list,\ntap "Transfer to new {1}"',
+    emptyListDestination: 'Number {0} not added to list,\ntap "New destination"',
     emptyListSource: 'No items to display',
     type: {
       CARD: 'Card',
