@@ -80,7 +80,7 @@ async function atTrip({ nationalId, mobile }: Phone) {
 const debt = (page: Page, from: string, to: string, amount: number) => row(page, from, 'بدهکار', to, inFigures(amount));
 
 async function addBank(page: Page, name: string) {
-  await button(page, 'افزودن بانک').click();
+  await button(page, 'افزودن بانک').first().click();
   await page.getByText(name, { exact: true }).last().click();
   await allow(await bankPage(page, 'ورود اطلاعات بانکی'));
   await page.getByText(`موجودی ${name}`).waitFor();
