@@ -90,9 +90,12 @@ const testInput = () =>
       .map((name) => [`tests/${name}`, here(`tests/pages/${name}.html`)]),
   );
 
-/** What a new person loads one after another: the first screen, the sign-up, the home tabs. Each brings what it needs. */
+/**
+ * What a new person loads one after another: the first screen, the sign-up, the home tabs. Each file takes what it needs,
+ * unless one before it has that. So all that runs at the start has to be named in the first.
+ */
 const groups = [
-  { name: 'start', test: /\/WelcomeScreen\.tsx$/ },
+  { name: 'start', test: /\/(WelcomeScreen|NavigationHost)\.tsx$|\/shell\/start\.ts$/ },
   { name: 'signUp', test: /\/(AuthScreen|CarouselOnBoarding)\.tsx$/ },
   { name: 'tabs', test: /\/(MainScreen|UserServicesScreen|TransactionReportScreen|ProfileScreen)\.tsx$/ },
 ];

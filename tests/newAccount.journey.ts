@@ -182,7 +182,7 @@ test('who has no account is sent back by the bank, and has no password to replac
   await zef.film('<h1 style="font-size: 900px">☺</h1>');
   const page = await loggedIn(zef, '0012469001', '09129990001');
   await banner(page, 'بدون مراجعه به شعبه').click();
-  await page.getByRole('button').filter({ hasText: 'افزودن بانک' }).last().click();
+  await page.getByRole('button').filter({ hasText: 'در بانک Quv حساب دارید؟' }).click();
   const opened = page.context().waitForEvent('page');
   await button(page, 'ورود اطلاعات بانکی').click();
   const own = await opened;
