@@ -9,7 +9,9 @@ const refused = vi.fn();
 const picker = createRef<QorDatePicker>();
 let press: (button: string) => void;
 
-beforeEach(() => {
+beforeEach(async () => {
+  // A sheet that opens again at once would count as the second tap of a double tap.
+  await new Promise((resolve) => setTimeout(resolve, 110));
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2025, 2, 25, 23, 59) });
   vi.spyOn(Navigation, 'showOverlay').mockImplementation(async (name, options) => {
     if (name !== overlayNames.modal) return refused() as never;

@@ -41,7 +41,9 @@ const search = (text: string) => {
   act(() => void vi.advanceTimersByTime(SEARCH_DELAY));
 };
 
-beforeEach(() => {
+beforeEach(async () => {
+  // A sheet that opens again at once would count as the second tap of a double tap.
+  await new Promise((resolve) => setTimeout(resolve, 110));
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   vi.spyOn(Navigation, 'showOverlay').mockImplementation(async (name, options) => {
     render(<OpenSheet options={options as ModalOptions} />);
