@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, comeBack, total } from './steps';
+import { button, comeBack, loggedIn, total } from './steps';
 
 const zef = bank({ hasCamera: true });
 
@@ -18,7 +18,7 @@ async function newcomer(banks: number[] = []) {
   await zef.film('<h1 style="font-size: 900px">☺</h1>');
   const [nationalId, mobile] = [`001236${count}001`, `0912888000${count}`];
   if (banks.length) await zef.person(banks, nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile, await zef.phone({ takesTours: true }));
+  const page = await loggedIn(zef, nationalId, mobile, await zef.phone({ hasNoServiceWorker: true, takesTours: true }));
   return { page, nationalId, mobile };
 }
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, openServices, swipe } from './steps';
+import { button, loggedIn, openServices, swipe } from './steps';
 
 const zef = bank();
 
@@ -56,7 +56,12 @@ async function drag(page: Page, from: Point, to: Point, { rest = 0, held = async
 
 test('a service that is dragged to the first row stands on the home tab, also on a new phone', async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346700', '09126700000');
-  const page = await atHome(zef, nationalId, mobile, await zef.phone({ width: 360, height: 640 }));
+  const page = await loggedIn(
+    zef,
+    nationalId,
+    mobile,
+    await zef.phone({ hasNoServiceWorker: true, width: 360, height: 640 }),
+  );
   await expect.poll(() => services(page)).toEqual([statement, bills, lantern]);
   await openServices(page);
   await expect.poll(() => services(page)).toEqual(names);
@@ -74,13 +79,18 @@ test('a service that is dragged to the first row stands on the home tab, also on
   await page.getByRole('tab', { name: 'خانه' }).click();
   await expect.poll(() => services(page)).toEqual([caravan, groups, lantern]);
 
-  const other = await atHome(zef, nationalId, mobile);
+  const other = await loggedIn(zef, nationalId, mobile);
   await expect.poll(() => services(other)).toEqual([caravan, groups, lantern]);
 });
 
 test('in a low window the services still scroll and open, and a finger that rests lifts one', async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346701', '09126700001');
-  const page = await atHome(zef, nationalId, mobile, await zef.phone({ width: 360, height: 420 }));
+  const page = await loggedIn(
+    zef,
+    nationalId,
+    mobile,
+    await zef.phone({ hasNoServiceWorker: true, width: 360, height: 420 }),
+  );
   await openServices(page);
   await expect.poll(() => services(page)).toEqual(names);
   const before = await middle(service(page, statement));
@@ -101,12 +111,12 @@ test('in a low window the services still scroll and open, and a finger that rest
 
 test('the statement of the services is that of the deposit looked at last', async () => {
   const { nationalId, mobile } = await zef.person([], '0012346702', '09126700002');
-  const withoutBank = await atHome(zef, nationalId, mobile);
+  const withoutBank = await loggedIn(zef, nationalId, mobile);
   await service(withoutBank, statement).click();
   await withoutBank.getByText('بانک فعالی ندارید').waitFor();
 
   await zef.person([3], nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await page.getByText('بانک‌های من').waitFor();
   const deposit = page.getByTestId(/fillView/).filter({ visible: true });
   await service(page, statement).click();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, comeBack, numberOf, swipe } from './steps';
+import { button, comeBack, loggedIn, numberOf, swipe } from './steps';
 
 const zef = bank();
 
@@ -23,7 +23,7 @@ const sum = (numbers: number[]) => numbers.reduce((total, number) => total + num
 /** Signs in somebody who has added these banks, and opens the screen of all that they have. */
 async function assetsOf(nationalId: string, mobile: string, banks: number[]) {
   await zef.person(banks, nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await openAssets(page);
   return page;
 }
@@ -151,7 +151,7 @@ test('credit that could not be loaded does not pass for 0, and comes with an upd
   const [nationalId, mobile] = ['0012345795', '09121120004'];
   await zef.person([3], nationalId, mobile);
   await zef.switch({ cutStreams: true });
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await openAssets(page);
   await chart(page).getByText('بدون رودخانه، جوانه، خورشید').waitFor();
   expect((await amounts(page)).length).toBe(2);

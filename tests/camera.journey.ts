@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { billWith, cardWith, listOf } from './drawings';
 import { bank } from './phone';
-import { atHome, button, openBills } from './steps';
+import { button, loggedIn, openBills } from './steps';
 
 const zef = bank({ hasCamera: true });
 
@@ -124,9 +124,9 @@ test('numbers are read from pictures, wrong ones only if they are to be correcte
 test('a card is held to the camera, an IBAN read from a picture', async () => {
   const { pan, iban } = await friend();
   await zef.person([3], '0012345301', '09121300001');
-  const phone = await zef.phone();
+  const phone = await zef.phone({ hasNoServiceWorker: true });
   const cameras = await watched(phone);
-  const page = await atHome(zef, '0012345301', '09121300001', phone);
+  const page = await loggedIn(zef, '0012345301', '09121300001', phone);
   await enterCard(page);
 
   await zef.film(cardWith(pan));
@@ -158,7 +158,7 @@ test.each([
 ])('a picture is read without the camera: $why', async ({ at, isIphone, told }) => {
   const { pan } = await friend('0099999999', '09129999999', at);
   await at.person([3], '0012345306', '09121300006');
-  const page = await atHome(at, '0012345306', '09121300006', await at.phone({ isIphone }));
+  const page = await loggedIn(at, '0012345306', '09121300006', await at.phone({ hasNoServiceWorker: true, isIphone }));
   await refuseCamera(page);
   await enterCard(page);
   await button(page, 'اسکن کارت').click();
@@ -170,7 +170,7 @@ test.each([
 test('closing the scanner gives up the picture that is being read', async () => {
   const { pan } = await friend();
   await zef.person([3], '0012345302', '09121300002');
-  const phone = await zef.phone();
+  const phone = await zef.phone({ hasNoServiceWorker: true });
   // The first reader gets its nets only when the second scanner is open.
   let answer: () => void = () => {};
   const isOpen = new Promise<void>((resolve) => (answer = resolve));
@@ -178,7 +178,7 @@ test('closing the scanner gives up the picture that is being read', async () => 
     await isOpen;
     await route.continue();
   });
-  const page = await atHome(zef, '0012345302', '09121300002', phone);
+  const page = await loggedIn(zef, '0012345302', '09121300002', phone);
   await enterCard(page);
   await zef.film('<body>');
   await button(page, 'اسکن کارت').click();
@@ -195,7 +195,7 @@ test('closing the scanner gives up the picture that is being read', async () => 
 
 test("a bill's barcode fills the field beside it, and the other field keeps what it has", async () => {
   await zef.person([3], '0012345303', '09121300003');
-  const page = await atHome(zef, '0012345303', '09121300003');
+  const page = await loggedIn(zef, '0012345303', '09121300003');
   await openBills(page);
   await button(page, 'پرداخت با شناسه').click();
   const fields = page.getByRole('dialog').getByRole('textbox');
@@ -233,7 +233,7 @@ test('pictures become saved destinations: one number is left out, one corrected,
   const [ali, other] = [await friend(), await friend('0088888888', '09128888888')];
   const stranger = await friend('0077777777', '09127777777');
   const own = await zef.person([3], '0012345304', '09121300004');
-  const page = await atHome(zef, '0012345304', '09121300004');
+  const page = await loggedIn(zef, '0012345304', '09121300004');
   const misread = `${other.pan.slice(0, 15)}${(Number(other.pan[15]) + 1) % 10}`;
   await smartAdd(
     page,
@@ -280,7 +280,7 @@ test('pictures become saved destinations: one number is left out, one corrected,
 
 test('more than ten pictures are refused, and those without a number are told', async () => {
   await zef.person([3], '0012345305', '09121300005');
-  const page = await atHome(zef, '0012345305', '09121300005');
+  const page = await loggedIn(zef, '0012345305', '09121300005');
   await smartAdd(page, ...Array.from({ length: 11 }, () => Buffer.from('picture')));
   await page.getByText('امکان بارگذاری بیش از ۱۰ تصویر وجود ندارد').waitFor();
   // The description isn't shown again.

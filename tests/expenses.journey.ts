@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { ExpenseDto, SorvanikGroup } from '@/services/operations/sorvanik';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, openServices } from './steps';
+import { button, loggedIn, openServices } from './steps';
 
 const zef = bank();
 const sorvanik = '/api/sorvanik/group';
@@ -28,7 +28,7 @@ async function friends() {
 }
 
 async function openGroup(person: Phone, phone?: Page) {
-  const page = await atHome(zef, person.nationalId, person.mobile, phone);
+  const page = await loggedIn(zef, person.nationalId, person.mobile, phone);
   await openServices(page);
   await button(page, 'Sorvanik').filter({ visible: true }).click();
   await page.getByText('سفر شمال').filter({ visible: true }).click();

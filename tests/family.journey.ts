@@ -3,7 +3,19 @@ import { expect, test } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { billWith } from './drawings';
 import { bank } from './phone';
-import { allow, atHome, bankPage, button, home, numberOf, openServices, passcode, swipe, total } from './steps';
+import {
+  allow,
+  atHome,
+  bankPage,
+  button,
+  home,
+  loggedIn,
+  numberOf,
+  openServices,
+  passcode,
+  swipe,
+  total,
+} from './steps';
 
 const zef = bank({ hasCamera: true });
 
@@ -72,7 +84,7 @@ async function openTrip(page: Page) {
   await row(page, 'سفر شمال').click();
 }
 async function atTrip({ nationalId, mobile }: Phone) {
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await openTrip(page);
   return page;
 }

@@ -1,14 +1,14 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, numberOf } from './steps';
+import { button, loggedIn, numberOf } from './steps';
 
 const zef = bank();
 
 /** Opens the personal finances of somebody who has added these banks. */
 async function financesOf(nationalId: string, mobile: string, banks: number[]) {
   await zef.person(banks, nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await button(page, 'مدیریت مالی').click();
   return page;
 }

@@ -3,12 +3,12 @@ import { expect, test } from 'vitest';
 import type { SorvanikGroup } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, openServices, swipe } from './steps';
+import { button, loggedIn, openServices, swipe } from './steps';
 
 const zef = bank();
 
 async function atGroups(nationalId: string, mobile: string) {
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await openServices(page);
   await button(page, 'Sorvanik').filter({ visible: true }).click();
   await button(page, 'گروه جدید').waitFor();

@@ -1,13 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, comeBack, passcode, signUp, swipe } from './steps';
+import { button, comeBack, loggedIn, passcode, signUp, swipe } from './steps';
 
 const zef = bank();
 const row = (page: Page, name: string) => page.getByRole('button').filter({ hasText: name });
 
 async function atProfile(nationalId: string, mobile: string) {
-  const page = await atHome(zef, nationalId, mobile);
+  const page = await loggedIn(zef, nationalId, mobile);
   await page.getByRole('tab', { name: 'پروفایل' }).click();
   return page;
 }
@@ -80,7 +80,7 @@ test('a chosen theme changes all open screens at once, and is kept', async () =>
 });
 
 test('a device that is removed is refused, and removing this one closes the app', async () => {
-  const old = await atHome(zef, '0012346003', '09125550003');
+  const old = await loggedIn(zef, '0012346003', '09125550003');
   const page = await atProfile('0012346003', '09125550003');
   await row(page, 'دستگاه‌های فعال').click();
   const cards = page.getByTestId(/activeDeviceCard/);

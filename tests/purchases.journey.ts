@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button } from './steps';
+import { button, loggedIn } from './steps';
 
 const zef = bank();
 
@@ -31,7 +31,7 @@ async function tell(shop: Page, code: string) {
 }
 
 test('a purchase on credit is confirmed by the code of the phone, also after one has expired', async () => {
-  const page = await atHome(zef, '0012367005', '09123670005');
+  const page = await loggedIn(zef, '0012367005', '09123670005');
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await button(page, 'اعتبار').first().click();
   await button(page, 'کد خرید').click();

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import type { SorvanikGroup } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, openServices, passcode } from './steps';
+import { button, loggedIn, openServices, passcode } from './steps';
 
 const zef = bank();
 
@@ -57,7 +57,7 @@ async function friends(parts: { sara: number; reza?: number }) {
 }
 
 async function openBalances(person: Phone) {
-  const page = await atHome(zef, person.nationalId, person.mobile);
+  const page = await loggedIn(zef, person.nationalId, person.mobile);
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await openServices(page);
   await button(page, 'Sorvanik').filter({ visible: true }).click();

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button } from './steps';
+import { button, loggedIn } from './steps';
 
 const zef = bank();
 
@@ -25,7 +25,7 @@ declare global {
 }
 
 async function phoneWithShareSheet() {
-  const phone = await zef.phone();
+  const phone = await zef.phone({ hasNoServiceWorker: true });
   await phone.addInitScript(shareSheet);
   return phone;
 }
@@ -53,7 +53,7 @@ async function shareOf(page: Page, count: number) {
 
 test('a receipt and the referral code go out as text and as picture', async () => {
   await zef.person([3], '0012348001', '09121230001');
-  const page = await atHome(zef, '0012348001', '09121230001', await phoneWithShareSheet());
+  const page = await loggedIn(zef, '0012348001', '09121230001', await phoneWithShareSheet());
   const refused: string[] = [];
   page.on('console', (line) => line.text().includes('Content Security Policy') && refused.push(line.text()));
   await page
