@@ -13,7 +13,7 @@ const orderOf = ({ transactionDate, createdDate }: ExpenseDto) => `${transaction
 /** A group's expenses, the newest first: all, or those of one category. */
 export class ExpenseList {
   /** The choice ends when expenses come, go or change their category, so that none of them is hidden. */
-  private chosen: { category: ExpenseCategory; among: ExpenseCategory[] } | undefined = undefined;
+  private chosen: { category: ExpenseCategory; among: string } | undefined = undefined;
 
   constructor(private readonly group: Pick<Group, 'expenses'>) {
     makeAutoObservable<this, 'group' | 'chosen'>(this, { group: false, chosen: observableRef }, { autoBind: true });
@@ -23,8 +23,13 @@ export class ExpenseList {
     return getCategories(this.group.expenses.items);
   }
 
+  /** Stays the same when the same expenses are loaded once more. */
+  private get all() {
+    return this.group.expenses.items.map(({ id, category }) => `${id} ${category}`).join();
+  }
+
   get category() {
-    return this.chosen?.among === this.categories ? this.chosen.category : undefined;
+    return this.chosen?.among === this.all ? this.chosen.category : undefined;
   }
 
   get shown() {
@@ -38,6 +43,6 @@ export class ExpenseList {
   }
 
   choose(category: ExpenseCategory | undefined) {
-    this.chosen = category && { category, among: this.categories };
+    this.chosen = category && { category, among: this.all };
   }
 }

@@ -83,7 +83,7 @@ test('a category names an expense that has no name of its own, and who has left 
   expect(edit.details).toMatchObject({ title: 'شام', category: daily!.name, creditorMemberId: 9 });
 });
 
-test('the newest expense stands first, on the day that it had there, and a choice ends when others come', async () => {
+test('the newest expense stands first, on the day that it had there, and a choice ends only when something changes', async () => {
   saved = [
     expense({ id: 1, transactionDate: '2025-03-20T23:50:00+0330' }),
     expense({ id: 2, transactionDate: '2025-03-21T00:10:00+0330', category: 'BILL' }),
@@ -95,6 +95,7 @@ test('the newest expense stands first, on the day that it had there, and a choic
   const leave = autorun(() => (shown = list.shown));
   expect(shown.map(dateOf)).toEqual(['2025-03-21T23:00:00', '2025-03-21T00:10:00', '2025-03-20T23:50:00']);
   list.choose(EXPENSE_CATEGORY.find(({ name }) => name === 'BILL'));
+  await group.expenses.refresh();
   expect(shown.map(({ id }) => id)).toEqual([2]);
   change<ExpenseDto>(shown[0]!, { category: 'OTHER' });
   expect(shown).toHaveLength(3);
