@@ -4,6 +4,8 @@ import { movesLess } from '../movesLess';
 import { css } from '../css';
 
 const settleTime = 120;
+/** A browser can drop a slide before it has begun, and then tells nothing. So long a slide may take to begin. */
+const slideTime = 1000;
 
 interface Props {
   children: ReactNode;
@@ -32,7 +34,12 @@ export class Pager extends Component<Props> {
     clearTimeout(this.settling);
   }
 
-  /** Scroll offsets are negative in right-to-left content. */
+  /** In pages. Scroll offsets are negative in right-to-left content. */
+  get position() {
+    const { scrollLeft, clientWidth } = this.box.current!;
+    return this.last + scrollLeft / clientWidth;
+  }
+
   go(page: number, animated = true) {
     const box = this.box.current;
     this.wanted = page;
@@ -40,28 +47,36 @@ export class Pager extends Component<Props> {
       left: -(this.last - page) * box.clientWidth,
       behavior: animated && !movesLess() ? 'smooth' : 'instant',
     });
+    this.settleAfter(slideTime);
   }
 
   scroll = () => {
-    const box = this.box.current!;
-    const position = this.last + box.scrollLeft / box.clientWidth;
-    this.props.onPosition?.(position);
+    this.props.onPosition?.(this.position);
+    this.settleAfter(settleTime);
+  };
+
+  settleAfter(time: number) {
     clearTimeout(this.settling);
-    this.settling = setTimeout(() => {
-      const page = Math.round(position);
-      const { wanted } = this;
-      // A browser can drop a slide that follows another one at once.
-      if (wanted !== undefined && Math.abs(position - wanted) * box.clientWidth > 1) {
-        this.go(wanted);
-        return;
-      }
-      this.wanted = undefined;
-      // The finger may still rest between two pages.
-      if (page === this.resting || Math.abs(position - page) > 0.02) return;
-      this.resting = page;
-      this.forceUpdate();
-      this.props.onSettle?.(page);
-    }, settleTime);
+    this.settling = setTimeout(this.settle, time);
+  }
+
+  settle = () => {
+    const { clientWidth } = this.box.current!;
+    // Nothing can slide while it is hidden.
+    if (!clientWidth) return;
+    const { position, wanted } = this;
+    const page = Math.round(position);
+    // A browser can drop a slide that follows another one at once.
+    if (wanted !== undefined && Math.abs(position - wanted) * clientWidth > 1) {
+      this.go(wanted);
+      return;
+    }
+    this.wanted = undefined;
+    // The finger may still rest between two pages.
+    if (page === this.resting || Math.abs(position - page) > 0.02) return;
+    this.resting = page;
+    this.forceUpdate();
+    this.props.onSettle?.(page);
   };
 
   /** From now on the person's finger or wheel moves the pages. */
