@@ -35,10 +35,13 @@ globalThis.visualViewport?.addEventListener('resize', () => {
 type Event = 'keyboardDidShow' | 'keyboardDidHide' | 'keyboardWillShow' | 'keyboardWillHide';
 
 export const Keyboard = {
-  /** Only text fields lose the focus. A pressed button keeps it, for people who use a real keyboard. */
+  /**
+   * Only text fields of the app lose the focus. A pressed button keeps it, for people who use a real keyboard, and so does
+   * the passcode prompt, which the system draws above the app.
+   */
   dismiss() {
     const focused = document.activeElement as HTMLElement | null;
-    if (focused?.matches(typing)) focused.blur();
+    if (focused?.matches(typing) && !focused.closest('dialog')) focused.blur();
   },
 
   addListener: (event: Event, listener: (event: KeyboardEvent) => void): Subscription =>
