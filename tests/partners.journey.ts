@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { button, loggedIn, openServices, passcode } from './steps';
+import { atHome, button, openServices, passcode } from './steps';
 
 declare global {
   /** What the partners' pages have of the app. */
@@ -29,7 +29,7 @@ async function openLantern(page: Page) {
 
 test("a partner's page gets a code, shares pictures and opens help; Back is its own", async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346801', '09126800001');
-  const page = await loggedIn(zef, nationalId, mobile, await zef.phone({ hasNoServiceWorker: true, dark: true }));
+  const page = await atHome(zef, nationalId, mobile, await zef.phone({ dark: true }));
   const partner = await openLantern(page);
   await partner.getByText('نسخهٔ Zef 1.0.0 است، بدون PDF.').waitFor();
   expect(await partner.locator('html').evaluate((html) => getComputedStyle(html).colorScheme)).toBe('dark');
@@ -80,7 +80,7 @@ test("a partner's page gets a code, shares pictures and opens help; Back is its 
 
 test('a partner that is away, or whose page breaks off, keeps nobody waiting', async () => {
   const { nationalId, mobile } = await zef.person([], '0012346802', '09126800002');
-  const page = await loggedIn(zef, nationalId, mobile);
+  const page = await atHome(zef, nationalId, mobile);
   await openServices(page);
   await zef.switch({ partnersAway: true });
   await shown(page, 'کاروان').click();
@@ -127,7 +127,7 @@ test('a partner that is away, or whose page breaks off, keeps nobody waiting', a
 
 test('another site in the frame, and another frame of the partner, are neither heard nor told anything', async () => {
   const { nationalId, mobile } = await zef.person([], '0012346803', '09126800003');
-  const phone = await zef.phone({ hasNoServiceWorker: true });
+  const phone = await zef.phone();
   // The sandbox's own policy would keep the other site out.
   await phone.context().grantPermissions(['local-network-access']);
   await phone.route(`${zef.address}/`, async (route) => {
@@ -135,7 +135,7 @@ test('another site in the frame, and another frame of the partner, are neither h
     const { 'content-security-policy': _, ...headers } = response.headers();
     await route.fulfill({ response, headers });
   });
-  const page = await loggedIn(zef, nationalId, mobile, phone);
+  const page = await atHome(zef, nationalId, mobile, phone);
   const partner = await openLantern(page);
   const address = await page.locator('iframe').getAttribute('src');
 
@@ -169,7 +169,7 @@ test('another site in the frame, and another frame of the partner, are neither h
 
 test("a partner's page has no say while another screen is above it", async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346805', '09126800005');
-  const page = await loggedIn(zef, nationalId, mobile);
+  const page = await atHome(zef, nationalId, mobile);
   const partner = await openLantern(page);
   await partner.getByText('کمک').click();
   await assistant(page).getByRole('button', { name: 'کارتابل', exact: true }).click();
@@ -205,7 +205,7 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   const favoriteData = { source, destination: source, amount: 5000 };
   await person.ask('POST /api/favorite/transaction/transfer', { body: { title: 'اجارهٔ خانه', favoriteData } });
   await zef.switch({ refusedOperation: 'GET /api/setting/properties' });
-  const page = await loggedIn(zef, person.nationalId, person.mobile);
+  const page = await atHome(zef, person.nationalId, person.mobile);
   await tab(page, 'پروفایل').click();
   await page.getByText('حالت نمایش').click();
   const ask = async (question: string) => {
