@@ -15,6 +15,7 @@ import {
   passcode,
   swipe,
   total,
+  takeDestination,
 } from './steps';
 
 const zef = bank({ hasCamera: true });
@@ -261,12 +262,7 @@ test('a trip is shared by three friends on their phones, and settled', async () 
   await row(onReza, 'مقصد').click();
   // The number is taken from the message that he has copied.
   await button(onReza, 'مقصد جدید').click();
-  await onReza
-    .getByRole('dialog')
-    .getByRole('status')
-    .getByText(/[آ-ی]+ [آ-ی]+/)
-    .waitFor();
-  await button(onReza, 'تایید').click();
+  await takeDestination(onReza);
   await button(onReza, 'پرداخت').last().click();
   await button(onReza, 'تایید و ادامه').click();
   await pay(onReza, /^انتقال [\d۰-۹]/);

@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { button, openBills } from './steps';
+import { button, openBills, takeDestination } from './steps';
 import type { Road, Walker } from './walker';
 
 export const savedTransfer = 'اجاره';
@@ -20,12 +20,7 @@ async function fillTransfer(
   await button(page, 'انتخاب مقصد').click();
   await button(page, 'مقصد جدید').click();
   await number(page);
-  await page
-    .getByRole('dialog')
-    .getByRole('status')
-    .getByText(/[آ-ی]+ [آ-ی]+/)
-    .waitFor();
-  await button(page, 'تایید').click();
+  await takeDestination(page);
   await page.getByLabel('مبلغ را وارد کنید').fill(thousands(walker));
   await button(page, 'ادامه').click();
   await page.getByRole('tab', { name: bank }).click();

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { atHome, button, passcode, total } from './steps';
+import { atHome, button, passcode, total, takeDestination } from './steps';
 
 const zef = bank();
 
@@ -51,12 +51,7 @@ async function preview(page: Page, { to, amount, from: [bankName, source] }: Tra
     await page.getByRole('dialog').getByRole('tab', { name: 'شِبا' }).click();
     await page.getByLabel('شِبا').fill(to.iban.slice(2));
   } else await page.getByLabel('شماره کارت').fill(to.card);
-  await page
-    .getByRole('dialog')
-    .getByRole('status')
-    .getByText(/[آ-ی]+ [آ-ی]+/)
-    .waitFor();
-  await button(page, 'تایید').click();
+  await takeDestination(page);
   await page.getByLabel('مبلغ را وارد کنید').fill(`0${amount}`);
   await button(page, 'ادامه').click();
   await page.getByRole('tab', { name: bankName }).click();

@@ -96,6 +96,16 @@ export async function openServices(page: Page) {
   await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
 }
 
+/** Takes a new destination once its owner has been found. */
+export async function takeDestination(page: Page) {
+  await page
+    .getByRole('dialog')
+    .getByRole('status')
+    .getByText(/[آ-ی]+ [آ-ی]+/)
+    .waitFor();
+  await button(page, 'تایید').click();
+}
+
 /** Moves a finger up or down, or from side to side, and stops before it lifts. */
 export async function swipe(page: Page, from: number, to: number, along: 'x' | 'y' = 'y') {
   const session = await page.context().newCDPSession(page);
