@@ -112,7 +112,6 @@ export const SignupForm = observer(
     onConfirmButtonPress = async () => {
       if (this.request) return;
       const ticket = this.ticket.current;
-      ticket?.setMultipleConfigs({ editable: true });
       if (!ticket?.isValid()) {
         await this._onSignupError(null, true);
         return;
@@ -120,7 +119,7 @@ export const SignupForm = observer(
       const { ssn, mobileNumber } = this.state;
       try {
         const result = await this.answerTo(checkTicket({ ssn, mobileNumber }, ticket.getTicket()));
-        ticket.setMultipleConfigs({ status: 'success' });
+        ticket.accept();
         this.props.onStep({ showsContinue: false, showsBack: false });
         if (result.mobileNumberChangeRequired) {
           this.props.setLoading(false);
@@ -171,7 +170,7 @@ export const SignupForm = observer(
     }
 
     _resetTicketForm = () => {
-      this.ticket.current?.setMultipleConfigs({ status: 'default', editable: true, clear: true });
+      this.ticket.current?.clear();
       this.steps.current?.changeStep(SignupStep.SSN_AND_PHONE);
       this.setState({ isTicketShown: false });
       this.props.onStep({ showsContinue: true, showsBack: false });
