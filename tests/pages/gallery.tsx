@@ -181,6 +181,7 @@ const provinces = ['تهران', 'کرج', 'بندرعباس', 'کهگیلویه
 
 const Fields = () => {
   const [name, setName] = useState('');
+  const [day, setDay] = useState(new Date(2024, 8, 21));
   const [province, setProvince] = useState<(typeof provinces)[number]>();
   const [amount, setAmount] = useState(0);
   return (
@@ -213,8 +214,7 @@ const Fields = () => {
       <QorText testId="digits" hasEnglish>
         {amount}
       </QorText>
-      <QorDatePicker placeholder="از تاریخ" />
-      <QorDatePicker value="2024-09-21" disableFeatureDate />
+      <QorDatePicker value={day} onChange={setDay} />
       <QorPicker
         data={provinces}
         chosen={province}
