@@ -221,6 +221,7 @@ export const QorTextInput = observer(
       const { postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
       const status = this.error ? 'error' : (this.props.status ?? 'default');
       const { background, general, textInput } = getTheme();
+      const startIcon = this.renderIcon('start');
       const borderColor =
         status === 'default'
           ? (this.focusValue.interpolate({
@@ -233,8 +234,8 @@ export const QorTextInput = observer(
           {...domEvents({ onClick: this.pressRow })}
           style={[styles.row, { backgroundColor: background.surface, borderColor }]}
         >
-          {this.renderIcon('start')}
-          <View style={styles.field}>
+          {startIcon}
+          <View style={[styles.field, !startIcon && this.align !== 'center' && styles.bare]}>
             {this.renderPlaceholder()}
             {this.renderField()}
           </View>
@@ -386,6 +387,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   field: { flex: 1, justifyContent: 'center', minWidth: 0 },
+  // Without an icon the text begins where that of a picker does.
+  bare: { marginStart: 5 },
   input: {
     width: '100%',
     paddingVertical: scaled(Metrics.padding.input.vertical),
@@ -411,7 +414,7 @@ const styles = StyleSheet.create({
   name: { top: 0 },
   // 44 points are large enough for a finger. The negative margins keep the layout unchanged.
   icon: {
-    width: 44,
+    width: scaled(44),
     height: 44,
     marginHorizontal: -5,
     marginVertical: -3,
