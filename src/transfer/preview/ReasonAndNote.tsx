@@ -24,6 +24,7 @@ export const ReasonPicker = ({ data, code, error, ...props }: ReasonPickerProps)
       data={data}
       chosen={reasonOf(data, code)}
       {...props}
+      hasError={Boolean(error)}
       modalTitle={i18n.payment.reason}
       innerViewMaxHeight={Const.screenHeight / 2}
       noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
