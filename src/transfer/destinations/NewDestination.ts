@@ -36,7 +36,10 @@ export class NewDestination {
   parts: string[] = [];
   chosenBank: Bank | undefined;
   state: 'typing' | 'asking' | 'found' | 'failed' = 'typing';
-  /** The number with its owner's name as title, or without a title if the owner couldn't be found out. */
+  /**
+   * The number with its owner's name as title, or without a title if the owner couldn't be found out. A number that the
+   * server finds wrong is none.
+   */
   contact: ContactInfo | undefined;
   /** What the server finds wrong with the number. */
   problem: string | undefined;
@@ -135,7 +138,8 @@ export class NewDestination {
       change<NewDestination>(this, { state: 'found', contact, saveAsContact: true });
     } catch (failure) {
       if (question !== this.question) return;
-      change<NewDestination>(this, { state: 'failed', problem: numberProblem(failure), contact });
+      const problem = numberProblem(failure);
+      change<NewDestination>(this, { state: 'failed', problem, contact: problem ? undefined : contact });
     }
   }
 }
