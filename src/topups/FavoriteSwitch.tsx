@@ -56,6 +56,7 @@ function askForTitle(save: (title: string) => Promise<void>) {
 
   showModal({
     title: addFavoriteMobile,
+    isForTyping: true,
     innerView: (sheet) => (
       <View style={styles.body}>
         <QorTextInput

@@ -28,6 +28,7 @@ function showBillName({ title, text, name = '', maxLength, button, testIds, onNa
   };
   showModal({
     title,
+    isForTyping: true,
     innerView: (sheet) => (
       <View style={styles.body}>
         {text && <QorText style={styles.text}>{text}</QorText>}

@@ -141,6 +141,12 @@ export const QorTextInput = observer(
       this.props.onClearPress?.();
     }
 
+    /** Whoever clears a field is about to type something else. */
+    pressClear = () => {
+      this.clear();
+      this.focus();
+    };
+
     onChangeValue = (text: string) => {
       const caret =
         this.field.current?.value === text ? (this.field.current.selectionStart ?? text.length) : text.length;
@@ -348,7 +354,7 @@ export const QorTextInput = observer(
             };
       const glyph = cross ? Icons.failed : own.glyph;
       if (!glyph) return null;
-      const press = clearable ? () => this.clear() : own.press;
+      const press = clearable ? this.pressClear : own.press;
       return (
         <Pressable
           role={press ? 'button' : undefined}

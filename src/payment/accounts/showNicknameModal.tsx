@@ -22,6 +22,7 @@ export function showNicknameModal(bank: Bank, deposit: Deposit) {
 
   showModal({
     title: changeNickname,
+    isForTyping: true,
     innerView: (sheet) => (
       <View style={styles.body}>
         <QorText isSecondary numberOfLines={3} style={styles.hint}>

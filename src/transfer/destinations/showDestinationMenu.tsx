@@ -78,6 +78,7 @@ function showRename(item: ContactInfo, onChange: SavedChange) {
 
   showModal({
     title: editModal.title,
+    isForTyping: true,
     innerView: (sheet) => (
       <View style={styles.body}>
         <QorTextInput

@@ -78,6 +78,7 @@ function showSave(favoriteModel: FavoriteTransferBase, onSaved: (id: number) => 
 
   showModal({
     title: transactionTitleHint,
+    isForTyping: true,
     innerView: (sheet) => (
       <View style={styles.body}>
         <QorTextInput
