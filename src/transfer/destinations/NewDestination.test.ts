@@ -107,6 +107,21 @@ test('an IBAN is handed on with its "IR"; one without owners counts as unknown',
   expect([iban.state, iban.contact?.value]).toEqual(['failed', 'IR060170000000100324200001']);
 });
 
+test.each(['IR06-0170 0000-0010 0324 2000 01', '060170000000100324200001'])(
+  'an IBAN pasted among the cards is taken as one: %s',
+  async (text) => {
+    vi.spyOn(inquiry, 'iban').mockResolvedValue({ ownersInfo: [{ firstname: 'م' }] });
+    vi.spyOn(ClipboardUtils, 'get').mockResolvedValue(text);
+    const destination = entry('CARD');
+    destination.pasteIban(text);
+    await destination.readClipboard();
+    expect([destination.kind, destination.digits]).toEqual(['IBAN', '060170000000100324200001']);
+    destination.show('CARD');
+    destination.pasteIban('مبلغ 12345678901234567');
+    expect([destination.kind, destination.digits]).toEqual(['CARD', '']);
+  },
+);
+
 test('what was copied is picked up once, and never takes the place of a typed card', async () => {
   vi.spyOn(inquiry, 'iban').mockResolvedValue({ ownersInfo: [{ firstname: 'م' }] });
   const clipboard = vi.spyOn(ClipboardUtils, 'get').mockResolvedValue('IR060170000000100324200001');

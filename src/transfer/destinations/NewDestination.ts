@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { change, ClipboardUtils, Const } from '@/foundation';
-import { typedNumber } from '@/kit/fields/typedNumber';
+import { findIban, typedNumber } from '@/kit/fields/typedNumber';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK } from '@/model/BANKS_INFO';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -22,7 +22,7 @@ const numbers = {
   },
   IBAN: {
     length: Const.maxIbanLength,
-    find: ClipboardUtils.getIban,
+    find: findIban,
     bankOf: (digits: string) => (digits.length > 4 ? Banks.getInstance().getBankByIban(digits) : undefined),
   },
 };
@@ -97,6 +97,15 @@ export class NewDestination {
     this.forget();
     this.digits = digits;
     if (digits.length === length) void this.ask();
+  }
+
+  /** Goes on with an IBAN that was pasted among the cards. */
+  pasteIban(text: string) {
+    const { length, find } = numbers.IBAN;
+    const digits = typedNumber(text, length, find);
+    if (digits?.length !== length) return;
+    this.show('IBAN');
+    this.type(digits);
   }
 
   /** Fills in a copied number: each copied text only once, and a card number only into an empty field. */
