@@ -129,10 +129,10 @@ export const QorTextInput = observer(
       this.focus();
     }
 
-    clear = () => {
+    clear() {
       this.onChangeValue('');
       this.props.onClearPress?.();
-    };
+    }
 
     /** Whoever clears a field is about to type something else. */
     pressClear = () => {
