@@ -32,6 +32,7 @@ interface Props<Item> {
   /** For long lists, with `staticInnerViewHeight`: only the rows in sight are drawn, each as high as this. */
   rowHeight?: number;
   disabled?: boolean;
+  hasError?: boolean | undefined;
   /** Called in place of `show()`, by an owner that has to load the items first. */
   onPress?: () => void;
   noSelectedView?: ReactNode;
@@ -148,13 +149,14 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   }
 
   override render() {
-    const { disabled, icon, modalTitle, testId, renderItem, onPress = () => this.show() } = this.props;
+    const { disabled, hasError, icon, modalTitle, testId, renderItem, onPress = () => this.show() } = this.props;
+    const { background, textInput } = getTheme();
     const { item, index = 0 } = this.getSelectedItem();
     return (
       <View testID={testId} style={styles.frame}>
         <QorView
           bgColor="surface"
-          brColor="level4"
+          customBrColor={hasError ? textInput.border.error : background.level5}
           activeOpacity={0.5}
           aria-haspopup="dialog"
           aria-disabled={disabled}

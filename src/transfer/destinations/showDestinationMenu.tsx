@@ -33,24 +33,22 @@ const titleLength = 30;
 /** What can be done with a saved destination. */
 export function showDestinationMenu(item: ContactInfo, onChange: SavedChange) {
   const { editTitle, removeTitle } = i18n.savedDestinationsScreen.moreModal;
-  const { text } = getTheme();
   showModal({
     showHeader: false,
     innerView: (sheet) => (
-      <View style={styles.body}>
+      <View style={[styles.body, styles.menu]}>
         <DestinationRow item={item} bgColor="background">
           <SavedLines item={item} />
         </DestinationRow>
         <QorView bgColor="level4" style={styles.line} />
         <ModalActionListItem
           icon={Icons.linerEdit}
-          iconColor={text.success}
           title={editTitle}
           onPress={() => sheet.close(() => showRename(item, onChange))}
         />
         <ModalActionListItem
           icon={Icons.deleteOutline}
-          iconColor={text.error}
+          color={getTheme().text.error}
           title={removeTitle}
           onPress={() => sheet.close(() => showRemove(item, onChange))}
         />
@@ -140,8 +138,9 @@ function showRemove(item: ContactInfo, onChange: SavedChange) {
 
 const styles = StyleSheet.create({
   body: { marginHorizontal: Const.screenPaddingHorizontal, marginVertical: 10, gap: 8 },
+  menu: { gap: 20, marginBottom: 22 },
   centred: { alignItems: 'center' },
-  line: { height: 1, marginTop: -10 },
+  line: { height: 1, marginTop: -22 },
   bank: { marginBottom: 12 },
   logo: { width: 80, height: 80, borderRadius: 40 },
   badge: { position: 'absolute', bottom: -8, end: -8, marginBottom: 0 },

@@ -26,6 +26,7 @@ export const ReasonPicker = ({ data, code, error, ...props }: ReasonPickerProps)
       data={data}
       initialItemIndex={data.indexOf(reasonOf(data, code)!)}
       {...props}
+      hasError={Boolean(error)}
       modalTitle={i18n.payment.reason}
       innerViewMaxHeight={Const.screenHeight / 2}
       noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
