@@ -8,7 +8,7 @@ import { MultiStepView } from '@/kit/pages/MultiStepView';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { TicketInput } from '@/kit/fields/TicketInput';
-import { digitsUpTo } from '@/kit/fields/typing';
+import { digitsUpTo, mobileUpTo } from '@/kit/fields/typing';
 import { Keyboard } from '@/native';
 import { type ApiException, ExceptionKeys, type SignupTokenAnswer } from '@/services';
 import { loadTabs } from '@/shell';
@@ -227,7 +227,7 @@ export const SignupForm = observer(
             testID={ids.signUpFormMobileNumber.id}
             value={mobileNumber}
             onSubmitEditing={() => void this.onContinueButtonPres()}
-            onChangeText={(text) => this.setState({ mobileNumber: digitsUpTo(text, mobileNumber, 11) })}
+            onChangeText={(text) => this.setState({ mobileNumber: mobileUpTo(text, mobileNumber) })}
           />
           <Pressable
             role="link"

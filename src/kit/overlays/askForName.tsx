@@ -40,6 +40,7 @@ export function askForName({
   };
   showModal({
     title,
+    isForTyping: true,
     innerView: (sheet) => (
       <View style={styles.body}>
         {hint && (
