@@ -13,7 +13,7 @@ import {
   getTheme,
   i18n,
 } from '@/foundation';
-import { CrashReporter, Keyboard, Navigation, Screen } from '@/native';
+import { Keyboard, Navigation, Screen } from '@/native';
 import { Loading } from '../Loading';
 import { ModalActionListItem } from './ModalActionListItem';
 import { ButtonGroup } from '../QorButton';
@@ -36,17 +36,6 @@ interface State {
   buttons: ButtonSpec[];
   innerView: ((sheet: Sheet) => ReactNode) | undefined;
   toggled: boolean;
-}
-
-/** Reports an option that should have been a function to the crash reporter. */
-function callable(
-  value: unknown,
-  message: string,
-  extra: Record<string, unknown>,
-): value is (...given: unknown[]) => void {
-  if (typeof value === 'function') return true;
-  if (value !== undefined && value !== null) CrashReporter.captureMessage(message, 'error', extra);
-  return false;
 }
 
 /** The bottom sheet. It opens when it is created, and closes only once, whatever asks for it. */
@@ -143,13 +132,12 @@ export const Modal = observer(
       if (this.closing) return true;
       this.closing = true;
       Keyboard.dismiss();
-      const { onClose, title, componentId } = this.props;
+      const { onClose, componentId } = this.props;
       const gone = Promise.all([
         animate(this.backdrop, 0, HIDE_OPACITY_DURATION),
         animate(this.position, 0, HIDE_POSITION_DURATION),
       ]);
-      if (callable(onClose, 'Modal close(): onClose is not a function', { title, onCloseType: typeof onClose }))
-        onClose();
+      onClose?.();
       void gone
         .then(() => (componentId ? Navigation.dismissOverlay(componentId) : undefined))
         .then(() => callback?.())
@@ -157,19 +145,15 @@ export const Modal = observer(
       return true;
     }
 
-    choose({ onPress, title }: ModalListItem) {
+    choose({ onPress }: ModalListItem) {
       if (this.closing) return;
       this.close();
-      const extra = { itemTitle: title, onPressType: typeof onPress };
-      if (callable(onPress, 'Modal list item onPress is not a function', extra)) onPress(this);
+      onPress(this);
     }
 
     toggle = (wasOn: boolean) => {
       this.setState({ toggled: !wasOn });
-      const { toggleContent, title } = this.props;
-      const change = toggleContent?.onChangeToggleStatus;
-      const extra = { title, onChangeToggleStatusType: typeof change };
-      if (callable(change, 'Modal toggle onChangeToggleStatus is not a function', extra)) change(!wasOn);
+      this.props.toggleContent?.onChangeToggleStatus(!wasOn);
     };
 
     override render() {
@@ -229,7 +213,7 @@ export const Modal = observer(
                 buttons={buttons.map((spec) => ({
                   ...spec,
                   // The buttons can still be seen while the sheet closes, but must not do anything then.
-                  onPress: () => !this.closing && typeof spec.onPress === 'function' && spec.onPress(this),
+                  onPress: () => !this.closing && spec.onPress?.(this),
                 }))}
               />
               <Loading ref={this.loading} type="cover" />
@@ -251,8 +235,8 @@ export const Modal = observer(
             ? listData.map((item, index) => (
                 <ModalActionListItem key={index} {...item} onPress={() => this.choose(item)} style={styles.row} />
               ))
-            : typeof this.state.innerView === 'function' && this.state.innerView(this)}
-          {toggleContent && Object.keys(toggleContent).length > 0 && (
+            : this.state.innerView?.(this)}
+          {toggleContent && (
             <View style={styles.row}>
               <QorSwitch label={toggleContent.title} isOn={this.state.toggled} onChange={this.toggle} />
             </View>
