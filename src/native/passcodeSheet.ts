@@ -46,8 +46,6 @@ export function askDigits<Result>(
 
     const key = (label: string, press: () => void, attributes: Record<string, string> = {}) => {
       const button = node('button', { type: 'button', ...attributes }, label);
-      // The field keeps the focus, so that digits can be typed as well.
-      button.addEventListener('mousedown', (event) => event.preventDefault());
       button.addEventListener('click', press);
       return button;
     };
@@ -72,6 +70,8 @@ export function askDigits<Result>(
       giveUp,
     );
     dialog.classList.add('passcode');
+    // The field keeps the focus wherever a finger lands, so that digits can be typed as well.
+    dialog.addEventListener('mousedown', (event) => event.preventDefault());
     input.addEventListener('input', () => write(input.value));
 
     wait(until);

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import { Screens } from '@/shell';
+import { Navigation } from '@/native';
 import { payOnce } from './payOnce';
 
 const prompt = vi.hoisted(() => vi.fn());
@@ -9,6 +9,8 @@ vi.mock('@/services', async (original) => ({
   ...(await original<typeof import('@/services')>()),
   getInternetCredentialsUtil: prompt,
 }));
+
+const loadReceipt = vi.spyOn(Navigation, 'load').mockResolvedValue(() => null);
 
 type Answer = { trackingNumber?: string } | [] | null;
 const proofOf = (answer: Answer) => (answer as { trackingNumber?: string }).trackingNumber;
@@ -53,7 +55,7 @@ test('nothing is sent without consent, without a receipt to show, or with someth
   const pay = (prepare = async () => send) => payOnce({ consent: { title: 'پرداخت', text: '' }, prepare, proofOf });
   prompt.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('no prompt')).mockResolvedValue({});
   expect([await pay(), await pay()]).toEqual([{ state: 'notSent' }, { state: 'notSent' }]);
-  vi.spyOn(Screens.receipt, 'ref').mockRejectedValueOnce(new Error('offline'));
+  loadReceipt.mockRejectedValueOnce(new Error('offline'));
   expect(await pay()).toEqual({ state: 'notSent', failure: { errorCode: 'ERR_NETWORK' } });
   const failure = new Error('no key');
   expect(await pay(() => Promise.reject(failure))).toEqual({ state: 'notSent', failure });

@@ -1,5 +1,5 @@
 import { Banks } from '@/model/Banks';
-import { Keyboard } from '@/native';
+import { Keyboard, Navigation } from '@/native';
 import {
   type ApiException,
   ExceptionKeys,
@@ -70,10 +70,10 @@ async function askConsent({ title, text }: { title: string; text: string }) {
   }
 }
 
-/** After the payment its receipt must open even without the network. */
+/** After the payment its receipt must open at once, even without the network. */
 async function loadReceipt() {
   try {
-    await Screens.receipt.ref();
+    await Navigation.load(Screens.receipt.name);
   } catch {
     throw getException({ code: ExceptionKeys.ERR_NETWORK });
   }

@@ -93,8 +93,6 @@ export const DisplaySettingScreen = observer(
               >
                 <QorImage svg={picture} style={styles.picture} />
                 <QorRadioButton
-                  key={`${displaySetting}-${getThemeName()}`}
-                  direction="vertical"
                   label={label}
                   selected={look === getThemeName()}
                   {...(!followsPhone && { onPress: () => this.choose(setting) })}

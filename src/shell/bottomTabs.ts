@@ -1,6 +1,6 @@
 import { Const, Fonts, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { scaled } from '@/kit/scaled';
-import { Platform, type TabsLayout } from '@/native';
+import { Navigation, Platform, type TabsLayout } from '@/native';
 import { Screens } from './Screens';
 import { TAB_IDS } from './ids';
 import { statusBarStyle } from './navigationTheme';
@@ -65,7 +65,7 @@ export function getBottomTabs(): TabsLayout['tabs'] {
 
 /** Fetches the code of all tabs. Whoever signs in has to type meanwhile, and then doesn't wait for it. */
 export function loadTabs() {
-  for (const { ref } of [Screens.main, Screens.userServices.main, Screens.transaction.report, Screens.profile]) {
-    ref().catch(console.warn);
+  for (const { name } of [Screens.main, Screens.userServices.main, Screens.transaction.report, Screens.profile]) {
+    Navigation.load(name).catch(console.warn);
   }
 }

@@ -50,9 +50,9 @@ async function launched() {
   document.getElementById('splash')?.remove();
   registerSystemAppearanceListener();
   // Loads what the next screens need. Without a network, the message about that couldn't be loaded any more.
-  const { modal, inAppNotification, confirm } = Overlays;
-  const loads = [loadTexts, modal.ref, inAppNotification.ref, confirm.ref].map((load) => load().catch(console.warn));
-  await Promise.all(loads);
+  const { modal, inAppNotification, confirm } = overlayNames;
+  const loads: Promise<unknown>[] = [loadTexts(), ...[modal, inAppNotification, confirm].map(Navigation.load)];
+  await Promise.all(loads.map((load) => load.catch(console.warn)));
   // Last, for it fetches the whole app, to open without a network.
   if (import.meta.env.PROD) navigator.serviceWorker?.register('/sw.js').catch(console.warn);
 }

@@ -112,7 +112,6 @@ export const TopUpScreen = observer(
           </QorText>
           <AmountInput value={amount} onChangeInput={(typed) => this.setState({ amount: typed })} />
           <SingleSelect
-            key={kind?.key}
             itemsPerRow={2}
             items={amounts.map((each) => ({
               amount: each,

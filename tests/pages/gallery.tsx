@@ -151,23 +151,19 @@ const Buttons = () => {
 
 const Choices = () => {
   const [isOn, turn] = useState(false);
-  const [chosen, choose] = useState('');
-  const sums = [500_000, 1_000_000, 2_000_000, 5_000_000].map((sum, index) => ({
-    title: StringUtils.formatAmount(sum),
-    currency: 'IRR',
-    selected: index === 1,
-  }));
+  const [chosen, choose] = useState(StringUtils.formatAmount(1_000_000));
+  const sums = [500_000, 1_000_000, 2_000_000, 5_000_000]
+    .map(StringUtils.formatAmount)
+    .map((title) => ({ title, currency: 'IRR', selected: title === chosen }));
   return (
     <Section title="Choices">
       <Row>
-        <QorCheckBox label="قوانین را می‌پذیرم" onPress={() => {}} />
-        <QorCheckBox selected label="پذیرفته" onPress={() => {}} />
-        <QorCheckBox selected direction="vertical" label="عمودی" />
+        <QorCheckBox label="قوانین را می‌پذیرم" selected={false} onPress={() => {}} />
+        <QorCheckBox label="پذیرفته" selected onPress={() => {}} />
       </Row>
       <Row>
-        <QorRadioButton label="کارت" onPress={() => {}} />
-        <QorRadioButton selected label="سپرده" onPress={() => {}} />
-        <QorRadioButton selected direction="vertical" label="عمودی" />
+        <QorRadioButton label="کارت" selected={false} onPress={() => {}} />
+        <QorRadioButton label="سپرده" selected onPress={() => {}} />
       </Row>
       <QorSwitch isOn={isOn} onChange={(wasOn) => turn(!wasOn)} label="ورود با اثر انگشت" />
       <Row>
@@ -176,11 +172,6 @@ const Choices = () => {
         <QorSwitch readonly isOn={isOn} label="فقط نمایش" />
       </Row>
       <SingleSelect items={sums} itemsPerRow={2} onSelectedChange={({ title }) => choose(title)} />
-      <SingleSelect
-        itemsPerRow={1}
-        items={[{ title: 'حساب کوتاه‌مدت', subTitle: 'بانک ملی', icon: Icons.money, selected: true }]}
-        onSelectedChange={() => {}}
-      />
       <QorText>{chosen}</QorText>
     </Section>
   );

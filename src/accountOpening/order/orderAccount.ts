@@ -1,8 +1,10 @@
 import { Const } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
+import { Navigation } from '@/native';
 import { payOnce } from '@/payment/payOnce';
 import { type OrderRequest, Services } from '@/services';
+import { Screens } from '@/shell';
 import { authenticationInfo, fetchOndiraUserInfo } from '../ondira';
 
 type PayingCard = OrderRequest['paymentCardInfo'];
@@ -11,6 +13,8 @@ type PayingCard = OrderRequest['paymentCardInfo'];
 export const orderAccount = (card: PayingCard) =>
   payOnce({
     prepare: async () => {
+      // It must follow at once, even without the network: the button below it would pay again.
+      await Navigation.load(Screens.defineCustomer.processInProgress.name);
       const request = await requestFor(card);
       return () => Services.defineCustomer.order(request);
     },

@@ -22,10 +22,11 @@ export function confirmToReSignup(
       {
         text: confirm,
         async onPress(sheet) {
+          // While it closes, another press does nothing.
+          sheet.close();
           // A login that failed half way may already have loaded the old person's data.
           destroyStores();
           await forgetLogin();
-          sheet.close();
           proceed();
         },
       },

@@ -59,18 +59,13 @@ export const BillPreviewInquiryScreen = observer(
       if (!User.getInstance().creditWallet && !BankUtils.getBankAvailable(true)) return;
       const { bill, rootComponentId } = this.props;
       this.setState({ unsettled: undefined });
-      // On a slow phone the sources can be pressed once more before the receipt covers them.
-      let isPaid = false;
-      const onPaid = () => (isPaid = true);
-      const onUnknown = () => this.askWhetherPaid(debt);
       chooseSource({
         operation: 'BILL_PAYMENT',
         amount: new Amount(debt.amount),
         balanceMustBe: 'moreThanAmount',
         hasSmartSource: true,
-        onSelectSource(source) {
-          if (!isPaid) showBillPayment({ bill, debt, source }, { rootComponentId, onPaid, onUnknown });
-        },
+        onSelectSource: (source) =>
+          showBillPayment({ bill, debt, source }, { rootComponentId, onUnknown: () => this.askWhetherPaid(debt) }),
       });
     };
 

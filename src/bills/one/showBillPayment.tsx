@@ -11,13 +11,12 @@ import { openBillReceipt } from './openBillReceipt';
 interface Opener {
   /** The screen to return to from the receipt. */
   rootComponentId: string | undefined;
-  onPaid: () => void;
   /** No answer came: the bill may be paid or not. */
   onUnknown: () => void;
 }
 
 /** The sheet in which a person confirms the payment of a bill. */
-export function showBillPayment(order: BillOrder, { rootComponentId, onPaid, onUnknown }: Opener) {
+export function showBillPayment(order: BillOrder, { rootComponentId, onUnknown }: Opener) {
   showModal({
     title: i18n.bill.payBills,
     showHeader: false,
@@ -34,10 +33,8 @@ export function showBillPayment(order: BillOrder, { rootComponentId, onPaid, onU
             return false;
           }
           sheet.close();
-          if (outcome.state === 'sent') {
-            onPaid();
-            openBillReceipt(order, outcome.proof, rootComponentId);
-          } else onUnknown();
+          if (outcome.state === 'sent') openBillReceipt(order, outcome.proof, rootComponentId);
+          else onUnknown();
           return true;
         }),
       },

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
+import { Navigation } from '@/native';
 import { payOnce } from '@/payment/payOnce';
 import { type Consent, signPayment } from '@/payment/sign';
 import { signedSource } from '@/payment/sources/signedSource';
@@ -91,7 +92,7 @@ export class GroupPayment {
       },
       prepare: async (released) => {
         // Its results must be seen, even without the network.
-        await Screens.batchBillPaymentStatusScreen.ref();
+        await Navigation.load(Screens.batchBillPaymentStatusScreen.name);
         const send = await this.signedRequest(parts, released);
         return () => {
           onSent?.();

@@ -37,18 +37,12 @@ export const InquiryAllBillsScreen = observer(
     pay = () => {
       if (!User.getInstance().creditWallet && !BankUtils.getBankAvailable(true)) return;
       const { selected } = this.asked;
-      const { rootComponentId } = this.props;
-      // On a slow phone the sources can be pressed once more before the results cover them.
-      let isSent = false;
-      const onSent = () => (isSent = true);
       chooseSource({
         operation: 'BILL_PAYMENT',
         amount: new Amount(totalOfAll(selected)),
         balanceMustBe: 'moreThanAmount',
         hasSmartSource: true,
-        onSelectSource(source) {
-          if (!isSent) showGroupBillPayment(selected, source, { rootComponentId, onSent });
-        },
+        onSelectSource: (source) => showGroupBillPayment(selected, source, this.props.rootComponentId),
       });
     };
 

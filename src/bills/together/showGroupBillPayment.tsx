@@ -19,7 +19,7 @@ const ids = TestIds.bills.billPayment.batch;
 export function showGroupBillPayment(
   bills: OwedBill[],
   source: MyselfContactInfo,
-  { rootComponentId, onSent }: { rootComponentId: string | undefined; onSent: () => void },
+  rootComponentId: string | undefined,
 ) {
   const payment = new GroupPayment(bills, source);
   const commission = bills.reduce((sum, { debt }) => sum + debt.commission, 0);
@@ -42,7 +42,6 @@ export function showGroupBillPayment(
           let isSent = false;
           const outcome = await payment.pay(payment.parts, () => {
             isSent = true;
-            onSent();
             sheet.close();
             navigateTo({ screen: Screens.batchBillPaymentStatusScreen, props: { payment, rootComponentId } });
           });

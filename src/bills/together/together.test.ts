@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
 import { MyselfContactInfo } from '@/model/Contacts';
+import { Navigation } from '@/native';
 import { type BatchBillInquiryEvent, type BillType, Services, type StreamObserver } from '@/services';
-import { Screens } from '@/shell';
 import { BillFilter } from '../BillFilter';
 import { Bills } from '../Bills';
 import { AskedBills, totalOfAll } from './AskedBills';
@@ -100,8 +100,7 @@ test('each bill of a group is told by its own result, and a refusal of all by it
   );
   const states = () => payment.parts.map(({ state }) => state);
   const batch = vi.spyOn(Services.bill.pay, 'batchWallet');
-  for (const screen of [Screens.receipt, Screens.batchBillPaymentStatusScreen])
-    vi.spyOn(screen, 'ref').mockResolvedValue(() => null);
+  vi.spyOn(Navigation, 'load').mockResolvedValue(() => null);
   const refusal = { status: 400, bodyString: '{"errorCode":"InsufficientFundException"}' };
   batch.mockReturnValueOnce({
     subscribe: ({ error }) => error!({ message: '', errorCode: 'UnknownException', code: refusal }),

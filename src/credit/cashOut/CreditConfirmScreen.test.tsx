@@ -2,11 +2,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { Navigation } from '@/native';
 import { Services } from '@/services';
-import { Screens } from '@/shell';
 import { CreditConfirmScreen } from './CreditConfirmScreen';
 
 test('until the receipt covers the screen, another press takes no cash', async () => {
-  vi.spyOn(Screens.receipt, 'ref').mockResolvedValue(() => null);
+  vi.spyOn(Navigation, 'load').mockResolvedValue(() => null);
   const opening = vi.spyOn(Navigation, 'push').mockReturnValue(new Promise(() => {}));
   const withDraw = vi.spyOn(Services.credit, 'withDraw').mockResolvedValue({ trackingCode: '7' });
   const order = {

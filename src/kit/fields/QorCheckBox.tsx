@@ -1,114 +1,65 @@
 import { observer } from 'mobx-react';
-import { Component, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors, Icons, Metrics } from '@/foundation';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 
 interface Props {
-  selected?: boolean;
-  direction?: 'horizontal' | 'vertical';
-  label?: string;
+  label: string;
+  /** The owner changes it when the control is pressed. */
+  selected: boolean;
+  /** Without it the control takes no touches. */
   onPress?: () => void;
 }
 
-/** The common part of check box and radio button: a mark with a label. A press can only select it. */
-function Choice({
-  role,
-  selected,
-  direction = 'horizontal',
-  label = '',
-  gap,
-  onPress,
-  children,
-}: Props & { role: 'checkbox' | 'radio'; gap: number; children: ReactNode }) {
-  const vertical = direction === 'vertical';
-  const text = <QorText style={vertical ? styles.above : { marginHorizontal: gap }}>{label}</QorText>;
+export const QorCheckBox = observer(function QorCheckBox({ label, selected, onPress }: Props) {
   return (
     <Pressable
-      role={role}
-      aria-checked={Boolean(selected)}
+      role="checkbox"
+      aria-checked={selected}
       aria-label={label}
       disabled={!onPress}
       onPress={onPress}
-      style={[styles.choice, vertical ? styles.column : styles.row]}
+      style={[styles.choice, styles.row]}
     >
-      {vertical && text}
-      {children}
-      {!vertical && text}
+      <View style={[styles.mark, styles.box]}>
+        {selected && <QorIcon icon={Icons.tick} size={15} color={Colors.general.primary} />}
+      </View>
+      <QorText>{label}</QorText>
     </Pressable>
   );
-}
+});
 
-class Selectable extends Component<Props, { selected: boolean }> {
-  override state = { selected: Boolean(this.props.selected) };
-
-  setSelected(selected: boolean) {
-    this.setState({ selected });
-  }
-
-  press = () => {
-    this.setSelected(true);
-    this.props.onPress?.();
-  };
-}
-
-export const QorCheckBox = observer(
-  class QorCheckBox extends Selectable {
-    override componentDidUpdate(before: Readonly<Props>) {
-      if (before.selected !== this.props.selected) this.setSelected(Boolean(this.props.selected));
-    }
-
-    override render() {
-      const { selected } = this.state;
-      return (
-        <Choice {...this.props} role="checkbox" selected={selected} gap={10} onPress={this.props.onPress && this.press}>
-          <View style={[styles.box, { borderColor: Colors.switch.background.on }]}>
-            {selected && <QorIcon icon={Icons.tick} size={15} color={Colors.general.primary} />}
-          </View>
-        </Choice>
-      );
-    }
-  },
-);
-
-/** `selected` is only used at first. Call `setSelected` later. */
-export const QorRadioButton = observer(
-  class QorRadioButton extends Selectable {
-    override render() {
-      const { selected } = this.state;
-      const color = Colors.switch.background.on;
-      return (
-        <Choice {...this.props} role="radio" selected={selected} gap={5} onPress={this.props.onPress && this.press}>
-          <View style={[styles.ring, { borderColor: color }]}>
-            {selected && <View style={[styles.dot, { backgroundColor: color }]} />}
-          </View>
-        </Choice>
-      );
-    }
-  },
-);
+/** Has its label above it. */
+export const QorRadioButton = observer(function QorRadioButton({ label, selected, onPress }: Props) {
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={selected}
+      aria-label={label}
+      disabled={!onPress}
+      onPress={onPress}
+      style={[styles.choice, styles.column]}
+    >
+      <QorText>{label}</QorText>
+      <View style={[styles.mark, styles.ring]}>{selected && <View style={styles.dot} />}</View>
+    </Pressable>
+  );
+});
 
 const styles = StyleSheet.create({
-  choice: { minWidth: 44, minHeight: 44, alignItems: 'center' },
+  choice: { minWidth: 44, minHeight: 44, alignItems: 'center', gap: 10 },
   row: { flexDirection: 'row' },
   column: { justifyContent: 'center' },
-  above: { marginBottom: 10 },
-  box: {
+  mark: {
     width: 20,
     height: 20,
-    borderRadius: 6,
     borderWidth: 1,
+    borderColor: Colors.switch.background.on,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  ring: {
-    width: 20,
-    height: 20,
-    borderRadius: Metrics.radius.L,
-    borderWidth: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  dot: { width: 12, height: 12, borderRadius: 8 },
+  box: { borderRadius: 6 },
+  ring: { borderRadius: Metrics.radius.L },
+  dot: { width: 12, height: 12, borderRadius: 8, backgroundColor: Colors.switch.background.on },
 });

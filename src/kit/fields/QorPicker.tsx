@@ -6,7 +6,8 @@ import { Loading } from '../Loading';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { ChoiceCard } from './ChoiceCard';
-import { NAME_SIZE, QorTextInput } from './QorTextInput';
+import { NAME_SIZE } from './FieldName';
+import { QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
 import { RowWindow } from '../lists/RowWindow';
 

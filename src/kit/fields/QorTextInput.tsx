@@ -1,25 +1,21 @@
 import { observer } from 'mobx-react';
 import { Component, createRef, type MouseEvent } from 'react';
-import { Animated, Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { Fonts, Icons, Language, Metrics, getTheme, i18n } from '@/foundation';
+import { Animated, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { Fonts, Language, Metrics, getTheme, i18n } from '@/foundation';
 import { Locale, Platform } from '@/native';
 import { Loading } from '../Loading';
 import { QorButton, type QorButtonProps } from '../QorButton';
-import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { animate } from '../animate';
 import { css } from '../css';
 import { scaled } from '../scaled';
+import { FieldIcon } from './FieldIcon';
+import { FieldName, NAME_ROOM, Star } from './FieldName';
 import { caretIn, cleaned, safe } from './typing';
 import { domEvents } from '../domEvents';
 
 const BORDER_COLOR_DURATION_ON_FOCUS = 200;
 const BORDER_COLOR_DURATION_ON_BLUR = 200;
-/** The letters of a field's name above its text. */
-export const NAME_SIZE = 11;
-/** How far the text moves down when the name is shown above it. */
-const NAME_ROOM = 8;
-
 export interface QorTextInputProps extends Pick<
   TextInputProps,
   | 'maxLength'
@@ -49,8 +45,7 @@ export interface QorTextInputProps extends Pick<
   status?: 'default' | 'error' | 'success';
   isNumber?: boolean;
   isSecure?: boolean;
-  inputDirection?: 'left' | 'right' | 'center';
-  centerTextAlign?: boolean;
+  textAlign?: 'left' | 'right' | 'center' | undefined;
   isEnglishDigit?: boolean;
   startIcon?: string | undefined;
   startIconColor?: string | undefined;
@@ -94,8 +89,6 @@ export const QorTextInput = observer(
     override state: State = { text: '' };
     field = createRef<HTMLInputElement>();
     focusValue = new Animated.Value(0);
-    /** The last cleaned text. */
-    current = this.props.value ?? '';
     /** The text on both sides of the caret after the last change by the person. */
     sides: [left: string, right: string] | undefined;
 
@@ -123,7 +116,7 @@ export const QorTextInput = observer(
     }
 
     getValue() {
-      return this.current;
+      return this.shown;
     }
 
     focus() {
@@ -136,10 +129,10 @@ export const QorTextInput = observer(
       this.focus();
     }
 
-    clear() {
+    clear = () => {
       this.onChangeValue('');
       this.props.onClearPress?.();
-    }
+    };
 
     onChangeValue = (text: string) => {
       const caret =
@@ -147,7 +140,6 @@ export const QorTextInput = observer(
       this.sides = [safe(text.slice(0, caret), this.props), safe(text.slice(caret), this.props)];
       const next = cleaned(text, this.shown, this.props);
       if (next !== undefined) {
-        this.current = next;
         if (!this.isControlled) this.setState({ text: next });
         this.props.onChangeText?.(next);
       }
@@ -159,6 +151,7 @@ export const QorTextInput = observer(
       this.forceUpdate();
     };
 
+    /** Deleting in an empty field is reported too: then a row of small fields goes back to the one before. */
     press = (key: string) => {
       if (key === 'Backspace' && !this.shown) this.props.onChangeText?.('');
     };
@@ -174,10 +167,6 @@ export const QorTextInput = observer(
     };
 
     blurred = () => void animate(this.focusValue, 0, BORDER_COLOR_DURATION_ON_BLUR);
-
-    get align(): 'left' | 'right' | 'center' | undefined {
-      return this.props.inputDirection ?? (this.props.centerTextAlign ? 'center' : undefined);
-    }
 
     get error() {
       return this.state.error || this.props.staticSubText;
@@ -219,6 +208,7 @@ export const QorTextInput = observer(
 
     renderRow() {
       const { postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
+      const icons = { field: this.props, onClear: this.clear };
       const status = this.error ? 'error' : (this.props.status ?? 'default');
       const { background, general, textInput } = getTheme();
       const borderColor =
@@ -233,12 +223,12 @@ export const QorTextInput = observer(
           {...domEvents({ onClick: this.pressRow })}
           style={[styles.row, { backgroundColor: background.surface, borderColor }]}
         >
-          {this.renderIcon('start')}
+          <FieldIcon side="start" {...icons} />
           <View style={styles.field}>
-            {this.renderPlaceholder()}
+            {(!this.shown || this.isNamed) && <FieldName field={this.props} isAbove={this.isNamed} />}
             {this.renderField()}
           </View>
-          {this.renderIcon('end')}
+          <FieldIcon side="end" {...icons} />
           {postFix && (
             <QorText isSecondary style={styles.postFix}>
               {postFix}
@@ -262,7 +252,7 @@ export const QorTextInput = observer(
     renderField() {
       const { isNumber, isSecure, isEnglishDigit, label, placeholder } = this.props;
       const { maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing } = this.props;
-      const { forceLTR, required, status } = this.props;
+      const { forceLTR, textAlign, required, status } = this.props;
       const { text, general } = getTheme();
       return (
         <TextInput
@@ -293,88 +283,19 @@ export const QorTextInput = observer(
               ...(Language.isEnglish
                 ? { fontWeight: '600' }
                 : { fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold }),
-              textAlign: this.align ?? (forceLTR ? 'right' : undefined),
+              textAlign: textAlign ?? (forceLTR ? 'right' : undefined),
             }),
           ]}
         />
       );
     }
-
-    renderPlaceholder() {
-      const { placeholder, name = placeholder, label, required, isEnglishDigit = false } = this.props;
-      if (!placeholder || (this.shown && !this.isNamed)) return null;
-      return (
-        <View
-          aria-hidden
-          style={[styles.placeholder, this.align === 'center' && styles.centred, this.isNamed && styles.name]}
-        >
-          <QorText
-            isSecondary
-            // Persian words have the app's own font in every field.
-            hasEnglish={isEnglishDigit && !/[\u0600-\u06FF]/.test(placeholder)}
-            numberOfLines={1}
-            allowFontScaling={this.isNamed}
-            style={{ fontSize: this.isNamed ? NAME_SIZE : Metrics.fontSize.Base }}
-          >
-            {this.isNamed ? name : placeholder}
-          </QorText>
-          {required && !label && !this.isNamed && <Star />}
-        </View>
-      );
-    }
-
-    /**
-     * In a filled field a tap on either icon clears it. The cross is shown on the side where the text doesn't begin.
-     */
-    renderIcon(side: 'start' | 'end') {
-      const { cleanable = true, isNumber, editable = true, readOnly } = this.props;
-      const clearable = cleanable && editable && !readOnly && this.isControlled && Boolean(this.props.value);
-      const beginsAtEnd = Locale.direction === 'rtl' && (isNumber || this.align === 'left');
-      const crossSide = beginsAtEnd ? 'start' : 'end';
-      const cross = clearable && side === crossSide;
-      const own =
-        side === 'start'
-          ? {
-              glyph: this.props.startIcon,
-              color: clearable ? undefined : this.props.startIconColor,
-              press: this.props.startIconPress,
-              label: this.props.startIconLabel,
-            }
-          : {
-              glyph: this.props.endIcon,
-              color: cross ? undefined : this.props.endIconColor,
-              press: this.props.onIconPress,
-              label: this.props.endIconLabel,
-            };
-      const glyph = cross ? Icons.failed : own.glyph;
-      if (!glyph) return null;
-      const press = clearable ? () => this.clear() : own.press;
-      return (
-        <Pressable
-          role={press ? 'button' : undefined}
-          aria-label={clearable ? i18n.general.remove : own.label}
-          aria-hidden={!press}
-          tabIndex={press ? 0 : -1}
-          disabled={!press}
-          onPress={press}
-          style={styles.icon}
-        >
-          <QorIcon icon={glyph} size={24} color={own.color ?? getTheme().text.secondary} />
-        </Pressable>
-      );
-    }
   },
 );
-
-const Star = observer(function Star() {
-  return <QorText style={[styles.star, { color: getTheme().text.error }]}>*</QorText>;
-});
 
 const styles = StyleSheet.create({
   whole: { width: '100%' },
   apart: { marginBottom: 10 },
   label: { flexDirection: 'row', marginBottom: 6 },
-  star: { marginStart: 8, marginTop: 3, fontSize: Metrics.fontSize.Base },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -397,26 +318,6 @@ const styles = StyleSheet.create({
   named: {
     paddingTop: scaled(Metrics.padding.input.vertical + NAME_ROOM),
     paddingBottom: scaled(Metrics.padding.input.vertical - NAME_ROOM),
-  },
-  placeholder: {
-    position: 'absolute',
-    start: 0,
-    end: 0,
-    flexDirection: 'row',
-    alignItems: 'center',
-    opacity: 0.75,
-    pointerEvents: 'none',
-  },
-  centred: { justifyContent: 'center' },
-  name: { top: 0 },
-  // 44 points are large enough for a finger. The negative margins keep the layout unchanged.
-  icon: {
-    width: 44,
-    height: 44,
-    marginHorizontal: -5,
-    marginVertical: -3,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   postFix: { alignSelf: 'center', opacity: 0.75 },
   loading: { width: '35%', alignItems: 'center' },

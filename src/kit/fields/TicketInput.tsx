@@ -177,7 +177,7 @@ export const TicketInput = observer(
             <QorTextInput
               ref={this.boxes[0]}
               isNumber
-              centerTextAlign
+              textAlign="center"
               maxLength={this.props.size}
               autoComplete="one-time-code"
               status={status}
@@ -200,7 +200,7 @@ export const TicketInput = observer(
                   ref={box}
                   isNumber
                   cleanable={false}
-                  centerTextAlign
+                  textAlign="center"
                   hasMarginBottom={false}
                   autoComplete={position === 0 ? 'one-time-code' : 'off'}
                   status={status}

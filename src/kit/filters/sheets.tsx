@@ -53,7 +53,7 @@ export function typeText(
           value={typed}
           placeholder={placeholder}
           isNumber={isNumber ?? false}
-          inputDirection="right"
+          textAlign="right"
           onChangeText={(next) => {
             typed = next;
             sheet.forceUpdate();

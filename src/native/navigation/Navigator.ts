@@ -198,6 +198,12 @@ export const Navigation = {
   registerScreen: register,
   registerOverlay: register,
 
+  /**
+   * Loads the code of a screen or an overlay. Then it can open without the network, and at once: nothing below it can be
+   * pressed while it comes.
+   */
+  load,
+
   onAppLaunched: (listener: () => void) => launched.add(listener),
 
   /** Called when the app has started. */

@@ -61,7 +61,7 @@ export const ExpireDateInput = observer(
     };
 
     override render() {
-      const shared = { isNumber: true, centerTextAlign: true, cleanable: false, maxLength: length };
+      const shared = { isNumber: true, textAlign: 'center' as const, cleanable: false, maxLength: length };
       return (
         <View style={styles.row}>
           <View style={styles.half}>

@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react';
+import { Pressable, StyleSheet } from 'react-native';
+import { Icons, getTheme, i18n } from '@/foundation';
+import { Locale } from '@/native';
+import { QorIcon } from '../QorIcon';
+import type { QorTextInputProps } from './QorTextInput';
+
+/**
+ * The icon on one side of a text field. In a filled field a tap on either icon clears it. The cross that says so is shown
+ * on the side where the text doesn't begin.
+ */
+export const FieldIcon = observer(function FieldIcon({
+  side,
+  field,
+  onClear,
+}: {
+  side: 'start' | 'end';
+  field: QorTextInputProps;
+  onClear: () => void;
+}) {
+  const { cleanable = true, editable = true, readOnly, value, isNumber, textAlign } = field;
+  const clears = cleanable && editable && !readOnly && Boolean(value);
+  const beginsAtEnd = Locale.direction === 'rtl' && (isNumber || textAlign === 'left');
+  const isCross = clears && side === (beginsAtEnd ? 'start' : 'end');
+  const own =
+    side === 'start'
+      ? {
+          icon: field.startIcon,
+          color: clears ? undefined : field.startIconColor,
+          press: field.startIconPress,
+          label: field.startIconLabel,
+        }
+      : {
+          icon: field.endIcon,
+          color: isCross ? undefined : field.endIconColor,
+          press: field.onIconPress,
+          label: field.endIconLabel,
+        };
+  const icon = isCross ? Icons.failed : own.icon;
+  if (!icon) return null;
+  const press = clears ? onClear : own.press;
+  return (
+    <Pressable
+      role={press ? 'button' : undefined}
+      aria-label={clears ? i18n.general.remove : own.label}
+      aria-hidden={!press}
+      tabIndex={press ? 0 : -1}
+      disabled={!press}
+      onPress={press}
+      style={styles.icon}
+    >
+      <QorIcon icon={icon} size={24} color={own.color ?? getTheme().text.secondary} />
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  // 44 points are large enough for a finger. The negative margins keep the layout unchanged.
+  icon: {
+    width: 44,
+    height: 44,
+    marginHorizontal: -5,
+    marginVertical: -3,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
