@@ -241,8 +241,8 @@ export class Walker {
     }
     const [, count] = /([۰-۹]) از [۰-۹] قبض پرداخت شد/.exec(sight.text) ?? [];
     if (count) last.count = /در حال انجام|مشخص نیست/.test(sight.text) ? undefined : Number(latin(count));
-    // What can be tried again is a page that didn't load.
-    if (sight.alert && !sight.alert.includes('تلاش مجدد') && !last.told) {
+    // What can be tried again is a page that didn't load, and a login can fail while a payment goes on.
+    if (sight.alert && !/تلاش مجدد|ورود موفقیت‌آمیز نبود/.test(sight.alert) && !last.told) {
       this.#note(`told: ${sight.alert}`);
       last.told = 'a failure';
     }
@@ -254,8 +254,10 @@ export class Walker {
     const end = Date.now() + 60_000;
     for (let patience = 20; patience > 0 && Date.now() < end; patience--) {
       if (this.#unanswered.size) patience = 20;
-      const { prompt } = await this.#look();
+      const { prompt, buttons } = await this.#look();
+      const login = buttons.find(({ name }) => name === 'ورود با رمز Zef');
       if (prompt) await this.#answer(prompt);
+      else if (login) await this.page.mouse.click(login.x, login.y);
       else if (!this.#consents.length || (this.#consents.at(-1)!.told ?? 'a failure') !== 'a failure') return;
       await this.page.waitForTimeout(300);
     }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { i18n } from '@/foundation';
+import { i18n, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -40,6 +40,13 @@ export const MessageListScreen = observer(
       if (Kartabls.getInstance().isOutdated) void this.inbox.refresh();
     }
 
+    refresh = async () => {
+      const { inbox } = this;
+      const came = await inbox.refresh();
+      // While old orders are shown, nothing else says that no new ones have come.
+      if (!came && inbox.hasFailed && inbox.value) showNotification('error', i18n.errors.detailsLoadFailed);
+    };
+
     /** Opens a screen that goes on with the orders of this one. While it loads them again, they are about to be replaced. */
     open = (options: NavigateOptions) => {
       if (!this.inbox.isLoading) this.navigateTo(options);
@@ -55,7 +62,7 @@ export const MessageListScreen = observer(
             isEmpty={() => !Kartabls.getInstance().items.length}
           >
             {() => (
-              <PullToRefresh refreshing={inbox.isLoading} onRefresh={() => void inbox.refresh()}>
+              <PullToRefresh refreshing={inbox.isLoading} onRefresh={() => void this.refresh()}>
                 <KartablSectionList open={this.open} />
               </PullToRefresh>
             )}

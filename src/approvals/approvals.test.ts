@@ -1,7 +1,11 @@
 import { expect, test, vi } from 'vitest';
+import { Const, change } from '@/foundation';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
 import { Kartabls } from '@/model/Kartabls';
+import { User } from '@/model/User';
 import { type KartablDetailAnswer, Services } from '@/services';
-import { createOrders } from './reports';
+import { createOrders, loadNewest } from './reports';
 import { usersByRole } from './usersByRole';
 
 const reports = (from: number, to: number) =>
@@ -24,6 +28,25 @@ test('the list of a bank goes on where the inbox ends, asks again for a page tha
   ask.mockResolvedValueOnce({});
   await orders.more();
   expect(ask.mock.calls.map(([{ filter }]) => filter?.offset)).toEqual([5, 5, 10]);
+});
+
+test('a bank that is down has no orders, and only if all are down the inbox has failed', async () => {
+  const banks = [3, 11].map((id) => new Bank(id, 'SABCIR', 'سامان'));
+  banks.forEach((bank) => bank.markAdded({ refreshTokenIsValid: true, isAwaited: true }));
+  Banks.getInstance().setBanks(banks);
+  change(User.getInstance(), { permissions: [{ name: Const.permissions.kartabl.getKartablReport }] });
+  const ask = vi.spyOn(Services.kartabl, 'report');
+  const [away, refused] = [{ errorCode: 'ZefServiceException' }, { errorCode: 'PermissionException' }];
+
+  ask.mockRejectedValueOnce(away).mockResolvedValueOnce({ kartablReports: reports(1, 1) });
+  expect((await loadNewest()).map(({ bankId, reports }) => [bankId, reports.length])).toEqual([
+    [3, 0],
+    [11, 1],
+  ]);
+  ask.mockRejectedValueOnce(away).mockRejectedValueOnce(refused);
+  expect(await loadNewest()).toHaveLength(2);
+  ask.mockRejectedValueOnce(away).mockRejectedValueOnce(away);
+  await expect(loadNewest()).rejects.toThrow();
 });
 
 test('people stand in the roles of the order, those who acted first at the top', () => {

@@ -4,21 +4,33 @@ import { Banks } from '@/model/Banks';
 import type { Kartabl, KartablReport } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
 import { Pages } from '@/model/Pages';
-import { Services } from '@/services';
+import { type ApiException, ExceptionKeys, Services } from '@/services';
 
 const length = 5;
 /** Enough to fill a tall screen. */
 const firstLength = 2 * length;
 
-/** The newest orders of each bank that can be asked. A bank that fails has none. */
+const unreachable = new Set<string>([
+  ExceptionKeys.ERR_NETWORK,
+  ExceptionKeys.TimeOut,
+  ExceptionKeys.ZefServiceException,
+  ExceptionKeys.UnknownException,
+]);
+
+/** Other failures are refusals: the person has no orders at such a bank. */
+const isDown = (answer: PromiseSettledResult<unknown>) =>
+  answer.status === 'rejected' && unreachable.has((answer.reason as ApiException).errorCode);
+
+/** The newest orders of each bank that can be asked. A bank that fails has none. Rejects if all banks are down. */
 export async function loadNewest() {
   if (!BankUtils.checkPermissions(Const.permissions.kartabl.getKartablReport)) return [];
-  return Promise.all(
-    Banks.getAddedBanksId({ refreshTokenIsValid: true }).map(async (bankId) => {
-      const answer = await Services.kartabl.report({ bankId }).catch(() => undefined);
-      return { bankId, reports: answer?.kartablReports ?? [] };
-    }),
-  );
+  const bankIds = Banks.getAddedBanksId({ refreshTokenIsValid: true });
+  const answers = await Promise.allSettled(bankIds.map((bankId) => Services.kartabl.report({ bankId })));
+  if (answers.length && answers.every(isDown)) throw new Error('No bank has answered');
+  return answers.map((answer, index) => ({
+    bankId: bankIds[index]!,
+    reports: (answer.status === 'fulfilled' && answer.value.kartablReports) || [],
+  }));
 }
 
 /** Loads the orders of one bank into the inbox, which may know the first page already. */

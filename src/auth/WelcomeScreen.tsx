@@ -55,7 +55,7 @@ const MainContent = observer(function MainContent() {
   );
   const { isUserLoggedIn } = useLoggedInUseCheck();
   const { isDeviceSafe } = useAvailableDevices();
-  const { loginSuccesfully, isRefused, failure, needToResignUp, isLoginLoading, startLogin } = useLoginFlow();
+  const { loginSuccesfully, isRefused, failure, needToResignUp, isAsking, isLoginLoading, startLogin } = useLoginFlow();
   const { callServiceUpdate } = useUpdateStatus({ isUserLoggedIn, startLogin });
   useAppStateWithCallback({
     onForeground() {
@@ -101,6 +101,7 @@ const MainContent = observer(function MainContent() {
           ref={splash}
           // Until the home tabs are there, a button would only ask again.
           loading={isLoginLoading || loginSuccesfully === true}
+          isAsking={isAsking}
           reLogin={() => void startLogin()}
           failure={failure}
           signUpAgain={isRefused ? () => confirmToReSignup(signUp, i18n.authScreen.lostLogin) : undefined}

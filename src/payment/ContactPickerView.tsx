@@ -21,6 +21,7 @@ export const ContactPickerView = observer(function ContactPickerView({
   imageSize = 25,
   borderRadius = Metrics.radius.S,
   bgColor = 'level3',
+  hasError = false,
   testIds: ids = destinationPicker,
 }: {
   contactInfo?: ContactInfo | undefined;
@@ -32,14 +33,15 @@ export const ContactPickerView = observer(function ContactPickerView({
   imageSize?: number;
   borderRadius?: number;
   bgColor?: QorViewProps['bgColor'];
+  hasError?: boolean;
   testIds?: { fillView: { id: string; name: { id: string } }; emptyView: { id: string } };
 }) {
-  const { general, text } = getTheme();
+  const { background, general, text, textInput } = getTheme();
   return (
     <QorView bgColor={bgColor}>
       <QorView
         bgColor="level3"
-        brColor="level5"
+        customBrColor={hasError ? textInput.border.error : background.level5}
         borderWidth={1.5}
         activeOpacity={0.9}
         onPress={onPress}

@@ -47,12 +47,18 @@ let running: Promise<Outcome> | undefined;
 /** The login of a phone that has signed up. One attempt runs at a time: a second call joins it. */
 export function useLoginFlow() {
   const [outcome, setOutcome] = useState<Outcome | null>(null);
+  const [isAsking, setIsAsking] = useState(false);
   const [isLoginLoading, setIsLoginLoading] = useState(false);
 
   const startLogin = useCallback(async () => {
     setOutcome(null);
-    running ??= attempt(() => setIsLoginLoading(true)).finally(() => (running = undefined));
+    setIsAsking(true);
+    running ??= attempt(() => {
+      setIsAsking(false);
+      setIsLoginLoading(true);
+    }).finally(() => (running = undefined));
     const result = await running;
+    setIsAsking(false);
     setIsLoginLoading(false);
     setOutcome(result);
   }, []);
@@ -64,6 +70,8 @@ export function useLoginFlow() {
     isRefused: outcome?.state === 'refused',
     failure: outcome?.failure,
     needToResignUp: outcome?.state === 'resignUp',
+    /** The prompt is open. */
+    isAsking,
     isLoginLoading,
     startLogin,
   };

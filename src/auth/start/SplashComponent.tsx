@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { type Ref, Suspense, lazy, useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, Images, TestIds, config, getTheme, i18n } from '@/foundation';
+import { css } from '@/kit/css';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
@@ -25,6 +26,8 @@ interface Props {
   ref?: Ref<SplashHandle>;
   blockByVpn?: boolean;
   loading?: boolean;
+  /** The prompt for the login covers the lower half. */
+  isAsking?: boolean;
   reLogin?: () => void;
   /** Why the last login failed. It stays until the next one. */
   failure?: string | undefined;
@@ -40,6 +43,7 @@ export const SplashComponent = observer(function SplashComponent({
   ref,
   blockByVpn,
   loading,
+  isAsking,
   reLogin,
   failure,
   signUpAgain,
@@ -74,7 +78,7 @@ export const SplashComponent = observer(function SplashComponent({
           testID={TestIds.AuthScreen.splash.logo.id}
           tabIndex={config.IS_API_URL_CHANGEABLE ? 0 : -1}
           onPress={tap}
-          style={styles.logoArea}
+          style={[styles.logoArea, isAsking && styles.abovePrompt]}
         >
           <View ref={logo as never} style={[styles.logo, { transform: [{ scale }] }]}>
             <QorImage svg={Images.logoWhite} accessibilityLabel="Zef" style={styles.mark} />
@@ -129,7 +133,9 @@ const Action = ({ icon, text, onPress }: { icon?: string; text: string; onPress?
 
 const styles = StyleSheet.create({
   whole: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  logoArea: { marginBottom: 60 },
+  logoArea: css({ marginBottom: 60, transitionProperty: 'transform', transitionDuration: '280ms' }),
+  // Higher by half of the prompt, as far as a small phone has room for that.
+  abovePrompt: css({ transform: 'translateY(max(-225px, 90px - 50dvh)) scale(0.6)' }),
   logo: { alignItems: 'center', gap: 15 },
   mark: { width: Const.screenWidth / 3, height: Const.screenWidth / 3 },
   foot: { position: 'absolute', bottom: 70, alignItems: 'center', width: '80%' },

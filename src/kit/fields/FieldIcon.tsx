@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react';
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Icons, getTheme, i18n } from '@/foundation';
 import { Locale } from '@/native';
 import { QorIcon } from '../QorIcon';
+import { scaled } from '../scaled';
 import type { QorTextInputProps } from './QorTextInput';
 
 /**
@@ -37,7 +38,7 @@ export const FieldIcon = observer(function FieldIcon({
           label: field.endIconLabel,
         };
   const icon = isCross ? Icons.failed : own.icon;
-  if (!icon) return null;
+  if (!icon) return side === 'start' && textAlign !== 'center' && <View style={styles.none} />;
   const press = clears ? onClear : own.press;
   return (
     <Pressable
@@ -57,11 +58,13 @@ export const FieldIcon = observer(function FieldIcon({
 const styles = StyleSheet.create({
   // 44 points are large enough for a finger. The negative margins keep the layout unchanged.
   icon: {
-    width: 44,
+    width: scaled(44),
     height: 44,
     marginHorizontal: -5,
     marginVertical: -3,
     alignItems: 'center',
     justifyContent: 'center',
   },
+  // The text begins where that of a picker does.
+  none: { width: 5 },
 });

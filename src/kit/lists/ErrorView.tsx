@@ -20,7 +20,11 @@ export const ErrorView = observer(function ErrorView({
   if (!visible) return null;
   const medium = size === 'medium';
   return (
-    <QorView role="alert" bgColor="transparent" style={[styles.view, medium && { height: Const.screenHeight / 2 }]}>
+    <QorView
+      role="alert"
+      bgColor="transparent"
+      style={[styles.view, medium ? { height: Const.screenHeight / 2 } : styles.small]}
+    >
       <QorText
         fontWeight="semiBold"
         isSecondary
@@ -46,5 +50,6 @@ export const ErrorView = observer(function ErrorView({
 
 const styles = StyleSheet.create({
   view: { alignItems: 'center', justifyContent: 'center' },
+  small: { paddingBottom: 10 },
   message: { fontSize: Metrics.fontSize.Base, textAlign: 'center', marginHorizontal: Const.screenPaddingHorizontal },
 });

@@ -74,6 +74,7 @@ export const DestinationPicker = observer(
             imageSize={38}
             borderRadius={Metrics.radius.input}
             bgColor="transparent"
+            hasError={Boolean(this.state.error)}
           />
           <FieldError testId={TestIds.transferScreen.validation.emptyDestination.id}>{this.state.error}</FieldError>
         </>

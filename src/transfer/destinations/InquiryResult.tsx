@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react';
 import { useEffect, useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { StyleSheet, View } from 'react-native';
+import { TestIds, getTheme, i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
-import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { TryAgain } from '@/kit/TryAgain';
 import type { NewDestination } from './NewDestination';
 
 const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDestination.addNewCard.inquiryResult;
@@ -16,7 +16,7 @@ export const InquiryResult = observer(function InquiryResult({
 }: {
   destination: NewDestination;
 }) {
-  const { general, text } = getTheme();
+  const { text } = getTheme();
   const texts = i18n.transferScreen;
   const row = useRef<HTMLElement>(null);
   // The open keyboard may cover this row, and the owner's name must be seen.
@@ -43,10 +43,7 @@ export const InquiryResult = observer(function InquiryResult({
       {state === 'failed' && !problem && (
         <>
           <QorText style={[styles.text, { color: text.error }]}>{texts.inquiryModalFailed}</QorText>
-          <Pressable role="button" testID={ids.tryAgainButton.id} onPress={ask} hitSlop={15} style={styles.again}>
-            <QorIcon icon={Icons.refresh} size={13} color={general.blue} />
-            <QorText style={{ fontSize: Metrics.fontSize.M, color: general.blue }}>{i18n.general.tryAgain}</QorText>
-          </Pressable>
+          <TryAgain testId={ids.tryAgainButton.id} onPress={() => ask()} />
         </>
       )}
     </View>
@@ -57,5 +54,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
   logo: { marginStart: 0 },
   text: { flex: 1 },
-  again: { flexDirection: 'row', alignItems: 'center', gap: 5 },
 });

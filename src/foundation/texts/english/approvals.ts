@@ -28,7 +28,7 @@ export const approvals: English<typeof persian> = {
       executed: 'Kartabl executed',
     },
     outcomeUnknown:
-      "The bank's answer did not reach us, but the order may have been executed. Please look at its new status in the messages.",
+      "The bank's answer did not reach us, but the request may have been executed. Please look at its new status in the messages.",
     seeMessages: 'View Messages',
   },
 };

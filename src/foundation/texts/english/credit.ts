@@ -20,13 +20,13 @@ export const credit: English<typeof persian> & { credit: { monthlyCredit: string
     minimum: 'Minimum',
     deposit: 'Deposit',
     destination: 'Destination',
-    commissionAmount: 'Commission',
+    commissionAmount: 'Fee',
     settledTimeEstimated: 'Estimated Settlement',
     timeEstimated: 'Up to 48 hours',
     amountRequired: 'Please specify amount',
     moreThanMaximumAmount: 'Amount exceeds maximum limit',
     lessThanMinimumAmount: 'Amount below minimum limit',
-    paymentSuccess: 'The withdrawal was made',
+    paymentSuccess: 'Withdrawal Successful',
     cashOut: 'Withdraw',
     creditWithdraw: 'Credit Withdrawal Successful',
     creditConfirmTitle: 'Confirm Withdrawal',
@@ -52,7 +52,7 @@ export const credit: English<typeof persian> & { credit: { monthlyCredit: string
         hint: 'How many times you can withdraw in a month',
       },
       commission: {
-        title: 'Withdrawal Commission',
+        title: 'Withdrawal Fee',
         hint: 'Requested amount + 1.9% fee will be deducted from month-end salary.\n(Amounts rounded up: e.g. 800K rounded to 1M)',
       },
       cashOutAmount: {
@@ -69,7 +69,7 @@ export const credit: English<typeof persian> & { credit: { monthlyCredit: string
       },
       effectedDay: {
         title: 'Days Counted',
-        hint: 'The days of the month counted in your credit today',
+        hint: 'How many days of the month count towards your credit today',
       },
       withdrawCommission: {},
     },

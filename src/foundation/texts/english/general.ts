@@ -60,7 +60,7 @@ export const general: English<typeof persian> = {
     appName: 'Zef App',
     navigateToApplication: 'Go to the App',
     other: 'Other',
-    inquiry: 'Inquire',
+    inquiry: 'Check',
     emptyListMessage: '{0} list is empty',
     withdrawalAmount: 'Withdrawal Amount',
     depositAmount: 'Deposit Amount',

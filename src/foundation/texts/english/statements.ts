@@ -4,7 +4,7 @@ import type { statements as persian } from '../persian/statements';
 export const statements: English<typeof persian> = {
   depositStatementScreen: {
     title: 'View Statement',
-    failedToLoadData: 'The statement was not received',
+    failedToLoadData: 'The statement could not be loaded',
     balanceAfterTransaction: 'Balance After Transaction',
     chooseMultiBank: 'Select your deposit or card',
     choosingDeposit: 'Choose a Deposit',
@@ -28,6 +28,7 @@ export const statements: English<typeof persian> = {
     listTitle: 'User Transactions',
     detailTitle: 'Transaction Details',
     emptyTransactionsList: 'No {0} transactions yet',
+    noTransactions: 'No transactions yet',
     InvalidDateFilter: 'Selected date range is invalid',
     MoreThan30Days: 'The selected period is longer than 30 days',
     enterStartDate: 'Please select the start date',

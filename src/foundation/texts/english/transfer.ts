@@ -12,7 +12,7 @@ export const transfer: English<typeof persian> = {
     chooseDestination: 'Select Destination',
     chooseSource: 'Select Source',
     amountPlaceholder: 'Enter the amount',
-    emptyListDestination: 'Number {0} not added to list,\ntap "New destination"',
+    emptyListDestination: 'No {0} in your list yet.\nTap "New Destination"',
     emptyListSource: 'No items to display',
     type: {
       CARD: 'Card',
@@ -76,7 +76,7 @@ export const transfer: English<typeof persian> = {
     loadingTransferType: 'Loading transfer methods',
     loadingWait: 'Please wait a moment',
     detectTransferType: 'Finding the transfer method',
-    inquiryFailed: "The account owner's information was not received",
+    inquiryFailed: "The account owner's details could not be loaded",
     inquiryModalFailed: 'Information Inquiry Error',
     destinationRequired: 'Please select destination',
     amountRequired: 'Please specify amount',
