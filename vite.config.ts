@@ -90,14 +90,21 @@ const testInput = () =>
       .map((name) => [`tests/${name}`, here(`tests/pages/${name}.html`)]),
   );
 
+const features = readdirSync(here('src')).filter(
+  (name) => !/\.|^(native|foundation|services|model|kit|shell|payment)$/.test(name),
+);
+
 /**
- * What a new person loads one after another: the first screen, the sign-up, the home tabs. Each file takes what it needs,
- * unless one before it has that. So all that runs at the start has to be named in the first.
+ * First what a new person loads one after another: the first screen, the sign-up with the sheets, the home tabs. Then what
+ * the features share, and each of them. A file takes all that it needs, unless one before it has that. So what runs at the
+ * start has to be named in the first, and no file needs a later one.
  */
 const groups = [
   { name: 'start', test: /\/(WelcomeScreen|NavigationHost)\.tsx$|\/shell\/start\.ts$/ },
-  { name: 'signUp', test: /\/(AuthScreen|CarouselOnBoarding)\.tsx$/ },
+  { name: 'signUp', test: /\/(AuthScreen|CarouselOnBoarding|Modal|InAppNotification|Confirm)\.tsx$/ },
   { name: 'tabs', test: /\/(MainScreen|UserServicesScreen|TransactionReportScreen|ProfileScreen)\.tsx$/ },
+  { name: 'shared', test: /\/src\/(services|model|kit|payment)\// },
+  ...features.map((name) => ({ name, test: new RegExp(`/src/${name}/`) })),
 ];
 
 export default defineConfig(({ mode }) => ({

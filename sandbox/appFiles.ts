@@ -1,5 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { extname, join, normalize } from 'node:path';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 
 const types: Record<string, string> = {
@@ -17,6 +19,10 @@ const types: Record<string, string> = {
   '.bin': 'application/octet-stream',
   '.wasm': 'application/wasm',
 };
+
+const compressed = promisify(gzip);
+/** The others are compressed already. */
+const isCompressible = (type: string) => !/^font\/|^image\/(?!svg)/.test(type);
 
 const phone = ['messages.js', 'contacts.js', 'notifications.js']
   .map((file) => `<script src="/sandbox/phone/${file}"></script>`)
@@ -49,8 +55,17 @@ async function sendFile(reply: FastifyReply, folder: string, path: string) {
   reply.header('Cache-Control', file.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache');
   // Pages that the app shows in a frame have no origin of their own.
   if (type.startsWith('font/')) reply.header('Access-Control-Allow-Origin', '*');
-  if (file === '/sw.js') return reply.type(type).send(Buffer.concat([content, await readFile(phoneWorker)]));
-  return reply.type(type).send(type.startsWith('text/html') ? withPhone(content.toString()) : content);
+  const sent =
+    file === '/sw.js'
+      ? Buffer.concat([content, await readFile(phoneWorker)])
+      : type.startsWith('text/html')
+        ? Buffer.from(withPhone(content.toString()))
+        : content;
+  reply.type(type);
+  if (!isCompressible(type)) return reply.send(sent);
+  reply.header('Vary', 'Accept-Encoding');
+  if (!reply.request.headers['accept-encoding']?.includes('gzip')) return reply.send(sent);
+  return reply.header('Content-Encoding', 'gzip').send(await compressed(sent));
 }
 
 async function readIfThere(file: string) {

@@ -47,7 +47,7 @@ async function spend(page: Page, title: string, amount: string, photo?: Buffer) 
 }
 
 test('four people share their costs on one phone, and find all of it again without a network', async () => {
-  const page = await zef.phone();
+  const page = await zef.phone({ hasServiceWorker: true });
   await page.goto(PAGE);
   const asked: string[] = [];
   page.on('request', (request) => asked.push(new URL(request.url()).pathname));

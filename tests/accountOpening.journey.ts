@@ -18,7 +18,7 @@ async function newcomer(banks: number[] = []) {
   await zef.film('<h1 style="font-size: 900px">☺</h1>');
   const [nationalId, mobile] = [`001236${count}001`, `0912888000${count}`];
   if (banks.length) await zef.person(banks, nationalId, mobile);
-  const page = await loggedIn(zef, nationalId, mobile, await zef.phone({ hasNoServiceWorker: true, takesTours: true }));
+  const page = await loggedIn(zef, nationalId, mobile, await zef.phone({ takesTours: true }));
   return { page, nationalId, mobile };
 }
 

@@ -56,12 +56,7 @@ async function drag(page: Page, from: Point, to: Point, { rest = 0, held = async
 
 test('a service that is dragged to the first row stands on the home tab, also on a new phone', async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346700', '09126700000');
-  const page = await loggedIn(
-    zef,
-    nationalId,
-    mobile,
-    await zef.phone({ hasNoServiceWorker: true, width: 360, height: 640 }),
-  );
+  const page = await loggedIn(zef, nationalId, mobile, await zef.phone({ width: 360, height: 640 }));
   await expect.poll(() => services(page)).toEqual([statement, bills, lantern]);
   await openServices(page);
   await expect.poll(() => services(page)).toEqual(names);
@@ -85,12 +80,7 @@ test('a service that is dragged to the first row stands on the home tab, also on
 
 test('in a low window the services still scroll and open, and a finger that rests lifts one', async () => {
   const { nationalId, mobile } = await zef.person([3], '0012346701', '09126700001');
-  const page = await loggedIn(
-    zef,
-    nationalId,
-    mobile,
-    await zef.phone({ hasNoServiceWorker: true, width: 360, height: 420 }),
-  );
+  const page = await loggedIn(zef, nationalId, mobile, await zef.phone({ width: 360, height: 420 }));
   await openServices(page);
   await expect.poll(() => services(page)).toEqual(names);
   const before = await middle(service(page, statement));

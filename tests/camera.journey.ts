@@ -124,7 +124,7 @@ test('numbers are read from pictures, wrong ones only if they are to be correcte
 test('a card is held to the camera, an IBAN read from a picture', async () => {
   const { pan, iban } = await friend();
   await zef.person([3], '0012345301', '09121300001');
-  const phone = await zef.phone({ hasNoServiceWorker: true });
+  const phone = await zef.phone();
   const cameras = await watched(phone);
   const page = await loggedIn(zef, '0012345301', '09121300001', phone);
   await enterCard(page);
@@ -158,7 +158,7 @@ test.each([
 ])('a picture is read without the camera: $why', async ({ at, isIphone, told }) => {
   const { pan } = await friend('0099999999', '09129999999', at);
   await at.person([3], '0012345306', '09121300006');
-  const page = await loggedIn(at, '0012345306', '09121300006', await at.phone({ hasNoServiceWorker: true, isIphone }));
+  const page = await loggedIn(at, '0012345306', '09121300006', await at.phone({ isIphone }));
   await refuseCamera(page);
   await enterCard(page);
   await button(page, 'اسکن کارت').click();
@@ -170,7 +170,7 @@ test.each([
 test('closing the scanner gives up the picture that is being read', async () => {
   const { pan } = await friend();
   await zef.person([3], '0012345302', '09121300002');
-  const phone = await zef.phone({ hasNoServiceWorker: true });
+  const phone = await zef.phone();
   // The first reader gets its nets only when the second scanner is open.
   let answer: () => void = () => {};
   const isOpen = new Promise<void>((resolve) => (answer = resolve));

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { ExpenseDto, SorvanikGroup } from '@/services/operations/sorvanik';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { button, loggedIn, openServices } from './steps';
+import { button, loggedIn, openServices, swipe } from './steps';
 
 const zef = bank();
 const sorvanik = '/api/sorvanik/group';
@@ -174,4 +174,40 @@ test('an expense is changed and deleted, and total and chart follow', async () =
   await total(page, '۹,۰۰۰');
   expect(await row(page, 'هتل').count()).toBe(0);
   await row(page, 'بنزین و روغن').waitFor();
+});
+
+test("a friend's new expense shows when the app is opened again, and when the group is pulled down", async () => {
+  const { ali, sara, group } = await friends();
+  const [, own, reza] = group.members!;
+  const spend = (title: string) =>
+    sara.ask(`POST ${sorvanik}/${group.id}/expense`, {
+      body: {
+        ...{ title, category: 'OTHERS', creditorMemberId: own!.id, transactionDate: '2025-03-21T20:00:00+0330' },
+        debtors: [{ debtorMemberId: reza!.id, amount: 5000 }],
+      },
+    });
+  const page = await openGroup(ali);
+  await shown(page, 'هزینه‌ای ثبت نشده است').waitFor();
+
+  await spend('هتل');
+  for (const hidden of [true, false])
+    await page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+  await row(page, 'هتل').waitFor();
+  await total(page, '۵,۰۰۰');
+
+  await spend('بنزین');
+  await swipe(page, 300, 500);
+  await row(page, 'بنزین').waitFor();
+  await total(page, '۱۰,۰۰۰');
+
+  await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
+  const debt = (sum: string) => page.getByText(sum, { exact: true }).filter({ visible: true }).waitFor();
+  await debt('۱۰,۰۰۰');
+  await spend('شام');
+  await swipe(page, 300, 500);
+  await debt('۱۵,۰۰۰');
+  await total(page, '۱۵,۰۰۰');
 });

@@ -126,7 +126,7 @@ async function loses(amount: number) {
 const other = (each: number) => zef.person([3, 13], `001234902${each}`, `0912124000${each}`);
 
 test('Mina adds her three banks, and her salary comes', async () => {
-  const phone = await zef.phone();
+  const phone = await zef.phone({ hasServiceWorker: true });
   await phone.context().grantPermissions(['camera', 'notifications', 'clipboard-read', 'clipboard-write']);
   mina = await atHome(zef, minaId, minaMobile, phone);
   for (const name of ['سامان', 'ملی', 'ملت']) await addBank(mina, name);

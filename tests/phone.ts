@@ -58,12 +58,12 @@ export function bank({ hasCamera = false } = {}) {
         height?: number;
         dark?: boolean;
         isIphone?: boolean;
-        /** The person allows notifications. */
+        /** The person allows notifications. The service worker shows them. */
         isNotified?: boolean;
         /** The tours through a screen wait for the person. Otherwise they are skipped as soon as they start. */
         takesTours?: boolean;
-        /** The app stores none of its files on the phone, which would take seconds. */
-        hasNoServiceWorker?: boolean;
+        /** The app stores its files on the phone, to start without the network. That takes seconds. */
+        hasServiceWorker?: boolean;
       } = {},
     ) {
       const context = await browser.newContext({
@@ -74,7 +74,7 @@ export function bank({ hasCamera = false } = {}) {
         timezoneId: 'Asia/Tehran',
         hasTouch: true,
         isMobile: true,
-        ...(options.hasNoServiceWorker && { serviceWorkers: 'block' as const }),
+        serviceWorkers: options.hasServiceWorker || options.isNotified ? 'allow' : 'block',
         ...(hasCamera && { permissions: ['camera'] }),
         ...(options.isIphone && { userAgent: iphone }),
         ...(options.isNotified && { permissions: ['notifications'] }),

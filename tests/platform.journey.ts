@@ -393,8 +393,6 @@ test('a browser that stores nothing for the app gets a message of its own', asyn
 
 test('losing the network right after the start brings a message', async () => {
   const page = await zef.phone();
-  // Without a service worker no file is stored on the phone yet.
-  await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'));
   const message = page.waitForResponse('**/InAppNotification-*.js');
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
@@ -407,7 +405,7 @@ test('losing the network right after the start brings a message', async () => {
 });
 
 test('the app starts offline, and everything else still asks the server', async () => {
-  const page = await zef.phone();
+  const page = await zef.phone({ hasServiceWorker: true });
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().waitFor();
   await page.evaluate(() => navigator.serviceWorker.ready);
@@ -422,7 +420,7 @@ test('the app starts offline, and everything else still asks the server', async 
 });
 
 test('one window at a time has the database, which also opens offline', async () => {
-  const page = await zef.phone();
+  const page = await zef.phone({ hasServiceWorker: true });
   await page.goto('/');
   await page.evaluate(() => navigator.serviceWorker.ready);
   await open(page);
@@ -454,7 +452,7 @@ test('a page that is open during an update still loads the screens of its own ve
   await cp(inject('dist'), dist, { recursive: true });
   const server = await serve({ dist, data: folder, port: 0 });
   try {
-    const page = await zef.phone();
+    const page = await zef.phone({ hasServiceWorker: true });
     await page.goto(server.address);
     await page.evaluate(() => navigator.serviceWorker.ready);
     await page.reload();

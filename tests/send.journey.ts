@@ -25,12 +25,12 @@ const banksRow = (page: Page) => page.getByText(/بانک‌های من|دارا
 
 let count = 0;
 /** Signs in somebody with money at these banks. Their friend has accounts at the banks 3 and 13. */
-async function friends(banks: number[], phone?: Page) {
+async function friends(banks: number[]) {
   count += 1;
   const friend = await zef.person([3, 13], `001999990${count}`, `0912888000${count}`);
   const [nationalId, mobile] = [`001234500${count}`, `0912777000${count}`];
   await zef.person(banks, nationalId, mobile);
-  const page = await atHome(zef, nationalId, mobile, phone);
+  const page = await atHome(zef, nationalId, mobile);
   await banksRow(page).waitFor();
   return { page, friend, mobile };
 }
@@ -187,10 +187,7 @@ test('a refusal stays until the transfer is changed, and says that no money was 
 });
 
 test('an answer that is lost leaves nobody guessing, and no second payment', async () => {
-  const phone = await zef.phone();
-  // Without a service worker the screens are loaded only when they are opened.
-  await phone.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'serviceWorker'));
-  const { page, friend } = await friends([3], phone);
+  const { page, friend } = await friends([3]);
   const { cards, balances } = await depositOf(friend, 3);
   const order: Transfer = { to: { card: cards[0]!.pan }, amount: 150_000, from: ['سامان', 'سپرده کوتاه مدت'] };
   await preview(page, order);

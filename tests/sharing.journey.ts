@@ -25,7 +25,7 @@ declare global {
 }
 
 async function phoneWithShareSheet() {
-  const phone = await zef.phone({ hasNoServiceWorker: true });
+  const phone = await zef.phone();
   await phone.addInitScript(shareSheet);
   return phone;
 }

@@ -176,7 +176,7 @@ test('going back while another code is being sent leads to the form, where the n
 });
 
 test('an iPhone that starts without the internet goes on once it is back', async () => {
-  const page = await zef.phone({ isIphone: true });
+  const page = await zef.phone({ isIphone: true, hasServiceWorker: true });
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
   await signUp(page, zef, '0012345003', '09121110004');
@@ -218,7 +218,7 @@ test('a login that fails can be tried again; who can not open it any more signs 
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).click();
   await lost.click();
   await page.getByText('بانک‌هایی که اضافه کرده‌اید باقی می‌مانند').waitFor();
-  await page.getByRole('button', { name: 'ثبت نام دوباره' }).click();
+  await page.getByRole('button', { name: 'ثبت نام دوباره' }).dblclick();
   // The new passcode differs from the forgotten one.
   await register(page, zef, '0012345004', '09121110005');
   await choosePasscode(page, '135790');

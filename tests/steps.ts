@@ -53,7 +53,7 @@ export async function atHome(zef: Zef, nationalId: string, mobile: string, phone
  * screens of the sign-up.
  */
 export async function loggedIn(zef: Zef, nationalId: string, mobile: string, phone?: Page) {
-  const page = phone ?? (await zef.phone({ hasNoServiceWorker: true }));
+  const page = phone ?? (await zef.phone());
   const person = { ssn: nationalId, mobileNumber: mobile };
   await page.goto('/tests/pages/signUp.html');
   await page.evaluate((person) => withoutScreens.sendTicket(person), person);

@@ -13,16 +13,16 @@ export const CompanyPicker = observer(function CompanyPicker({ credit }: { credi
   return (
     <QorPicker
       data={credit.companies.value!}
-      initialItemIndex={0}
+      chosen={credit.sharedCompany}
       modalTitle={i18n.credit.companyTitle}
       disabled={credit.info.isLoading}
-      renderItem={PickerItem}
+      renderItem={(company) => <PickerItem {...company} />}
       onSelectItem={credit.choose}
     />
   );
 });
 
-const PickerItem = ({ item: { id, name } }: { item: CompanyAnswer }) => (
+const PickerItem = ({ id, name }: CompanyAnswer) => (
   <View style={styles.item}>
     <QorImage png={imageOfCompanies(id)} style={styles.logo} />
     <QorText numberOfLines={1} fontWeight="semiBold" style={styles.name}>

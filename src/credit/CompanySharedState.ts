@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeAutoObservable, observableRef } from 'mobx';
 import { Credits } from '@/model/Credits';
 import { Load } from '@/model/Load';
 import { type CompanyAnswer, Services } from '@/services';
@@ -10,7 +10,7 @@ export class CompanySharedState {
   readonly info = new Load((companyId: number) => Services.credit.company({ companyId }));
 
   constructor(private readonly wanted?: number) {
-    makeAutoObservable<this, 'wanted'>(this, { wanted: false }, { autoBind: true });
+    makeAutoObservable<this, 'wanted'>(this, { wanted: false, sharedCompany: observableRef }, { autoBind: true });
   }
 
   async load() {

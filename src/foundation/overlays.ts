@@ -57,6 +57,8 @@ export interface ModalOptions {
   fullscreen?: boolean;
   centerScreenModal?: boolean;
   stickyBottom?: boolean;
+  /** The sheet is there to type something: its first field has the focus at once. */
+  isForTyping?: boolean;
   onShow?: () => void;
   onClose?: () => void;
 }

@@ -6,7 +6,7 @@ import { Const, Icons, StringUtils, TestIds, i18n } from '@/foundation';
 import { onBankArrived } from '@/model/onBankArrived';
 import { Notice } from '@/kit/lists/Notice';
 import { AssetChart } from '@/kit/charts/AssetChart';
-import { type PieSlice, assetSlices } from '@/kit/charts/slices';
+import { type AssetOwner, type PieSlice, assetSlices } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
 import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
@@ -38,7 +38,7 @@ export const TotalAssetsWidget = observer(
         this.last.watch(),
         onBankArrived(({ id }) => {
           this.chart.current?.addedBank(id);
-          this.selectOwner({ id });
+          this.selectOwner({ bankId: id });
         }),
         reaction(
           () => this.props.canStartTour.get() && !this.isIncomplete() && assetSlices(chartItems()).otherData?.length,
@@ -79,22 +79,23 @@ export const TotalAssetsWidget = observer(
     }
 
     /** Shows what one bank or company holds, also if that is too little for a slice of its own. */
-    selectOwner({ id, companyId }: { id?: number; companyId?: number }) {
-      const isWanted = (asset: { id?: number; isCredit?: boolean }) =>
-        asset.isCredit ? asset.id === companyId : asset.id === id;
-      const owner = [...creditAssets(), ...healthyBanks()].find(isWanted);
-      const key = companyId === undefined ? { bankId: id! } : { companyId };
-      this.setState({ selection: owner && { slice: { ...key, label: owner.name } } });
+    selectOwner(owner: Exclude<AssetOwner, 'allBanks'>) {
+      const asset =
+        'companyId' in owner
+          ? creditAssets().find(({ id }) => id === owner.companyId)
+          : healthyBanks().find(({ id }) => id === owner.bankId);
+      this.setState({ selection: asset && { slice: { ...owner, label: asset.name } } });
     }
 
-    selectOnStory(item: { id?: number; companyId?: number } | unknown[]) {
-      const slice = this.chart.current?.selectStory(item);
-      if (slice || Array.isArray(item)) {
+    /** A tile in the row of banks was held. */
+    selectOnStory(owner: AssetOwner) {
+      const slice = this.chart.current?.selectStory(owner);
+      if (slice || owner === 'allBanks') {
         this.select(slice);
         return;
       }
       this.chart.current?.onSelectArea();
-      this.selectOwner(item);
+      this.selectOwner(owner);
     }
 
     deselectChart = () => {

@@ -19,6 +19,7 @@ export function showEditAmount({ title = i18n.general.amount, amount, problemOf 
   const input = createRef<InstanceType<typeof AmountInput>>();
   showModal({
     title,
+    isForTyping: true,
     innerView: () => (
       <View style={styles.body}>
         <AmountInput ref={input} initialValue={amount} />

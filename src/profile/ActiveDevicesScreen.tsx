@@ -15,11 +15,11 @@ import { CardView } from '@/kit/CardView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
-import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { type ActiveDevice, ActiveDevices, iconOf, lastLoginText, nameOf, platformLabel } from './activeDevices';
 import { endLocalSession } from './leaveAccount';
@@ -30,7 +30,6 @@ const ids = TestIds.activeDevicesScreen;
 export const ActiveDevicesScreen = observer(
   class ActiveDevicesScreen extends BaseScreen {
     devices = new ActiveDevices();
-    removing = false;
 
     override componentDidMount() {
       void this.devices.refresh();
@@ -44,7 +43,6 @@ export const ActiveDevicesScreen = observer(
     };
 
     _askRemove(device: ActiveDevice) {
-      if (this.removing) return;
       const { removeCurrentTitle, removeTitle } = i18n.activeDevicesScreen;
       showModal({
         title: device.current ? removeCurrentTitle : removeTitle,
@@ -54,35 +52,24 @@ export const ActiveDevicesScreen = observer(
             text: i18n.general.remove,
             type: 'delete',
             testID: ids.removeButton.id,
-            onPress: (sheet) => void this._confirmRemove(sheet, device),
+            onPress: (sheet) => this._confirmRemove(sheet, device),
           },
           { text: i18n.general.cancel2, type: 'secondary', borderColor: 'gray', onPress: (sheet) => sheet.close() },
         ],
       });
     }
 
-    async _confirmRemove(sheet: Sheet, device: ActiveDevice) {
-      if (this.removing) return;
-      this.removing = true;
-      sheet.toggleLoading(true);
-      try {
-        await this.devices.remove(device);
-      } catch (failure) {
-        this.removing = false;
-        sheet.toggleLoading(false);
-        showNotification('error', textOfFailure(failure));
-        return;
-      }
-      sheet.close();
-      const title = StringUtils.replacePlaceholders(i18n.activeDevicesScreen.removed, nameOf(device));
-      showNotification('success', title);
-      if (device.current) {
-        await endLocalSession();
-        return;
-      }
-      this.removing = false;
-      void this.refresh();
-    }
+    _confirmRemove = (sheet: Sheet, device: ActiveDevice) =>
+      runInSheet(
+        sheet,
+        async () => {
+          await this.devices.remove(device);
+          // That closes the app.
+          if (device.current) await endLocalSession();
+          else void this.refresh();
+        },
+        { success: StringUtils.replacePlaceholders(i18n.activeDevicesScreen.removed, nameOf(device)) },
+      );
 
     override render() {
       const { devices } = this;

@@ -10,7 +10,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { TicketInput } from '@/kit/fields/TicketInput';
-import { digitsUpTo } from '@/kit/fields/typing';
+import { mobileUpTo } from '@/kit/fields/typing';
 import { User } from '@/model/User';
 import { textOfFailure } from '@/services';
 import { changeNumber, numberProblem, sendCode } from './changeNumber';
@@ -110,7 +110,7 @@ export const PhoneNumberEdit = observer(
             isNumber
             placeholder={i18n.authScreen.mobileNumber}
             value={newMobileNumber}
-            onChangeText={(text) => this.setState({ newMobileNumber: digitsUpTo(text, newMobileNumber, 11) })}
+            onChangeText={(text) => this.setState({ newMobileNumber: mobileUpTo(text, newMobileNumber) })}
             onSubmitEditing={() => void this.sendTicket()}
           />
           <QorButton text={i18n.general.continue} onPress={this.sendTicket} />

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react';
 import { getTheme, Icons, ModalTypes, TestIds, i18n, rials, showModal } from '@/foundation';
-import { Navigation } from '@/native';
+import { AppState, Navigation } from '@/native';
 import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
 import { isOnThisPhone } from './data';
 import type { Group } from './Group';
 import { BalancesTab } from './balances/BalancesTab';
 import { shareBalances } from './balances/shareBalances';
 import { ExpensesTab } from './expenses/ExpensesTab';
-import { reloadExpenses } from './expenses/changes';
+import { reloadExpenses, reloadGroup } from './expenses/changes';
 import { editGroup } from './groups/showGroupMenu';
 
 const ids = TestIds.sorvanik.detailGroup;
@@ -21,16 +21,23 @@ interface Props {
 /** A group: all that it has spent, and who owes whom for that. */
 export const SorvanikDetailScreen = observer(
   class SorvanikDetailScreen extends BaseScreen<Props> {
+    returns = AppState.addListener((state) => {
+      if (state === 'active' && BaseScreen.currentId === this.props.componentId) this.onShow();
+    });
+
     override componentDidMount() {
       void this.load();
     }
 
-    /** Back from a later screen: meanwhile others may have paid their debt, or spent something. */
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.returns.remove();
+    }
+
+    /** Back from a later screen or another app: meanwhile others may have paid their debt, or spent something. */
     override onShow() {
       const { item } = this.props;
-      if (!item.balances.value) return;
-      void item.balances.refresh();
-      void reloadExpenses(item);
+      if (item.balances.value) void reloadGroup(item);
     }
 
     async load() {

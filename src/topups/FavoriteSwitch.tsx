@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Const, type Sheet, i18n, showConfirm, showModal, showNotification } from '@/foundation';
+import { i18n, showConfirm, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { SwitchRow } from '@/kit/fields/SwitchRow';
+import { askForName } from '@/kit/overlays/askForName';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { User } from '@/model/User';
 import { textOfFailure } from '@/services';
@@ -44,33 +43,15 @@ export const FavoriteSwitch = observer(function FavoriteSwitch({ line, entry }: 
 function askForTitle(save: (title: string) => Promise<void>) {
   const { addFavoriteMobile, titleFavoriteMobile, favoriteMobileTitleNeeded, favoriteMobileAdded } =
     i18n.recharge.confirm;
-  let title = '';
-
-  const press = (sheet: Sheet) => {
-    if (!title.trim()) return showNotification('error', favoriteMobileTitleNeeded);
-    void runInSheet(sheet, () => save(title.trim()), {
-      success: favoriteMobileAdded,
-      textOf: () => i18n.exceptions.UnknownException,
-    });
-  };
-
-  showModal({
+  askForName({
     title: addFavoriteMobile,
-    innerView: (sheet) => (
-      <View style={styles.body}>
-        <QorTextInput
-          value={title}
-          maxLength={maxTitleLength}
-          placeholder={titleFavoriteMobile}
-          onChangeText={(text) => {
-            title = text;
-            sheet.forceUpdate();
-          }}
-        />
-      </View>
-    ),
-    buttons: [{ text: i18n.general.save, onPress: press }],
+    placeholder: titleFavoriteMobile,
+    maxLength: maxTitleLength,
+    missing: favoriteMobileTitleNeeded,
+    onName: (title, sheet) =>
+      runInSheet(sheet, () => save(title), {
+        success: favoriteMobileAdded,
+        textOf: () => i18n.exceptions.UnknownException,
+      }),
   });
 }
-
-const styles = StyleSheet.create({ body: { paddingHorizontal: Const.screenPaddingHorizontal } });

@@ -24,6 +24,7 @@ export function showAddIban(destinations: WithdrawDestinations, onAdded: (destin
 
   showModal({
     title: addIban,
+    isForTyping: true,
     innerView: (sheet) => (
       <View style={styles.body}>
         <QorTextInput

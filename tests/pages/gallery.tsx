@@ -177,8 +177,12 @@ const Choices = () => {
   );
 };
 
+const provinces = ['تهران', 'کرج', 'بندرعباس', 'کهگیلویه و بویراحمد'].map((title) => ({ title }));
+
 const Fields = () => {
   const [name, setName] = useState('');
+  const [day, setDay] = useState(new Date(2024, 8, 21));
+  const [province, setProvince] = useState<(typeof provinces)[number]>();
   const [amount, setAmount] = useState(0);
   return (
     <Section title="Fields">
@@ -210,20 +214,15 @@ const Fields = () => {
       <QorText testId="digits" hasEnglish>
         {amount}
       </QorText>
-      <QorDatePicker placeholder="از تاریخ" />
-      <QorDatePicker value="2024-09-21" disableFeatureDate />
+      <QorDatePicker value={day} onChange={setDay} />
       <QorPicker
-        data={['تهران', 'کرج', 'بندرعباس', 'کهگیلویه و بویراحمد'].map((title) => ({ title }))}
-        renderItem={({ item }) => <QorText>{item.title}</QorText>}
+        data={provinces}
+        chosen={province}
+        onSelectItem={setProvince}
+        renderItem={({ title }) => <QorText>{title}</QorText>}
         modalTitle="استان"
-        searchableList
-      />
-      <QorPicker
-        data={[{ title: 'تهران' }]}
-        modalTitle="استان"
-        initialItemIndex={0}
         icon={Icons.receiptList}
-        renderItem={({ item }) => <QorText>{item.title}</QorText>}
+        searchableList
       />
     </Section>
   );
@@ -238,15 +237,13 @@ const Codes = () => {
     <Section title="Codes">
       <TicketInput ref={ticket} size={4} onInputFinished={() => tell(`ticket ${ticket.current!.getTicket()}`)} />
       <Row>
-        {(['success', 'error', 'default'] as const).map((status) => (
-          <QorButton
-            key={status}
-            size="small"
-            type="secondary"
-            text={status}
-            onPress={() => ticket.current!.setMultipleConfigs({ status, clear: status === 'default' })}
-          />
-        ))}
+        <QorButton size="small" type="secondary" text="accept" onPress={() => ticket.current!.accept()} />
+        <QorButton
+          size="small"
+          type="secondary"
+          text="refuse"
+          onPress={() => ticket.current!.refuse('کد نادرست است')}
+        />
       </Row>
       <OTPInput
         title={i18n.payment.secondPin}

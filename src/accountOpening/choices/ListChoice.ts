@@ -21,17 +21,13 @@ export class ListChoice<Item extends object> {
     );
   }
 
-  get position() {
-    return this.items.indexOf(this.chosen!);
-  }
-
   /** The list, or the stored choice alone until the list has come. */
   get items() {
     return this.list.value ?? (this.chosen ? [this.chosen] : []);
   }
 
   get selection(): PickerSelection<Item> | undefined {
-    return this.chosen && { item: this.chosen, index: this.position };
+    return this.chosen && { item: this.chosen, index: this.items.indexOf(this.chosen) };
   }
 
   /** While the list is loaded, nobody knows whether it still has the stored choice. */

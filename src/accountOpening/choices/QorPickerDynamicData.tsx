@@ -53,13 +53,13 @@ export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item 
       <QorPicker
         ref={picker}
         data={choice.items}
-        selectedIndex={choice.position}
+        chosen={choice.chosen}
         onPress={() => void open()}
         onSelectItem={(item) => {
           choice.choose(item);
           onChoose?.();
         }}
-        renderItem={({ item }) => (
+        renderItem={(item) => (
           <QorText numberOfLines={1} isCut>
             {labelOf(item)}
           </QorText>

@@ -8,7 +8,7 @@ import { MultiStepView } from '@/kit/pages/MultiStepView';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { TicketInput } from '@/kit/fields/TicketInput';
-import { digitsUpTo } from '@/kit/fields/typing';
+import { digitsUpTo, mobileUpTo } from '@/kit/fields/typing';
 import { Keyboard } from '@/native';
 import { type ApiException, ExceptionKeys, type SignupTokenAnswer } from '@/services';
 import { loadTabs } from '@/shell';
@@ -112,7 +112,6 @@ export const SignupForm = observer(
     onConfirmButtonPress = async () => {
       if (this.request) return;
       const ticket = this.ticket.current;
-      ticket?.setMultipleConfigs({ editable: true });
       if (!ticket?.isValid()) {
         await this._onSignupError(null, true);
         return;
@@ -120,7 +119,7 @@ export const SignupForm = observer(
       const { ssn, mobileNumber } = this.state;
       try {
         const result = await this.answerTo(checkTicket({ ssn, mobileNumber }, ticket.getTicket()));
-        ticket.setMultipleConfigs({ status: 'success' });
+        ticket.accept();
         this.props.onStep({ showsContinue: false, showsBack: false });
         if (result.mobileNumberChangeRequired) {
           this.props.setLoading(false);
@@ -171,7 +170,7 @@ export const SignupForm = observer(
     }
 
     _resetTicketForm = () => {
-      this.ticket.current?.setMultipleConfigs({ status: 'default', editable: true, clear: true });
+      this.ticket.current?.clear();
       this.steps.current?.changeStep(SignupStep.SSN_AND_PHONE);
       this.setState({ isTicketShown: false });
       this.props.onStep({ showsContinue: true, showsBack: false });
@@ -228,7 +227,7 @@ export const SignupForm = observer(
             testID={ids.signUpFormMobileNumber.id}
             value={mobileNumber}
             onSubmitEditing={() => void this.onContinueButtonPres()}
-            onChangeText={(text) => this.setState({ mobileNumber: digitsUpTo(text, mobileNumber, 11) })}
+            onChangeText={(text) => this.setState({ mobileNumber: mobileUpTo(text, mobileNumber) })}
           />
           <Pressable
             role="link"

@@ -8,6 +8,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle } from '@/kit/Skeleton';
+import type { AssetOwner } from '@/kit/charts/slices';
 import { movesLess } from '@/kit/movesLess';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
@@ -26,7 +27,7 @@ const open = (screen: typeof Screens.empty, props = {}) => navigateTo({ screen, 
 
 interface Props {
   /** A long press on a tile: shows its money in the chart of assets. */
-  onLongPressStoryItem: (item: { id?: number; companyId?: number } | unknown[]) => void;
+  onLongPressStoryItem: (owner: AssetOwner) => void;
   deactivePieChart: () => void;
 }
 
@@ -118,9 +119,9 @@ const StoryTile = observer(function StoryTile({
   onLongPressStoryItem,
   deactivePieChart,
 }: { item: StoryItem } & Props) {
-  const hold = (shown: Parameters<Props['onLongPressStoryItem']>[0]) => () => {
+  const hold = (owner: AssetOwner) => () => {
     Vibration.vibrate(50);
-    onLongPressStoryItem(shown);
+    onLongPressStoryItem(owner);
   };
 
   if (item.kind === 'company') {
@@ -141,7 +142,7 @@ const StoryTile = observer(function StoryTile({
   if (item.kind === 'group') {
     const isBusy = item.banks.some((bank) => bank.reload || bank.isActivationsLoading);
     return (
-      <Tile label={i18n.homeScreen.mybank} onPress={() => open(Screens.bank.home)} onLongPress={hold(item.banks)}>
+      <Tile label={i18n.homeScreen.mybank} onPress={() => open(Screens.bank.home)} onLongPress={hold('allBanks')}>
         <QorImage png={Images.allBanks} style={styles.allBanks} />
         {isBusy && <Spinner />}
       </Tile>
@@ -162,7 +163,7 @@ const StoryTile = observer(function StoryTile({
       label={name}
       testID={ids.itemList.bankItem.id}
       onPress={press}
-      onLongPress={hasError ? undefined : hold({ id })}
+      onLongPress={hasError ? undefined : hold({ bankId: id })}
     >
       <BankPicture swiftCode={swiftCode} style={styles.logo} />
       {hasError && errorView(refreshTokenIsValid, isActivationsLoading)}

@@ -5,7 +5,7 @@ import { Const, getTheme } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { CenterLogo } from './CenterLogo';
 import { Donut } from './Donut';
-import { type AssetItem, assetSlices, type PieSlice } from './slices';
+import { type AssetItem, type AssetOwner, assetSlices, type PieSlice } from './slices';
 
 interface Props {
   /** Gets the chart's view, unless nothing is drawn. */
@@ -55,13 +55,12 @@ export const AssetChart = observer(
       this.setState({ chosen: undefined });
     }
 
-    /** Chooses the slice of an item of the home story row (a list stands for several banks) and returns it. */
-    selectStory(item: { id?: number; companyId?: number } | unknown[]) {
+    /** Chooses the slice of this owner and returns it, unless its assets are too small for one. */
+    selectStory(owner: AssetOwner) {
       this.addedBankId = undefined;
       return this.choose((slice) => {
-        if (Array.isArray(item)) return Boolean(slice.ids);
-        if (item.companyId !== undefined) return slice.companyId === item.companyId;
-        return slice.bankId !== undefined && slice.bankId === item.id;
+        if (owner === 'allBanks') return Boolean(slice.ids);
+        return 'companyId' in owner ? slice.companyId === owner.companyId : slice.bankId === owner.bankId;
       });
     }
 

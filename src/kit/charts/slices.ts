@@ -22,6 +22,9 @@ export interface PieSlice {
   total?: number;
 }
 
+/** Whom a part of the total assets belongs to. */
+export type AssetOwner = { bankId: number } | { companyId: number } | 'allBanks';
+
 /** A bank, a credit company in the shape of a bank, or all banks as one. */
 export interface AssetItem {
   id?: number;

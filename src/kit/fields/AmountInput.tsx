@@ -23,10 +23,14 @@ interface Props {
 /** Removes a fraction from a pasted amount. Rials have none, and its digits would multiply the amount by 100. */
 const withoutFraction = (text: string) => text.replace(/[.٫]\d{1,2}(?!\d)/, '');
 
-const digitsOf = (text: string) =>
-  StringUtils.convertNumberToEnglish(withoutFraction(text))
-    .replace(/\D/g, '')
-    .replace(/^0+(?=[1-9])/, '');
+/** Some amounts are copied together with their currency, and a toman is ten rials. */
+const isInTomans = (text: string) => /\d.*توم/.test(text);
+
+const digitsOf = (text: string) => {
+  const latin = StringUtils.convertNumberToEnglish(withoutFraction(text));
+  const digits = latin.replace(/\D/g, '').replace(/^0+(?=[1-9])/, '');
+  return isInTomans(latin) ? `${digits}0` : digits;
+};
 
 /** Stays in the field when it was typed, so that the digits typed after it can be told from those of the amount. */
 const pointAfter = (text: string) => (/\d[.٫]$/.test(text) ? '.' : '');

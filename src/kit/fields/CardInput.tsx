@@ -7,10 +7,13 @@ import { typedNumber } from './typedNumber';
 export const CardInput = observer(function CardInput({
   digits,
   onChange,
+  onOther,
   ...rest
 }: {
   digits: string;
   onChange: (digits: string) => void;
+  /** Gets a pasted text that is no card number. */
+  onOther?: (text: string) => void;
 } & Pick<QorTextInputProps, 'testID' | 'staticSubText' | 'innerButton' | 'innerButtonWidth'>) {
   return (
     <QorTextInput
@@ -19,9 +22,11 @@ export const CardInput = observer(function CardInput({
       startIcon={Icons.card}
       placeholder={i18n.transferScreen.number.CARD}
       value={StringUtils.formatValue(digits, Const.panFormat)}
-      onChangeText={(text) =>
-        onChange(typedNumber(text, Const.maxCardLength, ClipboardUtils.getCardFromString) ?? digits)
-      }
+      onChangeText={(text) => {
+        const typed = typedNumber(text, Const.maxCardLength, ClipboardUtils.getCardFromString);
+        if (typed === undefined) onOther?.(text);
+        else onChange(typed);
+      }}
       {...rest}
     />
   );

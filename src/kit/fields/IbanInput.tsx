@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
-import { ClipboardUtils, Const, StringUtils, i18n } from '@/foundation';
+import { Const, StringUtils, i18n } from '@/foundation';
 import { QorTextInput, type QorTextInputProps } from './QorTextInput';
-import { typedNumber } from './typedNumber';
+import { findIban, typedNumber } from './typedNumber';
 
 /** The field for an IBAN, whose "IR" is there from the start. A copied one is taken out of its text. */
 export const IbanInput = observer(function IbanInput({
@@ -20,7 +20,7 @@ export const IbanInput = observer(function IbanInput({
       postFix="IR"
       placeholder={i18n.transferScreen.number.IBAN}
       value={StringUtils.formatValue(digits, Const.ibanIRFormatTextInput)}
-      onChangeText={(text) => onChange(typedNumber(text, Const.maxIbanLength, ClipboardUtils.getIban) ?? digits)}
+      onChangeText={(text) => onChange(typedNumber(text, Const.maxIbanLength, findIban) ?? digits)}
       {...rest}
     />
   );

@@ -1,12 +1,11 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { createRef } from 'react';
+import { useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type ModalOptions, type Sheet, changeI18n, i18n, overlayNames } from '@/foundation';
+import { type ModalOptions, type Sheet, changeI18n, i18n } from '@/foundation';
 import { Navigation } from '@/native';
 import { QorDatePicker } from './QorDatePicker';
 
-const refused = vi.fn();
-const picker = createRef<QorDatePicker>();
+const onChange = vi.fn();
 let press: (button: string) => void;
 
 beforeEach(async () => {
@@ -14,7 +13,6 @@ beforeEach(async () => {
   await new Promise((resolve) => setTimeout(resolve, 110));
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2025, 2, 25, 23, 59) });
   vi.spyOn(Navigation, 'showOverlay').mockImplementation(async (name, options) => {
-    if (name !== overlayNames.modal) return refused() as never;
     const { innerView, buttons } = options as ModalOptions;
     const draw = () => <div role="dialog">{innerView!(sheet)}</div>;
     const sheet = { forceUpdate: () => drawn.rerender(draw()), close: () => drawn.unmount() } as unknown as Sheet;
@@ -25,6 +23,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   cleanup();
+  onChange.mockClear();
   vi.useRealTimers();
   changeI18n('fa');
 });
@@ -38,49 +37,51 @@ const turn = (name: string, steps: number) => {
   }
 };
 
+/** A picker whose owner takes over what is chosen. */
+function Owner({ first }: { first?: string }) {
+  const [day, setDay] = useState<string | Date | undefined>(first);
+  return (
+    <QorDatePicker
+      value={day}
+      onChange={(chosen) => {
+        setDay(chosen);
+        onChange(chosen);
+      }}
+    />
+  );
+}
+
 test.each([
-  ['a shorter month', '2024-09-21', 'ماه', 1, '30 مهر 1403', '2024-10-21T00:00:00+0330'],
-  ['a year without a leap day', '2025-03-20', 'سال', 1, '29 اسفند 1404', '2026-03-20T00:00:00+0330'],
-])('%s moves the day back to the last one of the month', (_, value, name, steps, shown, sent) => {
-  const onChangeText = vi.fn();
-  render(<QorDatePicker ref={picker} value={value} onChangeText={onChangeText} />);
+  ['a shorter month', '2024-09-21', 'ماه', '30 مهر 1403', new Date(2024, 9, 21)],
+  ['a year without a leap day', '2025-03-20', 'سال', '29 اسفند 1404', new Date(2026, 2, 20)],
+])('%s moves the day back to the last one of the month', (_, first, name, shown, day) => {
+  render(<Owner first={first} />);
   open();
-  turn(name, steps);
+  turn(name, 1);
   press(i18n.general.confirm);
   expect(field()).toBe(shown);
-  expect(picker.current!.getValue()).toBe(sent);
-  expect(onChangeText).toHaveBeenCalledOnce();
+  expect(onChange.mock.calls).toEqual([[day]]);
 });
 
-test('today can be chosen until midnight, tomorrow cannot', () => {
-  render(<QorDatePicker ref={picker} disableFeatureDate />);
+test('the wheels of an empty field start today', () => {
+  render(<Owner />);
   open();
   expect(wheels()).toEqual(['5', 'فروردین', '1404']);
-  turn('روز', 1);
-  press(i18n.general.confirm);
-  expect(refused).toHaveBeenCalledOnce();
-  expect(field()).toBe('');
-  turn('روز', -1);
-  press(i18n.general.confirm);
-  expect(picker.current!.getValue()).toBe('2025-03-25T00:00:00+0330');
 });
 
 test('the wheels start at the shown date, however old, and closing them changes nothing', () => {
-  render(<QorDatePicker ref={picker} />);
-  expect(picker.current!.getValue()).toBe('');
-  act(() => picker.current!.setDate('1999-05-05'));
+  render(<Owner first="1999-05-05" />);
   open();
   expect(wheels()).toEqual(['15', 'اردیبهشت', '1378']);
   turn('ماه', 3);
   press(i18n.general.cancel);
   expect(field()).toBe('15 اردیبهشت 1378');
-  act(() => picker.current!.clear());
-  expect(field()).toBe('');
+  expect(onChange).not.toHaveBeenCalled();
 });
 
 test('in English the months are Gregorian', () => {
   changeI18n('en');
-  render(<QorDatePicker ref={picker} value="2024-01-31" />);
+  render(<Owner first="2024-01-31" />);
   open();
   expect(wheels()).toEqual(['31', 'January', '2024']);
   turn(i18n.homeScreen.month, 1);

@@ -1,66 +1,31 @@
 import { StyleSheet, View } from 'react-native';
 import { Component } from 'react';
-import {
-  Icons,
-  Metrics,
-  type Sheet,
-  getTheme,
-  i18n,
-  parseDate,
-  requestDate,
-  showModal,
-  showNotification,
-  startOfDay,
-} from '@/foundation';
+import { Icons, Metrics, type Sheet, getTheme, i18n, parseDate, showModal, startOfDay } from '@/foundation';
 import { QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
 import { Wheel } from './Wheel';
 import { WheelFrame } from './WheelFrame';
 import { type CalendarDay, calendar, fitting } from './calendar';
 
-type DateValue = Parameters<typeof parseDate>[0];
-
 interface Props {
-  /** Only the first value is used. Call `setDate` later. */
-  value?: DateValue;
+  value: Parameters<typeof parseDate>[0];
   placeholder?: string;
   /** How many years before the current one can be chosen. */
   yearsCount?: number;
-  /** The date on the wheels while the field is empty. */
-  currentDate?: DateValue;
-  /** Days after today can't be chosen. */
-  disableFeatureDate?: boolean;
-  /** Called when a date was confirmed. `getValue` returns it. */
-  onChangeText?: (() => void) | undefined;
-  testID?: string;
+  /** Called with the beginning of the chosen day. */
+  onChange: (day: Date) => void;
 }
 
 /**
  * A field for a date, chosen on three wheels in the calendar of the app's language. Not an `observer`: the sheet is
  * one, and it draws the wheels.
  */
-export class QorDatePicker extends Component<Props, { date: Date | undefined }> {
-  override state = { date: parseDate(this.props.value) };
+export class QorDatePicker extends Component<Props> {
   /** The position of the wheels. If the month is too short for the day, its last day is shown. */
   chosen: CalendarDay = calendar().dayOf(new Date());
 
-  /** The date in the server's format, or an empty text. */
-  getValue() {
-    const { date } = this.state;
-    return date ? requestDate(startOfDay(date)) : '';
-  }
-
-  setDate(date?: DateValue) {
-    this.setState({ date: parseDate(date) });
-  }
-
-  clear() {
-    this.setState({ date: undefined });
-  }
-
   show = () => {
-    const start = this.state.date ?? parseDate(this.props.currentDate) ?? new Date();
-    this.chosen = calendar().dayOf(start);
+    this.chosen = calendar().dayOf(parseDate(this.props.value) ?? new Date());
     const years = this.years();
     showModal({
       title: i18n.transaction.selctedDate,
@@ -81,25 +46,19 @@ export class QorDatePicker extends Component<Props, { date: Date | undefined }> 
   }
 
   confirm = (sheet: Sheet) => {
-    const date = calendar().dateOf(fitting(this.chosen));
-    if (this.props.disableFeatureDate && date.getTime() > Date.now()) {
-      showNotification('error', i18n.errors.invalidDate);
-      return;
-    }
     sheet.close();
-    this.setState({ date }, () => this.props.onChangeText?.());
+    this.props.onChange(startOfDay(calendar().dateOf(fitting(this.chosen))));
   };
 
   override render() {
-    const { placeholder = i18n.general.date, testID } = this.props;
-    const { date } = this.state;
+    const { placeholder = i18n.general.date, value } = this.props;
+    const date = parseDate(value);
     const shown = date ? calendar().write(date) : '';
     return (
       <QorView
         bgColor="transparent"
         aria-haspopup="dialog"
         aria-label={`${placeholder} ${shown}`}
-        testId={testID}
         onPress={this.show}
         style={styles.field}
       >

@@ -1,5 +1,5 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { Component, createRef } from 'react';
+import { Component } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ModalOptions, Sheet } from '@/foundation';
 import { Navigation } from '@/native';
@@ -24,14 +24,14 @@ interface City {
 }
 const cities = ['تهران', 'تبریز', 'کرج'].map((name) => ({ name }));
 const onSelectItem = vi.fn();
-const picker = createRef<QorPicker<City>>();
-const pickerOf = (data: City[]) => (
+const pickerOf = (data: City[], chosen?: City) => (
   <QorPicker
-    ref={picker}
     data={data}
+    chosen={chosen}
+    modalTitle="شهر"
     searchableList
-    renderItem={({ item }) => <QorText>{item.name}</QorText>}
-    onSelectItem={(item) => onSelectItem(item, picker.current!.getSelectedItem().item)}
+    renderItem={({ name }) => <QorText>{name}</QorText>}
+    onSelectItem={onSelectItem}
   />
 );
 const rows = () =>
@@ -56,15 +56,16 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a search finds Persian and Arabic letters alike, and the choice is set before the owner is called', () => {
-  render(pickerOf(cities));
+test('a search finds Persian and Arabic letters alike, and the sheet closes with the choice', () => {
+  const { rerender } = render(pickerOf(cities));
   fireEvent.click(screen.getByRole('button'));
   expect(rows()).toEqual(['تهران', 'تبریز', 'کرج']);
   search('كرج');
   expect(rows()).toEqual(['کرج']);
   fireEvent.click(screen.getByRole('dialog').querySelector('[role=button]')!);
-  expect(onSelectItem).toHaveBeenCalledWith(cities[2], cities[2]);
+  expect(onSelectItem).toHaveBeenCalledWith(cities[2]);
   expect(screen.queryByRole('dialog')).toBeNull();
+  rerender(pickerOf(cities, cities[2]));
   expect(screen.getByRole('button').textContent).toContain('کرج');
 });
 

@@ -17,14 +17,13 @@ const SEARCH_SLICE = 8;
 
 interface Props<Item> {
   data: Item[];
+  /** The owner changes it when another item is selected. */
+  chosen: Item | undefined;
+  onSelectItem: (item: Item) => void;
   /** Draws an item, both in the list and in the closed box. */
-  renderItem: (entry: { item: Item; index: number }) => ReactNode;
-  onSelectItem?: ((item: Item) => void) | undefined;
-  initialItemIndex?: number | undefined;
-  /** The position of the chosen item, if the owner keeps it: -1 for none. Otherwise the picker does. */
-  selectedIndex?: number;
+  renderItem: (item: Item) => ReactNode;
   /** The title of the sheet, and the small name above the chosen item. */
-  modalTitle?: string;
+  modalTitle: string;
   loading?: boolean;
   searchableList?: boolean;
   innerViewMaxHeight?: number;
@@ -41,11 +40,9 @@ interface Props<Item> {
 }
 
 interface State<Item> {
-  /** The position in the unfiltered list. */
-  selectedItemIndex: number | undefined;
-  /** The items in the sheet: all, or those that match the search. */
-  data: Item[];
-  /** The words for which `data` was searched. */
+  /** The items that match the search, if there is one. */
+  found: Item[] | undefined;
+  /** The words that they were searched for. */
   query: string;
 }
 
@@ -56,12 +53,7 @@ const searchable = (text: string) => StringUtils.normalizePersianChars(text.trim
  * list.
  */
 export class QorPicker<Item extends object> extends Component<Props<Item>, State<Item>> {
-  override state: State<Item> = {
-    selectedItemIndex: this.props.initialItemIndex,
-    data: this.props.data,
-    query: '',
-  };
-  source = this.props.data;
+  override state: State<Item> = { found: undefined, query: '' };
   searchText = '';
   searchTimer: ReturnType<typeof setTimeout> | undefined;
   /** Only the newest search counts. */
@@ -69,10 +61,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   sheet: Sheet | undefined;
 
   override componentDidUpdate(before: Readonly<Props<Item>>) {
-    if (before.data !== this.props.data) {
-      this.source = this.props.data;
-      void this.search();
-    }
+    if (before.data !== this.props.data && this.state.found) void this.search();
     this.sheet?.forceUpdate();
   }
 
@@ -82,25 +71,13 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
 
   show() {
     this.forgetSearch();
-    this.source = [...this.props.data];
-    this.setState({ data: this.source, query: '' });
+    this.setState({ found: undefined, query: '' });
     showModal({
-      title: this.props.modalTitle ?? '',
+      title: this.props.modalTitle,
       draggable: true,
       innerView: this.renderBody,
       onClose: this.closed,
     });
-  }
-
-  close() {
-    this.sheet?.close();
-  }
-
-  /** Empty while nothing is chosen. */
-  getSelectedItem(): { item?: Item; index?: number } {
-    const index = this.props.selectedIndex ?? this.state.selectedItemIndex ?? -1;
-    const item = this.source[index];
-    return item ? { item, index } : {};
   }
 
   closed = () => {
@@ -127,7 +104,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
       .filter(Boolean);
     const found: Item[] = [];
     let end = performance.now() + SEARCH_SLICE;
-    for (const item of words.length ? this.source : []) {
+    for (const item of words.length ? this.props.data : []) {
       if (performance.now() > end) {
         await new Promise((resolve) => setTimeout(resolve));
         if (own !== this.searches) return;
@@ -136,22 +113,19 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
       const text = searchable(JSON.stringify(item));
       if (words.every((word) => text.includes(word))) found.push(item);
     }
-    this.setState({ data: words.length ? found : this.source, query: words.join(' ') });
+    this.setState({ found: words.length ? found : undefined, query: words.join(' ') });
   }
 
-  choose(item: Item, position: number) {
-    const found = this.source.indexOf(item);
-    this.setState({ selectedItemIndex: found < 0 ? position : found }, () => {
-      this.props.onSelectItem?.(item);
-      this.close();
-      Keyboard.dismiss();
-    });
+  choose(item: Item) {
+    this.props.onSelectItem(item);
+    this.sheet?.close();
+    Keyboard.dismiss();
   }
 
   override render() {
-    const { disabled, hasError, icon, modalTitle, testId, renderItem, onPress = () => this.show() } = this.props;
+    const { chosen, disabled, hasError, icon, modalTitle, testId, renderItem } = this.props;
+    const { onPress = () => this.show() } = this.props;
     const { background, textInput } = getTheme();
-    const { item, index = 0 } = this.getSelectedItem();
     return (
       <View testID={testId} style={styles.frame}>
         <QorView
@@ -161,18 +135,16 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
           aria-haspopup="dialog"
           aria-disabled={disabled}
           onPress={() => !disabled && onPress()}
-          style={[styles.box, item && modalTitle && styles.named]}
+          style={[styles.box, chosen && styles.named]}
         >
-          {item ? (
+          {chosen ? (
             <View style={styles.chosen}>
-              {modalTitle && (
-                <QorText isSecondary numberOfLines={1} style={styles.name}>
-                  {modalTitle}
-                </QorText>
-              )}
+              <QorText isSecondary numberOfLines={1} style={styles.name}>
+                {modalTitle}
+              </QorText>
               <View style={styles.item}>
                 {icon && <QorIcon icon={icon} size={Metrics.fontSize.L} />}
-                {renderItem({ item, index })}
+                {renderItem(chosen)}
               </View>
             </View>
           ) : (
@@ -186,8 +158,8 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
 
   renderBody = (sheet: Sheet) => {
     this.sheet = sheet;
-    const { loading, searchableList, innerViewMaxHeight, staticInnerViewHeight, rowHeight } = this.props;
-    const { data, query } = this.state;
+    const { data, loading, searchableList, innerViewMaxHeight, staticInnerViewHeight, rowHeight } = this.props;
+    const { found: items = data, query } = this.state;
     const Content = rowHeight ? Later : Fragment;
     return (
       <View style={[styles.body, { maxHeight: innerViewMaxHeight, height: staticInnerViewHeight }]}>
@@ -203,21 +175,21 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
               />
             </QorView>
           )}
-          {(!data.length || !Object.keys(data[0]!).length) && (
+          {(!items.length || !Object.keys(items[0]!).length) && (
             <QorText style={styles.nothing}>{i18n.general.nodata}</QorText>
           )}
           {rowHeight && staticInnerViewHeight ? (
             // What is found is read from its beginning.
             <Later key={query}>
               <RowWindow
-                count={data.length}
+                count={items.length}
                 rowHeight={rowHeight}
                 height={staticInnerViewHeight}
-                renderRow={(index) => this.renderRow(data[index]!, index)}
+                renderRow={(index) => this.renderRow(items[index]!, index)}
               />
             </Later>
           ) : (
-            data.map((item, index) => this.renderRow(item, index))
+            items.map((item, index) => this.renderRow(item, index))
           )}
         </Content>
         {loading && <Loading visible type="cover" />}
@@ -227,8 +199,8 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
 
   renderRow(item: Item, index: number) {
     return (
-      <ChoiceCard key={index} isChosen={this.getSelectedItem().item === item} onPress={() => this.choose(item, index)}>
-        {this.props.renderItem({ item, index })}
+      <ChoiceCard key={index} isChosen={this.props.chosen === item} onPress={() => this.choose(item)}>
+        {this.props.renderItem(item)}
       </ChoiceCard>
     );
   }

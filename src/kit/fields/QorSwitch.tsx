@@ -1,11 +1,9 @@
 import { observer } from 'mobx-react';
-import { Component } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors, Metrics, getTheme } from '@/foundation';
 import { QorText } from '../QorText';
-import { animate } from '../animate';
+import { movesLess } from '../movesLess';
 
-const SWITCH_PRESS_DURATION = 200;
 const track = { width: 40, height: 20 };
 
 interface Props {
@@ -20,65 +18,47 @@ interface Props {
   testId?: string;
 }
 
-/** Shows `isOn`. After a press the owner has to change `isOn`. */
-export const QorSwitch = observer(
-  class QorSwitch extends Component<Props> {
-    position = new Animated.Value(this.props.isOn ? 1 : 0);
-
-    override componentDidUpdate(before: Readonly<Props>) {
-      if (Boolean(before.isOn) !== Boolean(this.props.isOn)) this.moveFrom(before);
-    }
-
-    moveFrom({ isOn = false, onChange }: Readonly<Props>) {
-      void animate(this.position, isOn ? 0 : 1, SWITCH_PRESS_DURATION).then((ended) => ended && onChange?.(isOn));
-    }
-
-    override render() {
-      const { isOn = false, label, accessibilityLabel = label, disabled, readonly, testId } = this.props;
-      const theme = getTheme();
-      const between = (off: string | number, on: string | number) =>
-        this.position.interpolate({ inputRange: [0, 1], outputRange: [off, on] as string[] });
-      return (
-        <Pressable
-          role="switch"
-          aria-checked={isOn}
-          aria-label={accessibilityLabel}
-          disabled={disabled || readonly}
-          testID={testId}
-          onPress={() => this.moveFrom(this.props)}
-          style={({ pressed }) => [styles.container, pressed && styles.pressed, readonly && styles.readonly]}
-        >
-          <Animated.View
-            style={[
-              styles.track,
-              // The track of a switch that is off has the same colour as most screens.
-              !isOn && { boxShadow: `inset 0 0 0 1px ${theme.switch.background.off}` },
-              {
-                backgroundColor: between(
-                  theme.background.level2,
-                  disabled ? theme.switch.background.off : theme.switch.background.on,
-                ),
-              },
-            ]}
-          >
-            <Animated.View
-              style={[
-                styles.knob,
-                { backgroundColor: Colors.switch.button, opacity: disabled ? 0.7 : 1 },
-                { transform: [{ translateX: between(0, -track.width / 2) }] },
-              ]}
-            />
-          </Animated.View>
-          {label ? (
-            <View style={styles.label}>
-              <QorText style={{ fontSize: Metrics.fontSize.M }}>{label}</QorText>
-            </View>
-          ) : null}
-        </Pressable>
-      );
-    }
-  },
-);
+export const QorSwitch = observer(function QorSwitch({
+  isOn = false,
+  onChange,
+  label,
+  accessibilityLabel = label,
+  disabled,
+  readonly,
+  testId,
+}: Props) {
+  const { background, switch: colors } = getTheme();
+  const { on, off } = colors.background;
+  const moving = !movesLess() && styles.moving;
+  return (
+    <Pressable
+      role="switch"
+      aria-checked={isOn}
+      aria-label={accessibilityLabel}
+      disabled={disabled || readonly}
+      testID={testId}
+      onPress={() => onChange?.(isOn)}
+      style={({ pressed }) => [styles.container, pressed && styles.pressed, readonly && styles.readonly]}
+    >
+      <View
+        style={[
+          styles.track,
+          moving,
+          { backgroundColor: isOn ? (disabled ? off : on) : background.level2 },
+          // The track of a switch that is off has the same colour as most screens.
+          !isOn && { boxShadow: `inset 0 0 0 1px ${off}` },
+        ]}
+      >
+        <View style={[styles.knob, moving, isOn && styles.knobOn, disabled && styles.pale]} />
+      </View>
+      {label ? (
+        <View style={styles.label}>
+          <QorText style={{ fontSize: Metrics.fontSize.M }}>{label}</QorText>
+        </View>
+      ) : null}
+    </Pressable>
+  );
+});
 
 const styles = StyleSheet.create({
   container: { flexDirection: 'row', alignItems: 'center', minWidth: 44, minHeight: 44 },
@@ -86,6 +66,16 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   readonly: { pointerEvents: 'none' },
   track: { ...track, borderRadius: 10, overflow: 'hidden' },
-  // Without a shadow, a white knob can't be seen on a white track.
-  knob: { width: '45%', height: '90%', borderRadius: 10, margin: 1, boxShadow: '0 0 3px #00000066' },
+  moving: { transitionProperty: 'margin, background-color', transitionDuration: '200ms' },
+  knob: {
+    width: '45%',
+    height: '90%',
+    borderRadius: 10,
+    margin: 1,
+    backgroundColor: Colors.switch.button,
+    // Without a shadow, a white knob can't be seen on a white track.
+    boxShadow: '0 0 3px #00000066',
+  },
+  knobOn: { marginStart: 1 + track.width / 2 },
+  pale: { opacity: 0.7 },
 });

@@ -129,9 +129,15 @@ export const QorTextInput = observer(
       this.focus();
     }
 
-    clear = () => {
+    clear() {
       this.onChangeValue('');
       this.props.onClearPress?.();
+    }
+
+    /** Whoever clears a field is about to type something else. */
+    pressClear = () => {
+      this.clear();
+      this.focus();
     };
 
     onChangeValue = (text: string) => {
@@ -208,7 +214,7 @@ export const QorTextInput = observer(
 
     renderRow() {
       const { postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
-      const icons = { field: this.props, onClear: this.clear };
+      const icons = { field: this.props, onClear: this.pressClear };
       const status = this.error ? 'error' : (this.props.status ?? 'default');
       const { background, general, textInput } = getTheme();
       const borderColor =

@@ -11,16 +11,13 @@ import { hearMessages } from './hearMessages';
 const SCALE_DURATION = 200;
 const finishDelay = 300;
 
-type Status = 'default' | 'success' | 'error';
-
 interface Props {
   size: number;
   onInputFinished: () => void;
 }
 
 interface State {
-  status: Status;
-  editable: boolean;
+  status: 'default' | 'success' | 'error';
   value: string[];
   /** Why the last code was refused. It stays until a new one is begun. */
   refusal: string | undefined;
@@ -31,7 +28,6 @@ export const TicketInput = observer(
   class TicketInput extends Component<Props, State> {
     override state: State = {
       status: 'default',
-      editable: true,
       value: Array<string>(this.props.size).fill(''),
       refusal: undefined,
     };
@@ -71,7 +67,7 @@ export const TicketInput = observer(
     /** Says why the code was refused, and empties the boxes for the next one. */
     refuse(refusal: string) {
       this.write(this.ticket.map(() => ''));
-      this.setState({ status: 'error', editable: true, refusal });
+      this.setState({ status: 'error', refusal });
       void this.pulse();
       this.focus();
     }
@@ -82,10 +78,10 @@ export const TicketInput = observer(
       Keyboard.dismiss();
     }
 
-    setMultipleConfigs({ status, editable = true, clear }: { status?: Status; editable?: boolean; clear?: boolean }) {
-      this.setState({ status: status ?? 'default', editable });
-      if (status) void this.pulse();
-      if (clear) this.clear();
+    /** Shows that the code was right. */
+    accept() {
+      this.setState({ status: 'success' });
+      void this.pulse();
     }
 
     async pulse() {
@@ -169,7 +165,7 @@ export const TicketInput = observer(
     };
 
     override render() {
-      const { status, editable, value, refusal } = this.state;
+      const { status, value, refusal } = this.state;
       const { id } = TestIds.AuthScreen.SignUpForm.phoneVerificationStep.ticketInput;
       if (Platform.OS === Const.platform.ios) {
         return (
@@ -181,7 +177,6 @@ export const TicketInput = observer(
               maxLength={this.props.size}
               autoComplete="one-time-code"
               status={status}
-              editable={editable}
               value={value.join('')}
               staticSubText={refusal}
               onChangeText={this.typeWhole}
@@ -204,7 +199,6 @@ export const TicketInput = observer(
                   hasMarginBottom={false}
                   autoComplete={position === 0 ? 'one-time-code' : 'off'}
                   status={status}
-                  editable={editable}
                   value={value[position] ?? ''}
                   onFocus={() => this.focused(position)}
                   onChangeText={(text) => this.type(position, text)}

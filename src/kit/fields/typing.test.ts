@@ -2,7 +2,7 @@ import fc from 'fast-check';
 import { expect, test } from 'vitest';
 import { StringUtils } from '@/foundation';
 import { extractCode } from './otp';
-import { caretIn, cleaned, digitsUpTo } from './typing';
+import { caretIn, cleaned, mobileUpTo } from './typing';
 
 test.each([
   ['many faults at once', 'علی\t  <b>۱۲٣', '', {}, 'علی b123'],
@@ -21,8 +21,9 @@ test.each([
   ['a copied number', '0912 111-0001', '', '09121110001'],
   ['a copied number that is too long', '0912 111 0001 23', '', '09121110001'],
   ['a key too many, in the middle', '091251110001', '09121110001', '09121110001'],
-])('a field of eleven digits: %s', (_, text, before, result) => {
-  expect(digitsUpTo(text, before, 11)).toBe(result);
+  ['a number with its country code', '98 912 111-0001', '', '09121110001'],
+])('the field for a mobile number: %s', (_, text, before, result) => {
+  expect(mobileUpTo(text, before)).toBe(result);
 });
 
 test.each([

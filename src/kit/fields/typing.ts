@@ -41,6 +41,9 @@ export function digitsUpTo(text: string, before: string, length: number) {
   return digits.length > length && before.length === length ? before : digits.slice(0, length);
 }
 
+/** The digits of a mobile number. One that is pasted or filled in by the browser often has a country code. */
+export const mobileUpTo = (text: string, before: string) => digitsUpTo(StringUtils.mobileDigits(text), before, 11);
+
 /** Removes the separators that a field inserts by itself. */
 const bare = (text: string) => text.replace(/[\s,\-\u200e\u200f]/g, '');
 

@@ -1,6 +1,5 @@
-import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Metrics, type Sheet, i18n, parseDate, showModal, showNotification } from '@/foundation';
+import { Metrics, type Sheet, i18n, showModal, showNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { Bank } from '@/model/Bank';
 import { BankPicture } from '../BankPicture';
@@ -15,25 +14,39 @@ import type { DayRange, FilterOption } from './ActiveFilters';
 /** Chooses a first and a last day. `problemWith` says why a range is refused, and the sheet stays. */
 export function chooseDays(
   title: string,
-  { from, to }: DayRange,
+  range: DayRange,
   problemWith: (range: DayRange) => string | undefined,
   onChoose: (range: DayRange) => void,
 ) {
-  const [first, last] = [createRef<QorDatePicker>(), createRef<QorDatePicker>()];
   const apply = (sheet: Sheet) => {
-    const range = { from: parseDate(first.current!.getValue())!, to: parseDate(last.current!.getValue())! };
     const problem = problemWith(range);
     if (problem) showNotification('error', problem);
     else sheet.close(() => onChoose(range));
   };
   showModal({
     title,
-    innerView: () => (
-      <View style={styles.body}>
-        <QorDatePicker ref={first} value={from} placeholder={i18n.general.fromDate} yearsCount={4} />
-        <QorDatePicker ref={last} value={to} placeholder={i18n.general.toDate} yearsCount={4} />
-      </View>
-    ),
+    innerView(sheet) {
+      const change = (changes: Partial<DayRange>) => {
+        range = { ...range, ...changes };
+        sheet.forceUpdate();
+      };
+      return (
+        <View style={styles.body}>
+          <QorDatePicker
+            value={range.from}
+            placeholder={i18n.general.fromDate}
+            yearsCount={4}
+            onChange={(from) => change({ from })}
+          />
+          <QorDatePicker
+            value={range.to}
+            placeholder={i18n.general.toDate}
+            yearsCount={4}
+            onChange={(to) => change({ to })}
+          />
+        </View>
+      );
+    },
     buttons: [{ text: i18n.general.filterButton, onPress: apply }],
   });
 }

@@ -92,7 +92,8 @@ export const Modal = observer(
       void animate(this.backdrop, 1, SHOW_OPACITY_DURATION);
       void animate(this.position, 1, SHOW_POSITION_DURATION).then(() => (this.open = true));
       setTimeout(() => !this.closing && this.props.onShow?.(), SHOW_POSITION_DURATION + 300);
-      this.returnInput = takeInput(this.sheet.current, this.opener, this.goBack);
+      const field = this.props.isForTyping && this.sheet.current?.querySelector('input');
+      this.returnInput = takeInput(field || this.sheet.current, this.opener, this.goBack);
     }
 
     override componentWillUnmount() {

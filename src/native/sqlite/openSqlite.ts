@@ -16,6 +16,9 @@ export async function openSqlite(prepare: (run: Run) => Promise<unknown>): Promi
   const run: Run = <Row>(...statements: Statement[]) => worker.ask(statements) as Promise<Row[]>;
   try {
     await prepare(run);
+    // A browser may delete the file when the phone runs out of space, unless it agrees to this. It refuses at first, until
+    // somebody has used the app for a while.
+    navigator.storage.persist().catch(console.warn);
     return run;
   } catch (failure) {
     worker.close();

@@ -1,6 +1,5 @@
 import { Const, PermissionUtils, i18n } from '@/foundation';
 import { showAlertModal } from '@/auth';
-import { Contacts } from '@/model/Contacts';
 import { type ApiException, Services } from '@/services';
 
 const { actions, status } = Const.tirvo;
@@ -31,13 +30,7 @@ const answerOf =
     tell({ action, ...answer });
   };
 
-async function getContacts() {
-  try {
-    return (await Services.contact.list()).contactsDto;
-  } finally {
-    Contacts.getInstance().hasLoaded = true;
-  }
-}
+const getContacts = async () => (await Services.contact.list()).contactsDto;
 
 function getInfoBank({ bank }: Params, tell: Tell) {
   const { bankId } = (bank ?? {}) as { bankId?: unknown };

@@ -5,8 +5,10 @@ import { ButtonGroup } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
+import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import type { BalancedTransaction } from '@/services';
 import { navigateTo, Screens } from '@/shell';
+import { reloadGroup } from '../expenses/changes';
 import type { Group } from '../Group';
 import { MoneyBetweenSkeleton } from '../MoneyBetween';
 import { DebtRow } from './DebtRow';
@@ -45,23 +47,28 @@ export const BalancesTab = observer(function BalancesTab({ group, componentId }:
 
   return (
     <View style={styles.page}>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-        <LoadView
-          load={balances}
-          waiting={[0, 1, 2, 3, 4].map((each) => (
-            <MoneyBetweenSkeleton key={each} />
-          ))}
-          isEmpty={() => !own.length && !others.length}
-          empty={<EmptyListView message={emptyAccount} />}
-        >
-          {() => (
-            <>
-              {section(yourBalanceTitle, own)}
-              {section(otherBalanceTitle, others)}
-            </>
-          )}
-        </LoadView>
-      </ScrollView>
+      <PullToRefresh
+        refreshing={balances.isLoading && Boolean(balances.value)}
+        onRefresh={() => void reloadGroup(group)}
+      >
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+          <LoadView
+            load={balances}
+            waiting={[0, 1, 2, 3, 4].map((each) => (
+              <MoneyBetweenSkeleton key={each} />
+            ))}
+            isEmpty={() => !own.length && !others.length}
+            empty={<EmptyListView message={emptyAccount} />}
+          >
+            {() => (
+              <>
+                {section(yourBalanceTitle, own)}
+                {section(otherBalanceTitle, others)}
+              </>
+            )}
+          </LoadView>
+        </ScrollView>
+      </PullToRefresh>
       <ButtonGroup
         buttons={[
           {

@@ -42,7 +42,6 @@ export const AddExpenseScreen = observer(
   class AddExpenseScreen extends BaseScreen<Props> {
     form = new ExpenseForm(this.props.item, this.props.expenseToEdit);
     titleField = createRef<InstanceType<typeof QorTextInput>>();
-    date = createRef<QorDatePicker>();
     saving = new Load((expense: ExpenseDto) => updateExpense(this.props.item, expense, this.form.details));
 
     photoChange = photoChange(this.form.setPhoto);
@@ -164,11 +163,7 @@ export const AddExpenseScreen = observer(
             </QorText>
             <QorIcon icon={Icons.down} size={24} color={general.primary} />
           </QorView>
-          <QorDatePicker
-            ref={this.date}
-            value={dateOf({ transactionDate })}
-            onChangeText={() => setDate(this.date.current!.getValue())}
-          />
+          <QorDatePicker value={dateOf({ transactionDate })} onChange={setDate} />
           {!expenseToEdit && <ReceiptPhoto photo={photo} change={this.photoChange} titles={[title, item.title]} />}
         </>
       );

@@ -37,8 +37,8 @@ export class ExpenseForm {
     this.payerId = id;
   }
 
-  setDate(date: string) {
-    this.transactionDate = date;
+  setDate(day: Date) {
+    this.transactionDate = requestDate(day);
   }
 
   setPhoto(photo: string | null) {

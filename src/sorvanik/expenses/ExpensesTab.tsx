@@ -7,10 +7,12 @@ import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
 import { DayList, DayListSkeleton } from '@/kit/lists/DayList';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
+import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import type { ExpenseDto } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import type { ExpenseCategory } from '../categories';
 import type { Group } from '../Group';
+import { reloadGroup } from './changes';
 import { dateOf, ExpenseList } from './ExpenseList';
 import { expenseHeight, ExpenseListItem, ExpenseSkeleton } from './ExpenseListItem';
 
@@ -103,15 +105,18 @@ export const ExpensesTab = observer(
             />
           )}
           <View style={styles.list}>
-            <DayList
-              items={shown}
-              pages={expenses}
-              dateOf={dateOf}
-              keyOf={({ id }) => id}
-              heightOf={expenseHeight}
-              renderItem={this.renderExpense}
-              empty={<EmptyListView message={i18n.sorvanik.expenseManager.emptyExpense} testIdCollection={ids.empty} />}
-            />
+            <PullToRefresh refreshing={expenses.isLoading} onRefresh={() => void reloadGroup(this.props.group)}>
+              <DayList
+                items={shown}
+                dateOf={dateOf}
+                keyOf={({ id }) => id}
+                heightOf={expenseHeight}
+                renderItem={this.renderExpense}
+                empty={
+                  <EmptyListView message={i18n.sorvanik.expenseManager.emptyExpense} testIdCollection={ids.empty} />
+                }
+              />
+            </PullToRefresh>
           </View>
         </>
       );

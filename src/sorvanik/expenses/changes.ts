@@ -26,6 +26,13 @@ export async function reloadExpenses({ expenses }: Pick<Group, 'expenses'>) {
   if (expenses.hasFailed && expenses.value) showNotification('error', textOfFailure(expenses.failure));
 }
 
+/** Loads all that others may have changed meanwhile: the expenses, the debts, and the group itself with its total. */
+export async function reloadGroup(group: Group) {
+  void Sorvanik.getInstance().list.refresh();
+  if (group.balances.value) void group.balances.refresh();
+  await reloadExpenses(group);
+}
+
 /** Loads what the list lacks: the photo. */
 export const loadDetail = async (group: Group, expense: ExpenseDto) =>
   change<ExpenseDto>(expense, await groupsData().expenseDetail(idsOf(group, expense)));

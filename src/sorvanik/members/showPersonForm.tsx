@@ -25,6 +25,7 @@ export function showPersonForm({ person, others, onSubmit }: Options) {
   const entry = makeAutoObservable({ nickname: person?.nickname ?? '', mobileNumber: person?.mobileNumber ?? '' });
   showModal({
     title: person ? i18n.sorvanik.editMember : i18n.sorvanik.newMember,
+    isForTyping: true,
     innerView: () => <Fields entry={entry} isNew={!person} />,
     buttons: [
       {

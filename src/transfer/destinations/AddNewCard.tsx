@@ -11,6 +11,7 @@ export const AddNewCard = observer(function AddNewCard({ destination }: { destin
     <CardInput
       digits={destination.digits}
       onChange={destination.type}
+      onOther={destination.pasteIban}
       testID={ids.input.id}
       {...scanButton('CARD', destination.type)}
     />

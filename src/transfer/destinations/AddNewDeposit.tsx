@@ -15,9 +15,10 @@ export const AddNewDeposit = observer(function AddNewDeposit({ destination }: { 
     <View>
       <QorPicker
         data={Banks.getInstance().banks}
+        chosen={destination.chosenBank}
         modalTitle={chooseBank}
         noSelectedView={<QorText isSecondary>{chooseBank}</QorText>}
-        renderItem={({ item }) => <BankRow bank={item} />}
+        renderItem={(bank) => <BankRow bank={bank} />}
         onSelectItem={destination.chooseBank}
       />
       {destination.chosenBank && <DepositInput destination={destination} />}

@@ -15,6 +15,7 @@ export class DestinationLists {
   readonly saved = new Load(loadContacts);
   readonly own = new Load(() => loadMyselfList(() => User.getInstance().displayName()));
   private wanted: DestinationKind | undefined;
+  private searched = '';
 
   constructor(
     private readonly hasMyself = false,
@@ -27,7 +28,6 @@ export class DestinationLists {
       { hasMyself: false, isForReceiving: false },
       { autoBind: true },
     );
-    Contacts.getInstance().initMyself();
   }
 
   get isLoading() {
@@ -37,8 +37,10 @@ export class DestinationLists {
 
   get kinds(): DestinationKind[] {
     if (this.isForReceiving) return ['CARD', 'IBAN', 'MYSELF'];
-    const infos = Contacts.getInstance().contacts.flatMap(({ contactsInfo }) => contactsInfo);
-    return kinds.filter((kind) => (kind === 'MYSELF' ? this.hasMyself : infos.some(({ type }) => type === kind)));
+    const { destinations } = Contacts.getInstance();
+    return kinds.filter((kind) =>
+      kind === 'MYSELF' ? this.hasMyself : destinations.some(({ type }) => type === kind),
+    );
   }
 
   /** The list that is shown: the wanted one while it has something, else the first. */
@@ -63,7 +65,9 @@ export class DestinationLists {
 
   /** Own deposits that are switched off are left out; own cards stay whatever their deposit. */
   get ownAccounts() {
-    const records = Contacts.getInstance().getMyselfContactsInfo();
+    const records = Contacts.getInstance().ownSources.filter((own) =>
+      this.finds(own.iban, own.depositNumber, own.value, own.getTitleWithName()),
+    );
     return {
       cards: records.filter(({ type }) => type === 'CARD'),
       deposits: records.filter(({ type, enabled }) => type === 'DEPOSIT' && enabled),
@@ -71,13 +75,17 @@ export class DestinationLists {
   }
 
   savedOf(type: Exclude<DestinationKind, 'MYSELF'>) {
-    return Contacts.getInstance().getContacts({ type });
+    return Contacts.getInstance().destinations.filter(
+      (info) => info.type === type && this.finds(info.value, info.getTitleWithName()),
+    );
   }
 
   /** Filters the saved destinations and the own accounts. */
   search(text: string) {
-    const contacts = Contacts.getInstance();
-    contacts.searchValue = searchable(text);
-    contacts.initMyself().filter = searchable(text);
+    this.searched = searchable(text);
+  }
+
+  private finds(...texts: (string | undefined)[]) {
+    return texts.some((text) => searchable(text).includes(this.searched));
   }
 }

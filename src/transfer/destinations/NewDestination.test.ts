@@ -60,17 +60,17 @@ test('the name that comes for a number typed before is never shown or handed on'
   expect(card.contact).toMatchObject({ title: 'سوم', value: '6219861000000003' });
 });
 
-test('an unknown owner leaves the number to be used without a name, and not saved', async () => {
-  vi.mocked(inquiry.card).mockRejectedValue({ errorCode: 'InvalidCardException' });
+test('a number whose owner is unknown can be used, but not saved; a wrong one is never handed on', async () => {
+  vi.mocked(inquiry.card).mockRejectedValue({ errorCode: 'ERR_NETWORK' });
   const card = entry('CARD');
   card.type('6037991234567890');
   await settled();
-  expect([card.state, card.saveAsContact, card.contact?.title]).toEqual(['failed', false, undefined]);
-  expect(card.contact?.value).toBe('6037991234567890');
-  expect(card.problem).toContain('این شماره کارت درست نیست');
-  vi.mocked(inquiry.card).mockRejectedValue({ errorCode: 'ERR_NETWORK' });
+  expect([card.state, card.saveAsContact, card.problem]).toEqual(['failed', false, undefined]);
+  expect([card.contact?.title, card.contact?.value]).toEqual([undefined, '6037991234567890']);
+  vi.mocked(inquiry.card).mockRejectedValue({ errorCode: 'InvalidCardException' });
   await card.ask();
-  expect([card.state, card.problem]).toEqual(['failed', undefined]);
+  expect(card.problem).toContain('این شماره کارت درست نیست');
+  expect(card.contact).toBeUndefined();
 });
 
 test.each<[NewKind, text: string, digits: string]>([
@@ -106,6 +106,21 @@ test('an IBAN is handed on with its "IR"; one without owners counts as unknown',
   expect(asked).toHaveBeenCalledWith({ iban: 'IR060170000000100324200001' });
   expect([iban.state, iban.contact?.value]).toEqual(['failed', 'IR060170000000100324200001']);
 });
+
+test.each(['IR06-0170 0000-0010 0324 2000 01', '060170000000100324200001'])(
+  'an IBAN pasted among the cards is taken as one: %s',
+  async (text) => {
+    vi.spyOn(inquiry, 'iban').mockResolvedValue({ ownersInfo: [{ firstname: 'م' }] });
+    vi.spyOn(ClipboardUtils, 'get').mockResolvedValue(text);
+    const destination = entry('CARD');
+    destination.pasteIban(text);
+    await destination.readClipboard();
+    expect([destination.kind, destination.digits]).toEqual(['IBAN', '060170000000100324200001']);
+    destination.show('CARD');
+    destination.pasteIban('مبلغ 12345678901234567');
+    expect([destination.kind, destination.digits]).toEqual(['CARD', '']);
+  },
+);
 
 test('what was copied is picked up once, and never takes the place of a typed card', async () => {
   vi.spyOn(inquiry, 'iban').mockResolvedValue({ ownersInfo: [{ firstname: 'م' }] });

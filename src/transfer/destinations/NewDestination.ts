@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { change, ClipboardUtils, Const } from '@/foundation';
-import { typedNumber } from '@/kit/fields/typedNumber';
+import { findIban, typedNumber } from '@/kit/fields/typedNumber';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK } from '@/model/BANKS_INFO';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -22,7 +22,7 @@ const numbers = {
   },
   IBAN: {
     length: Const.maxIbanLength,
-    find: ClipboardUtils.getIban,
+    find: findIban,
     bankOf: (digits: string) => (digits.length > 4 ? Banks.getInstance().getBankByIban(digits) : undefined),
   },
 };
@@ -36,7 +36,10 @@ export class NewDestination {
   parts: string[] = [];
   chosenBank: Bank | undefined;
   state: 'typing' | 'asking' | 'found' | 'failed' = 'typing';
-  /** The number with its owner's name as title, or without a title if the owner couldn't be found out. */
+  /**
+   * The number with its owner's name as title, or without a title if the owner couldn't be found out. A number that the
+   * server finds wrong is none.
+   */
   contact: ContactInfo | undefined;
   /** What the server finds wrong with the number. */
   problem: string | undefined;
@@ -96,6 +99,15 @@ export class NewDestination {
     if (digits.length === length) void this.ask();
   }
 
+  /** Goes on with an IBAN that was pasted among the cards. */
+  pasteIban(text: string) {
+    const { length, find } = numbers.IBAN;
+    const digits = typedNumber(text, length, find);
+    if (digits?.length !== length) return;
+    this.show('IBAN');
+    this.type(digits);
+  }
+
   /** Fills in a copied number: each copied text only once, and a card number only into an empty field. */
   async readClipboard() {
     const { kind } = this;
@@ -135,7 +147,8 @@ export class NewDestination {
       change<NewDestination>(this, { state: 'found', contact, saveAsContact: true });
     } catch (failure) {
       if (question !== this.question) return;
-      change<NewDestination>(this, { state: 'failed', problem: numberProblem(failure), contact });
+      const problem = numberProblem(failure);
+      change<NewDestination>(this, { state: 'failed', problem, contact: problem ? undefined : contact });
     }
   }
 }

@@ -50,7 +50,6 @@ export const TransferDestinationScreen = observer(
 
     override componentWillUnmount() {
       super.componentWillUnmount();
-      this.lists.search('');
       this.smartScanner.stop();
     }
 

@@ -1,21 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import {
-  Const,
-  Icons,
-  Metrics,
-  type Sheet,
-  StringUtils,
-  getTheme,
-  i18n,
-  showModal,
-  showNotification,
-} from '@/foundation';
+import { Const, Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { ModalActionListItem } from '@/kit/overlays/ModalActionListItem';
+import { askForName } from '@/kit/overlays/askForName';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { QorView } from '@/kit/QorView';
 import type { ContactInfo } from '@/model/Contacts';
 import { textOfFailure } from '@/services';
@@ -60,37 +50,21 @@ export function showDestinationMenu(item: ContactInfo, onChange: SavedChange) {
 function showRename(item: ContactInfo, onChange: SavedChange) {
   const { editModal } = i18n.savedDestinationsScreen;
   const texts = i18n.transferDestinationScreen;
-  let title = item.title ?? '';
-
-  const rename = async (sheet: Sheet) => {
-    if (!title.trim()) {
-      showNotification('error', StringUtils.replacePlaceholders(texts.emptyRequiredInquiryValue, texts.title));
-      return;
-    }
-    await runInSheet(sheet, () => renameDestination(item, title), {
-      success: texts.renameSuccessfully,
-      textOf: () => texts.renameFailed,
-    });
-    onChange(item);
-  };
-
-  showModal({
+  askForName({
     title: editModal.title,
-    innerView: (sheet) => (
-      <View style={styles.body}>
-        <QorTextInput
-          value={title}
-          maxLength={titleLength}
-          placeholder={editModal.customTitle}
-          onChangeText={(text) => {
-            title = text;
-            sheet.forceUpdate();
-          }}
-        />
-        <ContactPickerView contactInfo={item} bgColor="level2" borderRadius={Metrics.radius.M} />
-      </View>
-    ),
-    buttons: [{ text: i18n.general.edit, onPress: rename }],
+    name: item.title,
+    placeholder: editModal.customTitle,
+    maxLength: titleLength,
+    missing: StringUtils.replacePlaceholders(texts.emptyRequiredInquiryValue, texts.title),
+    button: i18n.general.edit,
+    children: <ContactPickerView contactInfo={item} bgColor="level2" borderRadius={Metrics.radius.M} />,
+    async onName(title, sheet) {
+      await runInSheet(sheet, () => renameDestination(item, title), {
+        success: texts.renameSuccessfully,
+        textOf: () => texts.renameFailed,
+      });
+      onChange(item);
+    },
   });
 }
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, type Sheet, TestIds, i18n, showConfirm, showModal, showNotification } from '@/foundation';
+import { TestIds, i18n, showConfirm, showNotification } from '@/foundation';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
-import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { askForName } from '@/kit/overlays/askForName';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { textOfFailure } from '@/services';
@@ -66,37 +66,18 @@ export const AddToFavorite = observer(
 /** The sheet in which the person gives the transfer a name. */
 function showSave(favoriteModel: FavoriteTransferBase, onSaved: (id: number) => void) {
   const { transactionTitleHint, transactionTitle, favoriteTransactionAdded } = i18n.favorite;
-  let title = '';
-
-  const save = (sheet: Sheet) => {
-    if (!title) return showNotification('error', i18n.exceptions.favoriteTransactionTitle);
-    void runInSheet(sheet, () => addFavorite(title, favoriteModel).then(onSaved), {
-      success: favoriteTransactionAdded,
-      textOf: () => i18n.exceptions.UnknownException,
-    });
-  };
-
-  showModal({
+  askForName({
     title: transactionTitleHint,
-    innerView: (sheet) => (
-      <View style={styles.body}>
-        <QorTextInput
-          value={title}
-          maxLength={titleLength}
-          placeholder={transactionTitle}
-          testID={ids.input.id}
-          onChangeText={(text) => {
-            title = text;
-            sheet.forceUpdate();
-          }}
-        />
-      </View>
-    ),
-    buttons: [{ text: i18n.general.save, testID: ids.confirmButton.id, onPress: save }],
+    placeholder: transactionTitle,
+    maxLength: titleLength,
+    missing: i18n.exceptions.favoriteTransactionTitle,
+    testIds: { field: ids.input.id, button: ids.confirmButton.id },
+    onName: (title, sheet) =>
+      runInSheet(sheet, () => addFavorite(title, favoriteModel).then(onSaved), {
+        success: favoriteTransactionAdded,
+        textOf: () => i18n.exceptions.UnknownException,
+      }),
   });
 }
 
-const styles = StyleSheet.create({
-  body: { padding: Const.screenPaddingHorizontal },
-  row: { alignSelf: 'flex-start', marginVertical: 10 },
-});
+const styles = StyleSheet.create({ row: { alignSelf: 'flex-start', marginVertical: 10 } });

@@ -60,8 +60,11 @@ function showEdit({ id, favoriteData }: FavoriteTransfer, preview: PreviewShared
         {Boolean(reasonCode) && (
           <ReasonPicker
             data={preview.reasons.value ?? []}
-            code={reasonCode}
-            onSelectItem={({ code }) => (changes.reasonCode = code)}
+            code={changes.reasonCode ?? reasonCode}
+            onSelectItem={({ code }) => {
+              changes.reasonCode = code;
+              sheet.forceUpdate();
+            }}
           />
         )}
         <NoteInput

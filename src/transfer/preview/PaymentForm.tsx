@@ -19,10 +19,10 @@ const ids = TestIds.paymentModal;
 
 /** The fields of the payment sheet: the bank's code or the card's secrets, a reason, and a note. */
 export const PaymentForm = observer(
-  class PaymentForm extends Component<{ preview: PreviewSharedState }> {
+  class PaymentForm extends Component<{ preview: PreviewSharedState }, { reasonCode: TransferOrder['reasonCode'] }> {
+    override state = { reasonCode: this.props.preview.favorite?.favoriteData.reasonCode };
     ticket = createRef<InstanceType<typeof OTPInput>>();
     card = createRef<InstanceType<typeof CardTransfer>>();
-    reasonCode = this.props.preview.favorite?.favoriteData.reasonCode;
 
     get type() {
       return this.props.preview.selectedTransferType!.type;
@@ -53,7 +53,7 @@ export const PaymentForm = observer(
       return {
         ...order,
         ticket: this.ticket.current?.getValue(),
-        reasonCode: this.reasonCode,
+        reasonCode: this.state.reasonCode,
         credentialNeeded: !this.props.preview.isTicketBank,
       };
     }
@@ -141,10 +141,10 @@ export const PaymentForm = observer(
           {needsReason(this.type) && (
             <ReasonPicker
               data={reasons.value ?? []}
-              code={this.reasonCode}
+              code={this.state.reasonCode}
               loading={reasons.isLoading}
               onSelectItem={({ code }) => {
-                this.reasonCode = code;
+                this.setState({ reasonCode: code });
                 preview.changeField('reason');
               }}
               error={this.errorOf('reason')}

@@ -13,26 +13,24 @@ interface ReasonPickerProps extends Pick<
   ComponentProps<typeof QorPicker<TransferReason>>,
   'data' | 'loading' | 'onSelectItem' | 'testId'
 > {
-  /** The code of the reason that is chosen at first. */
-  code?: TransferReason['code'] | undefined;
+  /** The code of the chosen reason. */
+  code: TransferReason['code'] | undefined;
   error?: string | undefined;
 }
 
 export const ReasonPicker = ({ data, code, error, ...props }: ReasonPickerProps) => (
   <>
     <QorPicker<TransferReason>
-      // The first choice can only be made once there are reasons.
-      key={data.length && 'loaded'}
       data={data}
-      initialItemIndex={data.indexOf(reasonOf(data, code)!)}
+      chosen={reasonOf(data, code)}
       {...props}
       hasError={Boolean(error)}
       modalTitle={i18n.payment.reason}
       innerViewMaxHeight={Const.screenHeight / 2}
       noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
-      renderItem={({ item }) => (
+      renderItem={({ description }) => (
         <QorText numberOfLines={1} fontWeight="semiBold">
-          {item.description}
+          {description}
         </QorText>
       )}
     />
