@@ -141,6 +141,8 @@ export interface Movement {
   /** The cards that were used on the two sides, if any. */
   fromPan?: string | undefined;
   toPan?: string | undefined;
+  /** That of the movement before, if the money only passes through an account. */
+  trackingNumber?: string;
 }
 
 const feeCategory = 26;
@@ -214,8 +216,8 @@ export class Ledger {
       payment,
       fromPan,
       toPan,
+      trackingNumber = String(randomInt(1e11, 1e12)),
     } = movement;
-    const trackingNumber = String(randomInt(1e11, 1e12));
     const post = (
       account: Account,
       change: number,

@@ -31,6 +31,10 @@ const plans: Plan[] = [
     lastDigit: 1,
     ways: ['opening an account', 'a transfer with a code', 'an order of several people'],
   },
+  {
+    banks: [3],
+    ways: ['an internet package', 'a repeated transfer', 'a debt in a group', 'money into the wallet at a gateway'],
+  },
 ];
 
 // With the same seed people do the same, as far as the machine is as quick as before.
@@ -38,8 +42,14 @@ const seed = process.env.SEED ?? '1';
 const rounds = Number(process.env.ROUNDS ?? 1);
 
 const sum = async () => (await new Phone(zef.address).ask<Ledger>('GET /sandbox/ledger')).data.sum;
-const depositOf = async (person: Phone) =>
-  (await person.ask<{ depositDtoList: DepositAnswer[] }>('GET /api/bank/3/deposit/all')).data.depositDtoList[0]!;
+
+/** Somebody's first deposit. Groups propose it to pay debts from, and to. */
+async function depositOf(person: Phone) {
+  const { data } = await person.ask<{ depositDtoList: DepositAnswer[] }>('GET /api/bank/3/deposit/all');
+  const [deposit] = data.depositDtoList as [DepositAnswer];
+  await person.ask('PATCH /api/deposit/update-default-deposit', { body: { depositId: deposit.id } });
+  return deposit;
+}
 
 let roads: Record<string, Road>;
 const walkers: Walker[] = [];
@@ -74,8 +84,9 @@ async function newWalker({ banks, lastDigit = 5 }: Plan, index: number, friendsD
 }
 
 beforeAll(async () => {
-  const { cards, iban, depositNumber } = await depositOf(await zef.person([3], '0019999901', '09128880001'));
-  roads = roadsTo({ card: cards![0]!.pan!, iban: iban! });
+  const friend = await zef.person([3], '0019999901', '09128880001');
+  const { cards, iban, depositNumber } = await depositOf(friend);
+  roads = roadsTo({ phone: friend, card: cards![0]!.pan!, iban: iban! });
   await zef.film('<h1 style="font-size: 900px">☺</h1>');
   for (const [index, plan] of plans.entries()) walkers.push(await newWalker(plan, index, depositNumber));
   // From here on no accounts are opened with money on them.

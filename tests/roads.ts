@@ -1,4 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
+import { expect } from 'vitest';
+import type { SorvanikGroup, SorvanikPaymentDto } from '@/services';
+import type { Phone } from '../sandbox/testing/Phone';
 import { button, openBills, takeDestination } from './steps';
 import type { Road, Walker } from './walker';
 
@@ -56,10 +59,62 @@ async function chooseFrom(page: Page, ...lists: string[]) {
   }
 }
 
+async function chooseReason(page: Page) {
+  await button(page, 'بابت').click();
+  await page.getByRole('dialog', { name: 'بابت' }).getByRole('button').first().click();
+}
+
+async function openTopUps(page: Page) {
+  await page.getByRole('tab', { name: 'خدمات' }).click();
+  await button(page, 'خرید شارژ').click();
+}
+
+async function choosePayer({ page, random }: Walker) {
+  await source(page, random.pick(['سپرده کوتاه مدت', 'کیف پول', 'اعتبار'])).click();
+  await page.getByRole('button', { name: /^پرداخت/ }).waitFor();
+}
+
+const groups = '/api/sorvanik/group';
+
+/** The newest group that a friend has with the person. */
+async function groupWith({ person }: Walker, friend: Phone) {
+  const { data } = await friend.ask<{ groups: SorvanikGroup[] }>(`GET ${groups}s?offset=0&length=20&`);
+  return data.groups.find(({ members }) => members!.some(({ mobileNumber }) => mobileNumber === person.mobile))!;
+}
+
+/** A friend pays something for the person, in a new group. */
+async function oweInGroup(walker: Walker, friend: Phone) {
+  const members = [
+    { nickname: 'دوست', mobileNumber: friend.mobile },
+    { nickname: 'من', mobileNumber: walker.person.mobile },
+  ];
+  await friend.ask(`POST ${groups}`, { body: { title: 'سفر', logoCode: 'e953', members } });
+  const { id, members: joined } = await groupWith(walker, friend);
+  const [creditorMemberId, debtorMemberId] = joined!.map((member) => member.id);
+  await friend.ask(`POST ${groups}/${id}/expense`, {
+    body: {
+      ...{ title: 'شام', category: 'RESTAURANT', creditorMemberId },
+      transactionDate: '2025-03-20T20:00:00+0330',
+      debtors: [{ debtorMemberId, amount: walker.random.whole(50, 900) * 1000 }],
+    },
+  });
+}
+
+/** A payment counts once in the group, or the person has been told that it may not count. */
+async function checkGroup(walker: Walker, friend: Phone, paid: number[]) {
+  const { id } = await groupWith(walker, friend);
+  const { data } = await friend.ask<{ payments: SorvanikPaymentDto[] }>(`GET ${groups}/${id}/payments`);
+  const counted = data.payments.map(({ amount }) => amount);
+  const story = walker.story.slice(walker.story.lastIndexOf('a debt in a group'));
+  const isTold = story.some((line) => /در گروه ثبت نشد|پیش از ثبت دوباره|told: unknown|reload/.test(line));
+  if (isTold) expect(counted.length).toBeLessThanOrEqual(paid.length);
+  else expect(counted).toEqual(paid.toReversed());
+}
+
 const transfer = [/^تایید و ادامه$/, /^انتقال [\d۰-۹]/];
 
 /** The ways to all kinds of payments. Transfers go to this card or IBAN. */
-export const roadsTo = (friend: { card: string; iban: string }): Record<string, Road> => {
+export const roadsTo = (friend: { card: string; iban: string; phone: Phone }): Record<string, Road> => {
   const toCard = (page: Page) => page.getByLabel('شماره کارت').fill(friend.card);
   return {
     'a transfer': {
@@ -77,8 +132,7 @@ export const roadsTo = (friend: { card: string; iban: string }): Record<string, 
         };
         await fillTransfer(walker, toIban, 'ملی', 'سپرده');
         await fillCode(walker, page.getByLabel('رمز پویا', { exact: true }));
-        await button(page, 'بابت').click();
-        await page.getByRole('dialog', { name: 'بابت' }).getByRole('button').first().click();
+        await chooseReason(page);
       },
     },
     'a transfer from a card': {
@@ -127,13 +181,56 @@ export const roadsTo = (friend: { card: string; iban: string }): Record<string, 
     },
     'a top-up': {
       onward: [/^پرداخت [\d۰-۹]/],
-      async open({ page, random }) {
-        await page.getByRole('tab', { name: 'خدمات' }).click();
-        await button(page, 'خرید شارژ').click();
+      async open(walker) {
+        const { page } = walker;
+        await openTopUps(page);
         await button(page, 'تایید').click();
         await button(page, 'تایید و انتخاب مبدا').click();
-        await source(page, random.pick(['سپرده کوتاه مدت', 'کیف پول', 'اعتبار'])).click();
-        await page.getByRole('button', { name: /^پرداخت/ }).waitFor();
+        await choosePayer(walker);
+      },
+    },
+    'an internet package': {
+      onward: [/گیگابایت/, /^پرداخت [\d۰-۹]/],
+      async open(walker) {
+        const { page } = walker;
+        await openTopUps(page);
+        await page.getByRole('tab', { name: 'بسته اینترنت' }).click();
+        // Only this page has this operator.
+        await page.getByRole('radio', { name: 'دیتا', exact: true }).waitFor();
+        await page.getByRole('textbox', { name: 'شماره موبایل را وارد کنید' }).fill('09211234567');
+        await button(page, 'تایید').click();
+        await source(page, 'گیگابایت').click();
+        await choosePayer(walker);
+      },
+    },
+    'a repeated transfer': {
+      onward: [/^تکرار تراکنش$/, ...transfer],
+      async open({ page }) {
+        await page.getByRole('tab', { name: 'تراکنش‌ها' }).click();
+        await button(page, 'نوع تراکنش').click();
+        await page.getByRole('dialog').getByRole('button', { name: 'آنی (پل)', exact: true }).click();
+        await button(page, 'حذف آنی (پل)').waitFor();
+        await source(page, 'ریال').click();
+        await button(page, 'تکرار تراکنش').click();
+        await button(page, 'تایید و ادامه').click();
+        await chooseReason(page);
+      },
+    },
+    'a debt in a group': {
+      onward: [/شما.*دوست/, /^پرداخت$/, ...transfer],
+      check: (walker, paid) => checkGroup(walker, friend.phone, paid),
+      async open(walker) {
+        const { page } = walker;
+        await oweInGroup(walker, friend.phone);
+        await page.getByRole('tab', { name: 'خدمات' }).click();
+        await button(page, 'Sorvanik').filter({ visible: true }).click();
+        await source(page, 'سفر').click();
+        await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
+        await source(page, /شما.*دوست/).click();
+        await page.getByRole('dialog').getByRole('button', { name: 'پرداخت', exact: true }).click();
+        await page.getByText('حساب مقصد پرداخت:').waitFor();
+        // Whom the money goes to is found out first.
+        await page.getByText('دوست', { exact: true }).nth(1).waitFor();
       },
     },
     'cash from a credit line': {
@@ -157,6 +254,18 @@ export const roadsTo = (friend: { card: string; iban: string }): Record<string, 
         await inSheet(page).fill(thousands(walker));
         await button(page, 'ادامه').click();
         await source(page, 'سپرده کوتاه مدت').click();
+        await page.getByRole('button', { name: /^واریز .* ریال$/ }).waitFor();
+      },
+    },
+    'money into the wallet at a gateway': {
+      onward: [/^واریز [\d۰-۹]/],
+      async open(walker) {
+        const { page } = walker;
+        await button(page, 'کیف پول').click();
+        await button(page, 'واریز').click();
+        await inSheet(page).fill(thousands(walker));
+        await button(page, 'ادامه').click();
+        await source(page, 'درگاه پرداخت').click();
         await page.getByRole('button', { name: /^واریز .* ریال$/ }).waitFor();
       },
     },

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { Random } from '../sandbox/country/Random';
 import { Phone } from '../sandbox/testing/Phone';
 import type { bank } from './phone';
-import { PASSCODE, comeBack } from './steps';
+import { PASSCODE, button, comeBack } from './steps';
 
 /** A way to a payment. */
 export interface Road {
@@ -17,6 +17,8 @@ export interface Road {
   isOnce?: boolean;
   /** How many payments one consent is good for, if not one. The app then says how many were made. */
   most?: number;
+  /** What else has to be right once this much was paid. */
+  check?: (walker: Walker, amounts: number[]) => Promise<void>;
 }
 
 export interface Person {
@@ -77,19 +79,25 @@ const latin = (text: string) => text.replace(/[۰-۹]/g, (digit) => String(digit
 /** Everything that can be pressed or read now. */
 const look = (page: Page) =>
   page.evaluate(() => {
+    // Icons are letters of their own.
+    const textOf = ({ innerText }: HTMLElement) =>
+      innerText
+        .replace(/[\uE000-\uF8FF]/g, '')
+        .trim()
+        .replaceAll('\n', ' ');
     const pressable = 'button, [role=button], [role=radio], [role=tab], [role=switch], [role=checkbox]';
     const buttons = [...document.querySelectorAll<HTMLElement>(pressable)].flatMap((element) => {
       const { x, y, width, height } = element.getBoundingClientRect();
       const middle = { x: x + width / 2, y: y + height / 2 };
       const isFree = element.contains(document.elementFromPoint(middle.x, middle.y));
       if (!isFree || element.closest('[inert], [aria-disabled=true]')) return [];
-      return [{ ...middle, name: element.ariaLabel ?? element.innerText.trim().replaceAll('\n', ' ') }];
+      return [{ ...middle, name: element.ariaLabel ?? textOf(element) }];
     });
     return {
       buttons,
       prompt: document.querySelector('dialog.passcode h2')?.textContent,
       text: document.body.innerText,
-      alert: [...document.querySelectorAll<HTMLElement>('[role=alert]')].map((each) => each.innerText.trim()).join(' '),
+      alert: [...document.querySelectorAll<HTMLElement>('[role=alert]')].map(textOf).join(' '),
     };
   });
 
@@ -103,6 +111,7 @@ export class Walker {
   #consents: Consent[] = [];
   #fault = 'none';
   #loginExpires = false;
+  #alert = '';
   /** How often the person has pressed where the road doesn't go on. */
   #astray = 0;
 
@@ -140,6 +149,11 @@ export class Walker {
     const paid = (await this.#payments()).slice(before.length);
     this.#note(`the bank has moved ${paid.map(({ amount }) => amount).join(' and ') || 'nothing'}`);
     this.#compare(road, paid);
+    await road.check?.(
+      this,
+      paid.map(({ amount }) => -amount),
+    );
+    await (await this.#gateway())?.close();
     await comeBack(this.page);
     return paid.length;
   }
@@ -176,10 +190,12 @@ export class Walker {
 
   /** Presses something. */
   async #goOn({ onward, hasNoPrompt }: Road) {
+    const gateway = await this.#gateway();
+    if (gateway && this.#chance(80)) return this.#payAtGateway(gateway);
     const { prompt, buttons: all } = await this.#look();
     if (prompt) return this.#answer(prompt);
-    // These delete something, give it up or leave the app, which would close the road for good.
-    const buttons = all.filter(({ name }) => !/^(بله|خروج از برنامه)$/.test(name));
+    // These delete something, give it up, settle it without money or leave the app, which would close the road for good.
+    const buttons = all.filter(({ name }) => !/^(بله|حذف|تسویه شد|خروج از برنامه)$/.test(name));
     if (!buttons.length) return this.page.waitForTimeout(300);
     const leading = buttons.filter(({ name }) => onward.some((each) => each.test(name)));
     // At the latest on the home tab nothing is left to pay.
@@ -202,6 +218,27 @@ export class Walker {
       if (hasNoPrompt && onward.at(-1)!.test(name)) this.#consents.push({});
       await this.page.mouse.click(x, y, { clickCount });
     }
+  }
+
+  /** The page of a gateway, in a window of its own. Nobody comes back to an older one. */
+  async #gateway() {
+    const [, ...windows] = this.page.context().pages();
+    const newest = windows.pop();
+    for (const older of windows) await older.close();
+    return newest;
+  }
+
+  async #payAtGateway(gateway: Page) {
+    const name = this.random.pick(['پرداخت', 'پرداخت', 'پرداخت', 'پرداخت ناموفق', 'انصراف', undefined]);
+    this.#note(`at the gateway: ${name ?? 'closes the window'}`);
+    if (!name) return gateway.close();
+    const press = button(gateway, name).click({ clickCount: this.#chance(30) ? 2 : 1, timeout: 3000 });
+    const isPressed = await press.then(
+      () => true,
+      () => false,
+    );
+    if (!isPressed) this.#note('(its page has not opened)');
+    else if (name === 'پرداخت') this.#consents.push({});
   }
 
   /** Whoever does this while they pay doesn't get to know how it has ended. */
@@ -228,8 +265,12 @@ export class Walker {
   /** Looks at the screen, and keeps in mind what it says about the last payment. */
   async #look() {
     const sight = await look(this.page);
+    if (sight.prompt) return sight;
+    const isNews = sight.alert && sight.alert !== this.#alert;
+    this.#alert = sight.alert;
+    if (isNews) this.#note(`reads: ${sight.alert}`);
     const last = this.#consents.at(-1);
-    if (!last || sight.prompt) return sight;
+    if (!last) return sight;
     for (const [told, words] of Object.entries(outcomes) as [Outcome, RegExp][]) {
       const [found, number] = words.exec(sight.text) ?? [];
       if (!found || told === last.told || last.told === 'paid' || last.told === 'not paid') continue;
@@ -242,10 +283,7 @@ export class Walker {
     const [, count] = /([۰-۹]) از [۰-۹] قبض پرداخت شد/.exec(sight.text) ?? [];
     if (count) last.count = /در حال انجام|مشخص نیست/.test(sight.text) ? undefined : Number(latin(count));
     // What can be tried again is a page that didn't load, and a login can fail while a payment goes on.
-    if (sight.alert && !/تلاش مجدد|ورود موفقیت‌آمیز نبود/.test(sight.alert) && !last.told) {
-      this.#note(`told: ${sight.alert}`);
-      last.told = 'a failure';
-    }
+    if (isNews && !/تلاش مجدد|ورود موفقیت‌آمیز نبود/.test(sight.alert)) last.told ??= 'a failure';
     return sight;
   }
 
@@ -264,6 +302,11 @@ export class Walker {
   }
 
   #compare({ hasNoPrompt, most = 1 }: Road, paid: Ledger['payments']) {
+    const isNew = (number: string) => paid.some(({ trackingNumber }) => trackingNumber === number);
+    for (const consent of this.#consents) {
+      // Elsewhere there are receipts of older payments.
+      if (consent.hasTurnedAway && consent.trackingNumber && !isNew(consent.trackingNumber)) consent.told = undefined;
+    }
     const told = (what: Consent['told']) => this.#consents.filter((consent) => consent.told === what);
     const isGroup = most > 1;
     // A press without a prompt may also have found a field that wasn't filled in, and the results of a group come later.

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { DepositAnswer, WalletStatement } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
@@ -68,8 +68,16 @@ test('the wallet is filled at a gateway, after a cancelled try and a closed wind
   await button(page, 'مشاهده کیف پول').click();
   await expect.poll(() => balance(page)).toBe(before);
 
+  // Whoever is impatient after the payment still gets the receipt.
+  const goBack = async (route: Route) => {
+    await page.keyboard.press('Escape');
+    await page.waitForTimeout(1000);
+    await route.continue();
+  };
   await chooseGateway();
-  await button(await openGateway(page), 'پرداخت').click();
+  const last = await openGateway(page);
+  await page.route('**/wallet/statements/search', goBack, { times: 1 });
+  await button(last, 'پرداخت').click();
   await receipt(page);
   await button(page, 'بستن').click();
   await expect.poll(() => balance(page)).toBe(before + 300_000);

@@ -54,7 +54,8 @@ export async function askPasscode<Result>(
   const order = systemTexts().enterPasscode(passcodeLength);
   const text = purpose ? `${purpose}\n${order}` : order;
   const { until } = await known();
-  const result = await askDigits({ title, text, until, ...(cancel && { cancel }) }, async (digits) => {
+  const isOpening = !purpose;
+  const result = await askDigits({ title, text, until, isOpening, ...(cancel && { cancel }) }, async (digits) => {
     const { count: before, until } = await known();
     if (until > Date.now()) throw new Refused('', until);
     const key = await keyFrom(digits, salt);

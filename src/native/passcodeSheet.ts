@@ -28,7 +28,8 @@ export function askDigits<Result>(
     text,
     cancel = systemTexts().cancel,
     until = 0,
-  }: { title: string; text: string; cancel?: string; until?: number },
+    isOpening = false,
+  }: { title: string; text: string; cancel?: string; until?: number; isOpening?: boolean },
   accept: (digits: string, say: (text: string) => void) => Promise<Result | undefined>,
 ) {
   return new Promise<Result>((resolve, reject) => {
@@ -70,6 +71,7 @@ export function askDigits<Result>(
       giveUp,
     );
     dialog.classList.add('passcode');
+    dialog.classList.toggle('opening', isOpening);
     // The field keeps the focus wherever a finger lands, so that digits can be typed as well.
     dialog.addEventListener('mousedown', (event) => event.preventDefault());
     input.addEventListener('input', () => write(input.value));
