@@ -79,6 +79,8 @@ test('a prompt and the signature send money inside a bank and at once to another
     .waitFor();
   await passcode(page);
   await receipt(page);
+  // A screen reader goes on with the receipt, not with the sheet that has closed.
+  await page.locator(':focus').getByText('انتقال انجام شد').waitFor();
   expect(await balanceOf(friend, 3)).toBe(inside.balances.withdrawalBalance + 150_000);
 
   await button(page, 'بستن').click();

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, formatDate, getTheme, getThemeName, rials } from '@/foundation';
+import { Const, Icons, Metrics, formatDate, getTheme, getThemeName, i18n, rials } from '@/foundation';
 import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 
@@ -9,15 +9,17 @@ export const MovementAmount = observer(function MovementAmount({ amount }: { amo
   const isIncome = amount > 0;
   const { general } = getTheme();
   const isDark = getThemeName() !== Const.theme.light;
+  const text = rials(Math.abs(amount));
+  const { credit, debit } = i18n.depositStatementScreen.transactionType;
   return (
-    <View style={styles.line}>
+    <View role="img" aria-label={`${isIncome ? credit : debit} ${text}`} style={styles.line}>
       <QorIcon
         icon={isIncome ? Icons.arrowDown : Icons.arrowUp}
         size={16}
         color={isIncome ? general.primary : general.gray}
       />
       <QorText fontWeight="semiBold" {...(isIncome && isDark && { color: 'success' })} style={styles.amount}>
-        {rials(Math.abs(amount))}
+        {text}
       </QorText>
     </View>
   );

@@ -1,4 +1,4 @@
-import { BackHandler } from '@/native';
+import { BackHandler, Navigation } from '@/native';
 
 /**
  * Gives the focus and the back key to an overlay that has just opened. Returns a function that gives the focus back to
@@ -11,8 +11,10 @@ export function takeInput(overlay: HTMLElement | null, opener: Element | null, o
     back.remove();
     // The screen behind is inert until the overlay has been removed. Only after that can it take the focus back.
     setTimeout(() => {
-      if (opener?.isConnected && document.activeElement === document.body)
-        (opener as HTMLElement).focus({ preventScroll: true });
+      const isFree = () => document.activeElement === document.body;
+      if (opener?.isConnected && isFree()) (opener as HTMLElement).focus({ preventScroll: true });
+      // The sheet may have led to another screen, such as the receipt of a payment.
+      if (isFree()) Navigation.focusScreen();
     });
   };
 }

@@ -285,6 +285,9 @@ export const Navigation = {
     runInAction(() => state.overlays.splice(state.overlays.indexOf(overlay), 1));
   },
 
+  /** Moves the focus to the start of the screen, where a screen reader begins. */
+  focusScreen: () => state.top?.element?.focus({ preventScroll: true }),
+
   onAppear: (id: string, listener: () => void) => appeared.add((each) => each === id && listener()),
   onDisappear: (id: string, listener: () => void) => disappeared.add((each) => each === id && listener()),
 };
