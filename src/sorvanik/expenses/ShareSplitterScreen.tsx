@@ -66,7 +66,8 @@ export const ShareSplitterScreen = observer(
             subTitle={this.props.item.title}
             testId={ids.splitter.id}
             useTab
-            defaultActiveTab={SplitTab.BY_AMOUNT}
+            // Most new expenses are shared equally. The parts of an old one are there as amounts.
+            {...(this.props.expenseToEdit && { defaultActiveTab: SplitTab.BY_AMOUNT })}
             onTabChange={splitter.show}
             footerButtons={[
               {
