@@ -203,7 +203,7 @@ test("a friend's new expense shows when the app is opened again, and when the gr
   await total(page, '۱۰,۰۰۰');
 
   await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
-  const debt = (sum: string) => page.getByText(sum, { exact: true }).filter({ visible: true }).waitFor();
+  const debt = (sum: string) => page.getByRole('button', { name: new RegExp(`بدهکار.* ${sum} `) }).waitFor();
   await debt('۱۰,۰۰۰');
   await spend('شام');
   await swipe(page, 300, 500);

@@ -29,7 +29,8 @@ export async function reloadExpenses({ expenses }: Pick<Group, 'expenses'>) {
 /** Loads all that others may have changed meanwhile: the expenses, the debts, and the group itself with its total. */
 export async function reloadGroup(group: Group) {
   void Sorvanik.getInstance().list.refresh();
-  if (group.balances.value) void group.balances.refresh();
+  // An answer that is still on its way may be older than what people want to see now.
+  if (group.balances.state !== 'new') void group.balances.refresh();
   await reloadExpenses(group);
 }
 
