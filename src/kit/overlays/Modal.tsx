@@ -8,17 +8,15 @@ import {
   Metrics,
   type ModalListItem,
   type ModalOptions,
-  ModalTypes,
   type Sheet,
   getTheme,
   i18n,
 } from '@/foundation';
-import { CrashReporter, Keyboard, Navigation, Screen } from '@/native';
+import { Keyboard, Navigation, Screen } from '@/native';
 import { Loading } from '../Loading';
 import { ModalActionListItem } from './ModalActionListItem';
 import { ButtonGroup } from '../QorButton';
 import { QorIcon } from '../QorIcon';
-import { QorSwitch } from '../fields/QorSwitch';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 import { animate } from '../animate';
@@ -31,33 +29,18 @@ const HIDE_POSITION_DURATION = 300;
 const dragAway = 120;
 
 interface State {
-  title: string;
   closeable: boolean;
   buttons: ButtonSpec[];
   innerView: ((sheet: Sheet) => ReactNode) | undefined;
-  toggled: boolean;
-}
-
-/** Reports an option that should have been a function to the crash reporter. */
-function callable(
-  value: unknown,
-  message: string,
-  extra: Record<string, unknown>,
-): value is (...given: unknown[]) => void {
-  if (typeof value === 'function') return true;
-  if (value !== undefined && value !== null) CrashReporter.captureMessage(message, 'error', extra);
-  return false;
 }
 
 /** The bottom sheet. It opens when it is created, and closes only once, whatever asks for it. */
 export const Modal = observer(
   class Modal extends Component<ModalOptions & { componentId?: string }, State> implements Sheet {
     override state: State = {
-      title: this.props.title ?? '',
       closeable: this.props.closeable ?? true,
       buttons: this.props.buttons ?? [],
       innerView: this.props.innerView,
-      toggled: this.props.toggleContent?.initialStatus ?? false,
     };
 
     sheet = createRef<HTMLElement>();
@@ -91,17 +74,12 @@ export const Modal = observer(
     override componentDidMount() {
       void animate(this.backdrop, 1, SHOW_OPACITY_DURATION);
       void animate(this.position, 1, SHOW_POSITION_DURATION).then(() => (this.open = true));
-      setTimeout(() => !this.closing && this.props.onShow?.(), SHOW_POSITION_DURATION + 300);
       const field = this.props.isForTyping && this.sheet.current?.querySelector('input');
       this.returnInput = takeInput(field || this.sheet.current, this.opener, this.goBack);
     }
 
     override componentWillUnmount() {
       this.returnInput?.();
-    }
-
-    setTitle(title: string) {
-      this.setState({ title });
     }
 
     setButtons(buttons: ButtonSpec[]) {
@@ -143,13 +121,12 @@ export const Modal = observer(
       if (this.closing) return true;
       this.closing = true;
       Keyboard.dismiss();
-      const { onClose, title, componentId } = this.props;
+      const { onClose, componentId } = this.props;
       const gone = Promise.all([
         animate(this.backdrop, 0, HIDE_OPACITY_DURATION),
         animate(this.position, 0, HIDE_POSITION_DURATION),
       ]);
-      if (callable(onClose, 'Modal close(): onClose is not a function', { title, onCloseType: typeof onClose }))
-        onClose();
+      onClose?.();
       void gone
         .then(() => (componentId ? Navigation.dismissOverlay(componentId) : undefined))
         .then(() => callback?.())
@@ -157,24 +134,15 @@ export const Modal = observer(
       return true;
     }
 
-    choose({ onPress, title }: ModalListItem) {
+    choose({ onPress }: ModalListItem) {
       if (this.closing) return;
       this.close();
-      const extra = { itemTitle: title, onPressType: typeof onPress };
-      if (callable(onPress, 'Modal list item onPress is not a function', extra)) onPress(this);
+      onPress(this);
     }
 
-    toggle = (wasOn: boolean) => {
-      this.setState({ toggled: !wasOn });
-      const { toggleContent, title } = this.props;
-      const change = toggleContent?.onChangeToggleStatus;
-      const extra = { title, onChangeToggleStatusType: typeof change };
-      if (callable(change, 'Modal toggle onChangeToggleStatus is not a function', extra)) change(!wasOn);
-    };
-
     override render() {
-      const { showHeader = true, fullscreen, centerScreenModal, stickyBottom } = this.props;
-      const { closeable, buttons, title } = this.state;
+      const { title = '', showHeader = true, fullscreen, centerScreenModal, stickyBottom } = this.props;
+      const { closeable, buttons } = this.state;
       const translateY = Animated.add(
         this.position.interpolate({ inputRange: [0, 1], outputRange: [Screen.height, 0] }),
         this.dragged,
@@ -229,7 +197,7 @@ export const Modal = observer(
                 buttons={buttons.map((spec) => ({
                   ...spec,
                   // The buttons can still be seen while the sheet closes, but must not do anything then.
-                  onPress: () => !this.closing && typeof spec.onPress === 'function' && spec.onPress(this),
+                  onPress: () => !this.closing && spec.onPress?.(this),
                 }))}
               />
               <Loading ref={this.loading} type="cover" />
@@ -240,23 +208,17 @@ export const Modal = observer(
     }
 
     renderBody() {
-      const { type = ModalTypes.Custom, listData = [], toggleContent } = this.props;
+      const { listData, fullscreen } = this.props;
       return (
         <ScrollView
           keyboardShouldPersistTaps="handled"
-          style={[styles.body, this.props.fullscreen && styles.grow]}
-          contentContainerStyle={[this.props.fullscreen && styles.grow, type === ModalTypes.List && styles.list]}
+          style={[styles.body, fullscreen && styles.grow]}
+          contentContainerStyle={[fullscreen && styles.grow, listData && styles.list]}
         >
-          {type === ModalTypes.List
-            ? listData.map((item, index) => (
-                <ModalActionListItem key={index} {...item} onPress={() => this.choose(item)} style={styles.row} />
-              ))
-            : typeof this.state.innerView === 'function' && this.state.innerView(this)}
-          {toggleContent && Object.keys(toggleContent).length > 0 && (
-            <View style={styles.row}>
-              <QorSwitch label={toggleContent.title} isOn={this.state.toggled} onChange={this.toggle} />
-            </View>
-          )}
+          {listData?.map((item, index) => (
+            <ModalActionListItem key={index} {...item} onPress={() => this.choose(item)} style={styles.row} />
+          ))}
+          {this.state.innerView?.(this)}
         </ScrollView>
       );
     }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Const, Icons, StorageUtils, getTheme, i18n, showModal } from '@/foundation';
 import { QorCircleIconView } from '@/kit/QorIcon';
+import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { QorText } from '@/kit/QorText';
 import type { SmartScanner } from './SmartScanner';
 
@@ -16,7 +17,7 @@ export async function showSmartScanner({ choosePictures }: SmartScanner) {
   let isKnown = false;
   showModal({
     title: smartScan,
-    innerView: () => (
+    innerView: (sheet) => (
       <View style={styles.body}>
         <View>
           <QorCircleIconView
@@ -39,13 +40,16 @@ export async function showSmartScanner({ choosePictures }: SmartScanner) {
         <QorText numberOfLines={10} style={styles.text}>
           {smartScanHint}
         </QorText>
+        <QorSwitch
+          label={smartHintToggleTitle}
+          isOn={isKnown}
+          onChange={(wasOn) => {
+            isKnown = !wasOn;
+            sheet.forceUpdate();
+          }}
+        />
       </View>
     ),
-    toggleContent: {
-      title: smartHintToggleTitle,
-      initialStatus: false,
-      onChangeToggleStatus: (isOn) => (isKnown = isOn),
-    },
     buttons: [
       {
         text: i18n.smartSource.chooseFromGallery,
