@@ -3,7 +3,8 @@ import type { DepositAnswer } from '@/services';
 import { Phone } from '../sandbox/testing/Phone';
 import { cardOf } from '../sandbox/testing/accountOrder';
 import { bank } from './phone';
-import { roadsTo, savedTransfer } from './roads';
+import { roadsTo } from './roads';
+import { savedTransfer } from './roads/transfers';
 import { atHome, passcode } from './steps';
 import { type Ledger, type Person, type Road, Walker } from './walker';
 

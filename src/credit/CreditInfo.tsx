@@ -56,15 +56,13 @@ const Terms = observer(function Terms({
 }) {
   const { cashOutDoneAmount, cashOutLimitAmount, withdrawCommissionPercent, creditType } = info;
   const { cashedOutCredit, withdrawCommissionPercent: percentTitle, initialCredit } = i18n.credit;
-  const row = (title: string, value: string) => <LabeledText title={title} value={value} isBold labelIsSecondary />;
+  const row = (title: string, value: string) => <LabeledText title={title} value={value} />;
   return (
     <>
       <View ref={zones.used}>
         <LabeledText
           title={cashedOutCredit}
           value={rials(cashOutDoneAmount)}
-          isBold
-          labelIsSecondary
           valueColor="secondWarning"
           highlighted={isUsedHighlighted}
         />

@@ -7,7 +7,7 @@ import {
   getException,
   getInternetCredentialsUtil,
 } from '@/services';
-import { Screens } from '@/shell';
+import { type ScreenEntry, Screens } from '@/shell';
 
 /** What a feature has to know of its payment. */
 export interface Payment<Answer, Proof> {
@@ -22,6 +22,8 @@ export interface Payment<Answer, Proof> {
   proofOf: (answer: Answer) => Proof | undefined;
   /** The bank whose balances change. */
   bankId?: number | null | undefined;
+  /** The screen that follows, if another one than the receipt does. */
+  leadsTo?: ScreenEntry;
 }
 
 /**
@@ -46,7 +48,7 @@ export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): P
   };
   let send;
   try {
-    await loadReceipt();
+    await loadScreens(Screens.receipt, ...(payment.leadsTo ? [payment.leadsTo] : []));
     send = await payment.prepare(released);
   } catch (failure) {
     return notSent(failure);
@@ -70,10 +72,13 @@ async function askConsent({ title, text }: { title: string; text: string }) {
   }
 }
 
-/** After the payment its receipt must open at once, even without the network. */
-async function loadReceipt() {
+/**
+ * What follows the payment must open at once, even without the network: until it does, the screen below could be pressed
+ * and pay again.
+ */
+async function loadScreens(...screens: ScreenEntry[]) {
   try {
-    await Navigation.load(Screens.receipt.name);
+    await Promise.all(screens.map(({ name }) => Navigation.load(name)));
   } catch {
     throw getException({ code: ExceptionKeys.ERR_NETWORK });
   }

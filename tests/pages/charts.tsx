@@ -139,17 +139,6 @@ const Page = observer(function Page() {
           onButtonPress={() => hold('details')}
         />
         <QorPieChart
-          data={credits}
-          centerTextWithAmount={123_456_789}
-          centerTextLabelWithAmount="مجموع"
-          maskableAmount
-          buttonText="تلاش دوباره"
-          buttonStatus="noBorder"
-          pieStatus="error"
-          errorDescription="موجودی برخی بانک‌ها نیامد"
-          fetchingDataHasError
-        />
-        <QorPieChart
           size={Const.screenWidth / 2.8}
           data={[
             { value: 30, label: 'cashOutDone', name: 'برداشت شده', color: getTheme().text.secondWarning },
@@ -170,9 +159,8 @@ const Page = observer(function Page() {
       </Section>
       <Section title="Rows">
         <View style={{ flex: 1 }}>
-          <LabeledText title="سقف اعتبار" value="۱۲۳" labelIsSecondary isBold />
-          <LabeledText title="برداشت شده" value="۱۲۳" labelIsSecondary isBold highlighted />
-          <LabeledText title="موجودی" value="۱۲۳" swiftCode="SABCIR" />
+          <LabeledText title="سقف اعتبار" value="۱۲۳" />
+          <LabeledText title="برداشت شده" value="۱۲۳" highlighted />
         </View>
       </Section>
     </ScrollView>

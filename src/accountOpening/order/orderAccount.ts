@@ -1,7 +1,6 @@
 import { Const } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
-import { Navigation } from '@/native';
 import { payOnce } from '@/payment/payOnce';
 import { type OrderRequest, Services } from '@/services';
 import { Screens } from '@/shell';
@@ -13,13 +12,12 @@ type PayingCard = OrderRequest['paymentCardInfo'];
 export const orderAccount = (card: PayingCard) =>
   payOnce({
     prepare: async () => {
-      // It must follow at once, even without the network: the button below it would pay again.
-      await Navigation.load(Screens.defineCustomer.processInProgress.name);
       const request = await requestFor(card);
       return () => Services.defineCustomer.order(request);
     },
     // The answer is always empty.
     proofOf: () => true,
+    leadsTo: Screens.defineCustomer.processInProgress,
     bankId: Banks.getBanks({ added: true }).find(({ cards }) => cards.some(({ pan }) => pan === card.pan))?.id,
   });
 

@@ -1,7 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
-import { Navigation } from '@/native';
 import { payOnce } from '@/payment/payOnce';
 import { type Consent, signPayment } from '@/payment/sign';
 import { signedSource } from '@/payment/sources/signedSource';
@@ -91,8 +90,6 @@ export class GroupPayment {
         ),
       },
       prepare: async (released) => {
-        // Its results must be seen, even without the network.
-        await Navigation.load(Screens.batchBillPaymentStatusScreen.name);
         const send = await this.signedRequest(parts, released);
         return () => {
           onSent?.();
@@ -101,6 +98,7 @@ export class GroupPayment {
       },
       proofOf: () => true,
       bankId: this.source.bank?.id,
+      leadsTo: Screens.batchBillPaymentStatusScreen,
     });
     const withoutResult = parts.filter(({ state }) => state === 'running');
     if (outcome.state !== 'notSent') await this.askWhetherPaid(withoutResult);

@@ -20,13 +20,14 @@ const WIDE = (140 / 180) * Math.PI;
 /** An open ring leaves 100° free at the bottom. */
 const OPEN_SPAN = (260 / 180) * Math.PI;
 
+/** The width of the space between slices, in points. */
+const SPACING = 2;
+
 interface DonutProps {
   slices: PieSlice[];
   /** The colour of the plain ring that is shown while all slices are 0. */
   emptyColor?: string;
   size: number;
-  /** Width of the space between slices, in points. */
-  spacing?: number;
   isOpen?: boolean;
   /** Shows a plain, breathing ring. */
   isLoading?: boolean;
@@ -43,7 +44,6 @@ export const Donut = observer(function Donut({
   slices: loaded,
   emptyColor = getTheme().background.level4,
   size,
-  spacing = 2,
   isOpen = false,
   isLoading = false,
   isDimmed = false,
@@ -57,7 +57,7 @@ export const Donut = observer(function Donut({
   const slices = !isLoading && loaded.some(({ value }) => value > 0) ? loaded : [plain];
   const several = slices.length > 1;
   const press = several ? onPress : undefined;
-  const gap = several ? (spacing / size) * BOX : 0;
+  const gap = several ? (SPACING / size) * BOX : 0;
   const parts = splitRing(
     slices.map((slice) => slice.value),
     { least: (gap + CORNER * 2 + 1) / INNER, ...(isOpen && { start: -OPEN_SPAN / 2, span: OPEN_SPAN }) },

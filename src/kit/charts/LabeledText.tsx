@@ -1,57 +1,33 @@
 import { observer } from 'mobx-react';
-import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { Metrics, getTheme } from '@/foundation';
 import { QorText, type QorTextProps } from '../QorText';
-import { OwnerLogo } from './OwnerLogo';
 import { getHighlightBackground, getHighlightScale, useHighlightPulse } from './highlight';
-
-interface LabeledTextProps {
-  title: string;
-  value: string;
-  isBold?: boolean;
-  valueColor?: QorTextProps['color'];
-  size?: number;
-  labelIsSecondary?: boolean;
-  /** Puts the bank's logo after the value. */
-  swiftCode?: string;
-  highlighted?: boolean;
-  /** A colour with six hex digits. */
-  highlightColor?: string;
-  style?: StyleProp<ViewStyle>;
-  testId?: string;
-}
 
 /** A title and its value at the two ends of a row, which pulses while it is highlighted. */
 export const LabeledText = observer(function LabeledText({
   title,
   value,
-  isBold = false,
   valueColor = 'primary',
-  size = Metrics.fontSize.S,
-  labelIsSecondary = false,
-  swiftCode,
   highlighted = false,
-  highlightColor = getTheme().background.orangeTint,
-  style,
-  testId,
-}: LabeledTextProps) {
+}: {
+  title: string;
+  value: string;
+  valueColor?: QorTextProps['color'];
+  highlighted?: boolean;
+}) {
   const pulse = useHighlightPulse(highlighted);
+  const backgroundColor = getHighlightBackground(pulse, getTheme().background.orangeTint);
   return (
-    <Animated.View
-      testID={testId}
-      style={[styles.row, { backgroundColor: getHighlightBackground(pulse, highlightColor) }, style]}
-    >
-      <QorText isSecondary={labelIsSecondary && !highlighted} style={[styles.title, { fontSize: size }]}>
+    <Animated.View style={[styles.row, { backgroundColor }]}>
+      <QorText isSecondary={!highlighted} style={styles.title}>
         {title}
       </QorText>
-      <View style={styles.group}>
-        <Animated.View style={[styles.text, { transform: [{ scale: getHighlightScale(pulse) }] }]}>
-          <QorText fontWeight={isBold ? 'extraBold' : 'semiBold'} color={valueColor} style={styles.value}>
-            {value}
-          </QorText>
-        </Animated.View>
-        {Boolean(swiftCode) && <OwnerLogo swiftCode={swiftCode!} size={24} />}
-      </View>
+      <Animated.View style={[styles.text, { transform: [{ scale: getHighlightScale(pulse) }] }]}>
+        <QorText fontWeight="extraBold" color={valueColor} style={styles.value}>
+          {value}
+        </QorText>
+      </Animated.View>
     </Animated.View>
   );
 });
@@ -69,9 +45,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
   },
-  title: { flexShrink: 1 },
+  title: { flexShrink: 1, fontSize: Metrics.fontSize.S },
   // The amount is never wrapped. The title gets the remaining width.
-  group: { maxWidth: '70%', flexDirection: 'row', alignItems: 'center', gap: 6 },
-  text: { flexShrink: 1 },
+  text: { maxWidth: '70%' },
   value: { fontSize: Metrics.fontSize.M },
 });

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, TestIds, i18n } from '@/foundation';
 import { DeviceInfo } from '@/native';
 import { AmountView } from '../AmountView';
-import { Notice } from '../lists/Notice';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
@@ -16,27 +15,18 @@ interface QorPieChartProps {
   data: PieSlice[];
   isLoading?: boolean;
   size?: number;
-  spacing?: number;
   /** Opens the ring at the bottom. It is always open if there is a button. */
   isPartialDonat?: boolean;
   /** Gets the slice that was chosen, or nothing when the choice ended. */
   onPieceSelect?: (slice?: PieSlice) => void;
   centerTextWithAmount?: number | undefined;
   centerTextLabelWithAmount?: string;
-  /** The amount can be hidden together with all balances. */
-  maskableAmount?: boolean;
   /** Stands in the middle where there is no amount. */
   children?: ReactNode;
   buttonText?: string;
   onButtonPress?: () => void;
-  /** Moves both further up into the opening than a plain button. */
-  buttonStatus?: 'noBorder' | 'hint';
-  /** "error" while what is shown is incomplete. */
-  pieStatus?: 'error' | undefined;
-  errorDescription?: string | undefined;
   /** Dims the ring because its data is outdated. */
   fetchingDataHasError?: boolean;
-  pieChartTestId?: string;
 }
 
 /** A donut with an amount in the middle. A press on a slice chooses it, a second one ends the choice. */
@@ -44,20 +34,14 @@ export const QorPieChart = observer(function QorPieChart({
   data,
   isLoading = false,
   size = Const.screenWidth / 2,
-  spacing,
   isPartialDonat = false,
   onPieceSelect,
   centerTextWithAmount: amount,
   centerTextLabelWithAmount: label,
-  maskableAmount = false,
   children,
   buttonText,
   onButtonPress,
-  buttonStatus,
-  pieStatus,
-  errorDescription,
   fetchingDataHasError = false,
-  pieChartTestId,
 }: QorPieChartProps) {
   // A choice ends when the values change.
   const values = JSON.stringify([isLoading, data.map(({ value, label }) => [value, label])]);
@@ -77,11 +61,8 @@ export const QorPieChart = observer(function QorPieChart({
   };
 
   const isLong = String(amount).length > 9 || DeviceInfo.fontScale > 1;
-  const isPartial = pieStatus === 'error';
-  const buttonColor = isPartial ? 'error' : 'success';
-  const bordered = buttonStatus !== 'noBorder';
   return (
-    <View testID={pieChartTestId} style={styles.chart}>
+    <View style={styles.chart}>
       <Donut
         slices={data}
         size={size}
@@ -90,17 +71,12 @@ export const QorPieChart = observer(function QorPieChart({
         isDimmed={fetchingDataHasError}
         chosen={chosen}
         onPress={press}
-        {...(spacing !== undefined && { spacing })}
       >
         {children}
         {amount !== undefined && !isLoading && (
-          <View style={isPartial && styles.partial}>
+          <View>
             <View style={styles.amount}>
-              <AmountView
-                amount={amount}
-                maskable={maskableAmount}
-                size={isLong ? Metrics.fontSize.M : Metrics.fontSize.L}
-              />
+              <AmountView amount={amount} size={isLong ? Metrics.fontSize.M : Metrics.fontSize.L} />
             </View>
             <QorText isSecondary style={styles.label}>
               {label ? `~~${label}~~  ` : ''}({i18n.currencies.IRR})
@@ -110,30 +86,27 @@ export const QorPieChart = observer(function QorPieChart({
       </Donut>
       {Boolean(buttonText) && !isLoading && (
         <QorView
-          bgColor={bordered ? 'surface' : 'transparent'}
-          {...(bordered && { brColor: 'level4' })}
+          bgColor="transparent"
           onPress={onButtonPress}
           activeOpacity={0.6}
           testId={TestIds.mainScreen.scrollView.addedBanksWidget.buttonText.id}
-          style={[styles.button, { top: size - buttonRise[buttonStatus ?? 'plain'] }]}
+          style={[styles.button, { top: size - buttonRise }]}
         >
-          <QorText fontWeight="extraBold" color={buttonColor}>
+          <QorText fontWeight="extraBold" color="success">
             {buttonText}
           </QorText>
-          <QorIcon icon={Icons.left} dynamicColor={buttonColor} />
+          <QorIcon icon={Icons.left} dynamicColor="success" />
         </QorView>
       )}
-      {errorDescription && !isLoading ? <Notice style={styles.error}>{errorDescription}</Notice> : null}
     </View>
   );
 });
 
 /** From the bottom of the ring up to the top of the button. */
-const buttonRise = { plain: 42, hint: 51, noBorder: 57 };
+const buttonRise = 57;
 
 const styles = StyleSheet.create({
   chart: { alignItems: 'center' },
-  partial: { opacity: 0.7 },
   // Placed above the middle, where the ring is closer.
   amount: { paddingHorizontal: 12 },
   label: { fontSize: Metrics.fontSize.S, textAlign: 'center', paddingHorizontal: 4 },
@@ -146,5 +119,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     borderRadius: 10,
   },
-  error: { marginTop: 5 },
 });
