@@ -26,12 +26,15 @@ export interface ButtonSpec {
 /** An open bottom sheet: what its content and its buttons can do with it. */
 export interface Sheet {
   close(callback?: () => void): boolean;
+  setTitle(title: string): void;
   setButtons(buttons: ButtonSpec[]): void;
   setInnerView(innerView: (sheet: Sheet) => ReactNode): void;
   toggleLoading(visible: boolean): void;
   setCloseable(closeable: boolean): void;
   forceUpdate(): void;
 }
+
+export const ModalTypes = { Custom: 'CUSTOM', List: 'LIST' } as const;
 
 export interface ModalListItem {
   icon: string;
@@ -43,10 +46,11 @@ export interface ModalListItem {
 
 export interface ModalOptions {
   title?: string;
+  type?: (typeof ModalTypes)[keyof typeof ModalTypes];
   innerView?: (sheet: Sheet) => ReactNode;
-  /** In place of `innerView`: rows of which one is chosen, which closes the sheet. */
   listData?: ModalListItem[];
   buttons?: ButtonSpec[];
+  toggleContent?: { title: string; onChangeToggleStatus: (on: boolean) => void; initialStatus: boolean };
   closeable?: boolean;
   draggable?: boolean;
   showHeader?: boolean;
@@ -55,6 +59,7 @@ export interface ModalOptions {
   stickyBottom?: boolean;
   /** The sheet is there to type something: its first field has the focus at once. */
   isForTyping?: boolean;
+  onShow?: () => void;
   onClose?: () => void;
 }
 

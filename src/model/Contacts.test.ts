@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { Bank } from './Bank';
 import { Banks } from './Banks';
-import { Contact, ContactInfo, Contacts } from './Contacts';
+import { Contact, ContactInfo, Contacts, MyselfContactInfo } from './Contacts';
 import './System';
 
 let store: Contacts;
@@ -11,24 +11,49 @@ beforeEach(() => {
   Banks.getInstance().setBanks([new Bank(11, 'MELIIR', 'ملی')]);
 });
 
-it('reads the address book, and forgets what was removed', () => {
-  const maryam = new Contact(1, 'مریم');
-  maryam.setContactsInfo([
-    { id: 1, title: 'اجاره', bankId: 11, valueDto: { pan: '6037991111111111', depositNumber: '9' } },
-    { id: 2, title: 'قسط', bankId: 99, valueDto: { pan: '', iban: 'IR820540102680020817909002' } },
+const address = (id: number, name: string, ...rows: Parameters<Contact['setContactsInfo']>[1]) => {
+  const contact = new Contact(id, name);
+  contact.setContactsInfo(id, rows);
+  return contact;
+};
+
+it('loses no account when one is refreshed while a search text is set', () => {
+  const own = (value: string) => new MyselfContactInfo({ value, type: 'DEPOSIT' });
+  store.setMyselfInfo([own('100'), own('200'), own('300')]);
+  store.myself!.filter = '200';
+  expect(store.getMyselfContactsInfo().map((info) => info.value)).toEqual(['200']);
+
+  store.setMyselfInfo([...store.getAllMyselfContactsInfo().filter((info) => info.value !== '200'), own('250')]);
+  store.myself!.filter = '';
+  expect(store.getMyselfContactsInfo().map((info) => info.value)).toEqual(['100', '300', '250']);
+});
+
+it('reads the address book, and searches it by number and by title', () => {
+  store.setContacts([
+    address(
+      1,
+      'مریم',
+      { id: 1, title: 'اجاره', bankId: 11, valueDto: { pan: '6037991111111111', depositNumber: '9' } },
+      { id: 2, title: 'قسط', bankId: 99, valueDto: { pan: '', iban: 'IR820540102680020817909002' } },
+    ),
+    address(2, 'علی', { id: 3, title: 'ملی', bankId: 11, valueDto: { depositNumber: '0203' } }),
   ]);
-  const ali = new Contact(2, 'علی');
-  ali.setContactsInfo([{ id: 3, title: 'ملی', bankId: 11, valueDto: { depositNumber: '0203' } }]);
-  store.contacts = [maryam, ali];
-  const known = () => store.destinations.map(({ id, type }) => [id, type]);
-  expect(known()).toEqual([
+  const ids = (filter?: Partial<ContactInfo>) => store.getContacts(filter).map(({ id, type }) => [id, type]);
+  expect(ids()).toEqual([
     [1, 'CARD'],
     [2, 'IBAN'],
     [3, 'DEPOSIT'],
   ]);
-  store.removeDestination(1, 7);
-  store.removeDestination(1, 1);
-  expect(known()).toEqual([
+  expect(ids({ type: 'CARD' })).toEqual([[1, 'CARD']]);
+  store.searchValue = 'قس';
+  expect(ids()).toEqual([[2, 'IBAN']]);
+  store.searchValue = '0203';
+  expect(ids()).toEqual([[3, 'DEPOSIT']]);
+  store.searchValue = '';
+
+  Contacts.removeContactsContactInfo(1, 7);
+  Contacts.removeContactsContactInfo(1, 1);
+  expect(ids()).toEqual([
     [2, 'IBAN'],
     [3, 'DEPOSIT'],
   ]);
@@ -37,7 +62,7 @@ it('reads the address book, and forgets what was removed', () => {
 
 describe('what a destination is called', () => {
   const bank = new Bank(11, 'MELIIR', 'ملی');
-  beforeEach(() => void (store.contacts = [new Contact(1, 'کارت مریم')]));
+  beforeEach(() => store.setContacts([new Contact(1, 'کارت مریم')]));
 
   it.each([
     [{ title: 'اجاره', type: 'CARD', bank, contactId: 1 }, 'اجاره', 'اجاره'],

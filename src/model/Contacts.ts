@@ -6,7 +6,10 @@ import type { Bank } from './Bank';
 import type { BankInfoRow } from './BANKS_INFO';
 import { Banks } from './Banks';
 import { names } from './Enumerations';
+import { matches } from './matches';
+import { searchable } from './searchable';
 import { forget, instanceOf } from './stores';
+import { User } from './User';
 
 export const ContactTypeNames = names('CARD', 'DEPOSIT', 'IBAN', 'MYSELF', 'CREDIT');
 export type ContactTypeNames = keyof typeof ContactTypeNames;
@@ -86,31 +89,58 @@ export class MyselfContactInfo extends ContactInfo {
   isDefault = false;
 }
 
-/** A name under which the user keeps destinations. */
+/** A name under which the user keeps destinations, or the user with the own sources. */
 export class Contact {
   contactsInfo: ContactInfo[] = [];
+  /** The own sources, whatever is searched for. */
+  allMyselfContactsInfo: MyselfContactInfo[] = [];
+  /** Search text of the own sources. */
+  filter = '';
 
   constructor(
-    public id: number,
+    public id: number | null,
     public name: string,
   ) {
     makeAutoObservable(this);
   }
 
-  setContactsInfo(rows: ContactInfoAnswer[]) {
-    this.contactsInfo = rows.map(({ id, title, bankId, valueDto: { pan, depositNumber, iban } }) => {
+  /** The own sources that the search text finds. */
+  get myselfContactsInfo() {
+    const { filter } = this;
+    if (!filter) return this.allMyselfContactsInfo;
+    return this.allMyselfContactsInfo.filter((info) =>
+      [info.iban, info.depositNumber, info.value, info.getTitleWithName()].some((text) =>
+        searchable(text).includes(filter),
+      ),
+    );
+  }
+
+  set myselfContactsInfo(list) {
+    this.allMyselfContactsInfo = list;
+  }
+
+  setContactsInfo(contactId: number, rows: ContactInfoAnswer[]) {
+    const infos = rows.map(({ id, title, bankId, valueDto: { pan, depositNumber, iban } }) => {
       const type = pan ? 'CARD' : depositNumber ? 'DEPOSIT' : 'IBAN';
       const value = pan || depositNumber || iban || undefined;
-      const bank = Banks.getInstance().getBankById(bankId);
-      return new ContactInfo({ contactId: this.id, id, title, value, type, bank });
+      return new ContactInfo({ contactId, id, title, value, type, bank: Banks.getInstance().getBankById(bankId) });
     });
+    this.contactsInfo.splice(0, this.contactsInfo.length, ...infos);
+  }
+
+  static removeContactInfo(id: number, list: ContactInfo[] = []) {
+    return list.filter((info) => info.id !== id);
   }
 }
 
 /** The user's address book and own sources. */
 export class Contacts {
   contacts: Contact[] = [];
-  ownSources: MyselfContactInfo[] = [];
+  /** Holds the own sources; made when first needed. */
+  myself: Contact | null = null;
+  /** The address book has been asked for. */
+  hasLoaded = false;
+  searchValue = '';
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
@@ -124,6 +154,10 @@ export class Contacts {
     forget(Contacts);
   }
 
+  setContacts(list: Contact[]) {
+    this.contacts.splice(0, this.contacts.length, ...list);
+  }
+
   getById(id: number | undefined) {
     return this.contacts.find((contact) => contact.id === id);
   }
@@ -133,13 +167,38 @@ export class Contacts {
     return this.contacts.find((contact) => StringUtils.convertToPersianString(contact.name) === wanted);
   }
 
-  /** The saved destinations of all contacts. */
-  get destinations() {
-    return this.contacts.flatMap(({ contactsInfo }) => contactsInfo);
+  /** The saved destinations that equal the filter's fields and that the search text finds. */
+  getContacts(filter?: Partial<ContactInfo>) {
+    const { searchValue } = this;
+    const infos = this.contacts.flatMap((contact) => contact.contactsInfo.filter((info) => matches(info, filter)));
+    if (!searchValue) return infos;
+    return infos.filter(
+      (info) => info.value?.includes(searchValue) || searchable(info.getTitleWithName()).includes(searchValue),
+    );
   }
 
-  removeDestination(id: number, contactId: number) {
-    const contact = this.getById(contactId);
-    if (contact) contact.contactsInfo = contact.contactsInfo.filter((info) => info.id !== id);
+  initMyself() {
+    this.myself ??= new Contact(null, User.getInstance().displayName() ?? '');
+    return this.myself;
+  }
+
+  /** The own sources that the search text finds. */
+  getMyselfContactsInfo() {
+    return this.initMyself().myselfContactsInfo;
+  }
+
+  /** All own sources: what a changed list for `setMyselfInfo` starts from. */
+  getAllMyselfContactsInfo() {
+    return this.initMyself().allMyselfContactsInfo;
+  }
+
+  setMyselfInfo(list: MyselfContactInfo[]) {
+    this.initMyself().myselfContactsInfo = list;
+  }
+
+  static removeContactsContactInfo(id: number, contactId: number) {
+    const store = Contacts.getInstance();
+    const contact = store.getById(contactId);
+    if (contact) contact.contactsInfo = Contact.removeContactInfo(id, contact.contactsInfo);
   }
 }

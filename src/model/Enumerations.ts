@@ -38,6 +38,10 @@ export type DepositStatusEnum = ValueOf<typeof DepositStatusEnum>;
 export const WithdrawTypeEnum = names('NONE', 'MASHRUT', 'BE_TANHAYEE');
 export type WithdrawTypeEnum = ValueOf<typeof WithdrawTypeEnum>;
 
+/** The kind of the counterpart's number in a deposit-statement item. */
+export const SourceOrDestinationType = names('PAN', 'IBAN');
+export type SourceOrDestinationType = ValueOf<typeof SourceOrDestinationType>;
+
 /** What the source chooser is opened for. */
 export const SourceOperation = names('TRANSFER', 'BILL_PAYMENT', 'CHARGE_WALLET', 'MOBILE_RECHARGE', 'CREDIT_WITHDRAW');
 export type SourceOperation = ValueOf<typeof SourceOperation>;
@@ -58,6 +62,9 @@ export const CardStatus = names(
   'CLOSED',
 );
 export type CardStatus = ValueOf<typeof CardStatus>;
+
+export const SourceTypeNames = names('CARD', 'DEPOSIT');
+export type SourceTypeNames = ValueOf<typeof SourceTypeNames>;
 
 /** Kinds of transactions in reports and on receipts. The positions serve as keys of the report's chips. */
 export const TransactionTransferType = names(
@@ -94,6 +101,9 @@ export const CreditTransaction = names(
 export type CreditTransaction = ValueOf<typeof CreditTransaction>;
 
 export const CREDIT_REPORT_TYPES_ARRAY: readonly CreditTransaction[] = Object.values(CreditTransaction);
+
+/** The transaction kinds of outside client services. */
+export const ThirdPartyTransferTypes: readonly TransactionTransferType[] = ['CAR_SERVICES', 'CAR_SERVICES_REVERSE'];
 
 export const TransactionDestinationType = {
   CARD: 'CARD',

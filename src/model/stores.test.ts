@@ -5,7 +5,7 @@ import { Session } from '@/services/Session';
 import { Bank } from './Bank';
 import { Banks } from './Banks';
 import { Company } from './Company';
-import { Contact, Contacts, MyselfContactInfo } from './Contacts';
+import { Contact, Contacts } from './Contacts';
 import { Credits } from './Credits';
 import { Favorites } from './Favorites';
 import { Kartabls } from './Kartabls';
@@ -16,10 +16,8 @@ import { User } from './User';
 it('leaves nothing of a person for the next one', () => {
   change(User.getInstance(), { token: 'secret-of-first', name: 'first', mobile: 'first' });
   Banks.getInstance().setBanks([new Bank(11, 'first', 'first')]);
-  change(Contacts.getInstance(), {
-    contacts: [new Contact(1, 'first')],
-    ownSources: [new MyselfContactInfo({ title: 'first' })],
-  });
+  Contacts.getInstance().setContacts([new Contact(1, 'first')]);
+  Contacts.getInstance().initMyself();
   Credits.getInstance().componies = [new Company(1, 'first')];
   Credits.getInstance().userSecretKey = 'secret-of-first';
   Favorites.addItem({ id: 1, title: 'first', favoriteData: { source: {}, destination: {} } });

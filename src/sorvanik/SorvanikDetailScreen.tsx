@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { getTheme, Icons, TestIds, i18n, rials, showModal } from '@/foundation';
+import { getTheme, Icons, ModalTypes, TestIds, i18n, rials, showModal } from '@/foundation';
 import { AppState, Navigation } from '@/native';
 import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
 import { isOnThisPhone } from './data';
@@ -56,6 +56,7 @@ export const SorvanikDetailScreen = observer(
       const { item } = this.props;
       showModal({
         title: i18n.sorvanik.moreTitle,
+        type: ModalTypes.List,
         listData: [
           {
             icon: Icons.receiptList,

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { Icons, i18n, showModal } from '@/foundation';
+import { Icons, ModalTypes, i18n, showModal } from '@/foundation';
 import type { SimType } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { PageView } from '@/shell/TabView';
@@ -59,6 +59,7 @@ function askForSimType(onChoose: (simType: SimType) => void) {
   });
   showModal({
     title,
+    type: ModalTypes.List,
     listData: [row(Icons.walletCheck, type.credit, 'CREDIT'), row(Icons.wallet, type.permanent, 'PERMANENT')],
   });
 }

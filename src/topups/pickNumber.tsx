@@ -1,4 +1,4 @@
-import { Icons, StringUtils, i18n, showModal, showNotification } from '@/foundation';
+import { Icons, ModalTypes, StringUtils, i18n, showModal, showNotification } from '@/foundation';
 import { showContactsDenied } from '@/kit/showContactsDenied';
 import { ContactPicker, type PhoneContact } from '@/native';
 
@@ -16,6 +16,7 @@ export async function pickNumber(onNumber: (number: string) => void) {
   if (numbers.length > 1) {
     showModal({
       title: contact.name,
+      type: ModalTypes.List,
       listData: numbers.map((number) => ({
         icon: Icons.mobile,
         title: number,

@@ -6,7 +6,7 @@ import { observer } from 'mobx-react';
 import { type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
-import { Icons, type ModalOptions, showConfirm, showModal, showNotification } from '@/foundation';
+import { Icons, type ModalOptions, ModalTypes, showConfirm, showModal, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { QorButton } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
@@ -29,10 +29,12 @@ const Text = ({ children }: { children: ReactNode }) => (
 
 const sheetOf: Record<string, ModalOptions> = {
   فهرست: {
+    type: ModalTypes.List,
     listData: [
       { icon: Icons.calendar, title: 'ویرایش', onPress: () => {} },
       { icon: Icons.deleteOutline, title: 'حذف', color: '#F44336', onPress: () => {} },
     ],
+    toggleContent: { title: 'همیشه همین', initialStatus: true, onChangeToggleStatus: () => {} },
   },
   فرم: {
     innerView: () => (

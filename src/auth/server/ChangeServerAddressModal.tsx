@@ -15,7 +15,7 @@ export const ChangeServerAddressModal = {
         <View style={styles.body}>
           <QorText>از طریق کادر زیر می‌توانید آدرس سرور را تغییر دهید.</QorText>
           <QorTextInput
-            textAlign="left"
+            inputDirection="left"
             isEnglishDigit
             securityCheck={false}
             placeholder="https://192.168.1.10:8080/"

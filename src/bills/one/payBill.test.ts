@@ -81,10 +81,10 @@ test('a payment names its bill and its source by the fields that are signed', as
 
 test('a card pays from its own deposit, though another bank has a deposit with the same number', async () => {
   const [one, other] = [BankUtils.getBankById(3)!, BankUtils.getBankById(4)!];
-  Contacts.getInstance().ownSources = [
+  Contacts.getInstance().setMyselfInfo([
     source({ type: 'DEPOSIT', value: '100-1', depositId: 31, bank: one }),
     source({ type: 'DEPOSIT', value: '100-1', depositId: 41, bank: other }),
-  ];
+  ]);
   const card = source({ type: 'CARD', value: '6219861012345678', depositNumber: '100-1', bank: other });
   const [text] = await pay({ billType: 'WATER', parameterValue: '1234567890123' }, card);
   expect(text).toBe('BILL_PAYMENT+41+1234567890123');

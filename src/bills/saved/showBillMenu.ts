@@ -1,4 +1,4 @@
-import { Icons, TestIds, getTheme, i18n, showModal } from '@/foundation';
+import { Icons, ModalTypes, TestIds, getTheme, i18n, showModal } from '@/foundation';
 import type { SavedBill } from '../Bills';
 import { showDeactivateAutoPayment } from '../automatic/showDeactivateAutoPayment';
 import { showModalAutoPayment } from '../automatic/showModalAutoPayment';
@@ -12,6 +12,7 @@ export function showBillMenu(bill: SavedBill) {
   const ids = TestIds.bills.savedBillScreens.list.menu.items;
   const automatic = () => showModalAutoPayment(bill);
   showModal({
+    type: ModalTypes.List,
     title: `${texts.title} ${nameOf(bill)}`,
     listData: [
       { icon: Icons.linerEdit, title: texts.editTitle, testId: ids.editBill.id, onPress: () => showRename(bill) },

@@ -19,9 +19,9 @@ export const FieldIcon = observer(function FieldIcon({
   field: QorTextInputProps;
   onClear: () => void;
 }) {
-  const { cleanable = true, editable = true, readOnly, value, isNumber, textAlign } = field;
+  const { cleanable = true, editable = true, readOnly, value, isNumber, inputDirection } = field;
   const clears = cleanable && editable && !readOnly && Boolean(value);
-  const beginsAtEnd = Locale.direction === 'rtl' && (isNumber || textAlign === 'left');
+  const beginsAtEnd = Locale.direction === 'rtl' && (isNumber || inputDirection === 'left');
   const isCross = clears && side === (beginsAtEnd ? 'start' : 'end');
   const own =
     side === 'start'
@@ -38,7 +38,7 @@ export const FieldIcon = observer(function FieldIcon({
           label: field.endIconLabel,
         };
   const icon = isCross ? Icons.failed : own.icon;
-  if (!icon) return side === 'start' && textAlign !== 'center' && <View style={styles.none} />;
+  if (!icon) return side === 'start' && inputDirection !== 'center' && <View style={styles.none} />;
   const press = clears ? onClear : own.press;
   return (
     <Pressable

@@ -11,7 +11,7 @@ export const NAME_ROOM = 8;
 
 /** The placeholder of an empty text field, or in small letters above the text its name. */
 export const FieldName = observer(function FieldName({
-  field: { placeholder, name = placeholder, label, required, isEnglishDigit = false, textAlign },
+  field: { placeholder, name = placeholder, label, required, isEnglishDigit = false, inputDirection },
   isAbove,
 }: {
   field: QorTextInputProps;
@@ -19,7 +19,7 @@ export const FieldName = observer(function FieldName({
 }) {
   if (!placeholder) return null;
   return (
-    <View aria-hidden style={[styles.line, textAlign === 'center' && styles.centred, isAbove && styles.above]}>
+    <View aria-hidden style={[styles.line, inputDirection === 'center' && styles.centred, isAbove && styles.above]}>
       <QorText
         isSecondary
         // Persian words have the app's own font in every field.

@@ -76,7 +76,7 @@ export const OTPInput = observer(
           ref={this.field}
           isNumber
           isSecure
-          textAlign="center"
+          inputDirection="center"
           autoComplete="one-time-code"
           value={otpValue}
           onChangeText={this.change}

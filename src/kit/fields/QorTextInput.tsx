@@ -45,7 +45,7 @@ export interface QorTextInputProps extends Pick<
   status?: 'default' | 'error' | 'success';
   isNumber?: boolean;
   isSecure?: boolean;
-  textAlign?: 'left' | 'right' | 'center' | undefined;
+  inputDirection?: 'left' | 'right' | 'center' | undefined;
   isEnglishDigit?: boolean;
   startIcon?: string | undefined;
   startIconColor?: string | undefined;
@@ -258,7 +258,7 @@ export const QorTextInput = observer(
     renderField() {
       const { isNumber, isSecure, isEnglishDigit, label, placeholder } = this.props;
       const { maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing } = this.props;
-      const { forceLTR, textAlign, required, status } = this.props;
+      const { forceLTR, inputDirection, required, status } = this.props;
       const { text, general } = getTheme();
       return (
         <TextInput
@@ -289,7 +289,7 @@ export const QorTextInput = observer(
               ...(Language.isEnglish
                 ? { fontWeight: '600' }
                 : { fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold }),
-              textAlign: textAlign ?? (forceLTR ? 'right' : undefined),
+              textAlign: inputDirection ?? (forceLTR ? 'right' : undefined),
             }),
           ]}
         />

@@ -173,7 +173,7 @@ export const TicketInput = observer(
             <QorTextInput
               ref={this.boxes[0]}
               isNumber
-              textAlign="center"
+              inputDirection="center"
               maxLength={this.props.size}
               autoComplete="one-time-code"
               status={status}
@@ -195,7 +195,7 @@ export const TicketInput = observer(
                   ref={box}
                   isNumber
                   cleanable={false}
-                  textAlign="center"
+                  inputDirection="center"
                   hasMarginBottom={false}
                   autoComplete={position === 0 ? 'one-time-code' : 'off'}
                   status={status}

@@ -66,7 +66,7 @@ export function typeText(
           value={typed}
           placeholder={placeholder}
           isNumber={isNumber ?? false}
-          textAlign="right"
+          inputDirection="right"
           onChangeText={(next) => {
             typed = next;
             sheet.forceUpdate();

@@ -8,6 +8,7 @@ import {
   Metrics,
   type ModalListItem,
   type ModalOptions,
+  ModalTypes,
   type Sheet,
   getTheme,
   i18n,
@@ -17,6 +18,7 @@ import { Loading } from '../Loading';
 import { ModalActionListItem } from './ModalActionListItem';
 import { ButtonGroup } from '../QorButton';
 import { QorIcon } from '../QorIcon';
+import { QorSwitch } from '../fields/QorSwitch';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 import { animate } from '../animate';
@@ -29,18 +31,22 @@ const HIDE_POSITION_DURATION = 300;
 const dragAway = 120;
 
 interface State {
+  title: string;
   closeable: boolean;
   buttons: ButtonSpec[];
   innerView: ((sheet: Sheet) => ReactNode) | undefined;
+  toggled: boolean;
 }
 
 /** The bottom sheet. It opens when it is created, and closes only once, whatever asks for it. */
 export const Modal = observer(
   class Modal extends Component<ModalOptions & { componentId?: string }, State> implements Sheet {
     override state: State = {
+      title: this.props.title ?? '',
       closeable: this.props.closeable ?? true,
       buttons: this.props.buttons ?? [],
       innerView: this.props.innerView,
+      toggled: this.props.toggleContent?.initialStatus ?? false,
     };
 
     sheet = createRef<HTMLElement>();
@@ -74,12 +80,17 @@ export const Modal = observer(
     override componentDidMount() {
       void animate(this.backdrop, 1, SHOW_OPACITY_DURATION);
       void animate(this.position, 1, SHOW_POSITION_DURATION).then(() => (this.open = true));
+      setTimeout(() => !this.closing && this.props.onShow?.(), SHOW_POSITION_DURATION + 300);
       const field = this.props.isForTyping && this.sheet.current?.querySelector('input');
       this.returnInput = takeInput(field || this.sheet.current, this.opener, this.goBack);
     }
 
     override componentWillUnmount() {
       this.returnInput?.();
+    }
+
+    setTitle(title: string) {
+      this.setState({ title });
     }
 
     setButtons(buttons: ButtonSpec[]) {
@@ -140,9 +151,14 @@ export const Modal = observer(
       onPress(this);
     }
 
+    toggle = (wasOn: boolean) => {
+      this.setState({ toggled: !wasOn });
+      this.props.toggleContent?.onChangeToggleStatus(!wasOn);
+    };
+
     override render() {
-      const { title = '', showHeader = true, fullscreen, centerScreenModal, stickyBottom } = this.props;
-      const { closeable, buttons } = this.state;
+      const { showHeader = true, fullscreen, centerScreenModal, stickyBottom } = this.props;
+      const { closeable, buttons, title } = this.state;
       const translateY = Animated.add(
         this.position.interpolate({ inputRange: [0, 1], outputRange: [Screen.height, 0] }),
         this.dragged,
@@ -208,17 +224,23 @@ export const Modal = observer(
     }
 
     renderBody() {
-      const { listData, fullscreen } = this.props;
+      const { type = ModalTypes.Custom, listData = [], toggleContent } = this.props;
       return (
         <ScrollView
           keyboardShouldPersistTaps="handled"
-          style={[styles.body, fullscreen && styles.grow]}
-          contentContainerStyle={[fullscreen && styles.grow, listData && styles.list]}
+          style={[styles.body, this.props.fullscreen && styles.grow]}
+          contentContainerStyle={[this.props.fullscreen && styles.grow, type === ModalTypes.List && styles.list]}
         >
-          {listData?.map((item, index) => (
-            <ModalActionListItem key={index} {...item} onPress={() => this.choose(item)} style={styles.row} />
-          ))}
-          {this.state.innerView?.(this)}
+          {type === ModalTypes.List
+            ? listData.map((item, index) => (
+                <ModalActionListItem key={index} {...item} onPress={() => this.choose(item)} style={styles.row} />
+              ))
+            : this.state.innerView?.(this)}
+          {toggleContent && (
+            <View style={styles.row}>
+              <QorSwitch label={toggleContent.title} isOn={this.state.toggled} onChange={this.toggle} />
+            </View>
+          )}
         </ScrollView>
       );
     }

@@ -1,5 +1,6 @@
 import { Const, PermissionUtils, i18n } from '@/foundation';
 import { showAlertModal } from '@/auth';
+import { Contacts } from '@/model/Contacts';
 import { type ApiException, Services } from '@/services';
 
 const { actions, status } = Const.tirvo;
@@ -30,7 +31,13 @@ const answerOf =
     tell({ action, ...answer });
   };
 
-const getContacts = async () => (await Services.contact.list()).contactsDto;
+async function getContacts() {
+  try {
+    return (await Services.contact.list()).contactsDto;
+  } finally {
+    Contacts.getInstance().hasLoaded = true;
+  }
+}
 
 function getInfoBank({ bank }: Params, tell: Tell) {
   const { bankId } = (bank ?? {}) as { bankId?: unknown };

@@ -94,7 +94,7 @@ export const CardTransfer = observer(
             ref={this.cvv2}
             isNumber
             isSecure
-            textAlign="center"
+            inputDirection="center"
             isEnglishDigit
             maxLength={Const.maxCVV2Length}
             onChangeText={this.changeCvv2}

@@ -104,7 +104,7 @@ test('a bank that is no longer offered adds nothing when it answers', async () =
   answers.get(1)!.resolve([deposit('100')]);
   await settled();
   expect(chooser.chips.map(({ key }) => key)).toEqual([2]);
-  expect(Contacts.getInstance().ownSources).toEqual([]);
+  expect(Contacts.getInstance().getAllMyselfContactsInfo()).toEqual([]);
 });
 
 test('offers what can pay somebody else, and finds it by number or title', async () => {

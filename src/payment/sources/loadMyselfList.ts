@@ -7,14 +7,15 @@ import { groupLabel, ownRecords } from './ownRecords';
  * nickname is called by its kind, unless `titleOf` says otherwise.
  */
 export async function loadMyselfList(titleOf = groupLabel): Promise<true> {
+  Contacts.getInstance().initMyself();
   const { bankDepositDtoList } = await Services.deposit.all();
   if (!bankDepositDtoList) throw new Error('The answer has no deposits');
   const records = bankDepositDtoList.flatMap(({ bankId, depositDtoList = [] }) =>
     depositDtoList.map((deposit) => ownRecords(bankId, deposit, titleOf)),
   );
-  Contacts.getInstance().ownSources = [
+  Contacts.getInstance().setMyselfInfo([
     ...records.map(({ deposit }) => deposit),
     ...records.flatMap(({ cards }) => cards),
-  ];
+  ]);
   return true;
 }

@@ -11,15 +11,19 @@ const deposit = (depositNumber: string, more: Partial<SourceDepositDto> = {}): S
   depositNumber,
   ...more,
 });
-const values = () => Contacts.getInstance().ownSources.map(({ value }) => value);
+const values = () =>
+  Contacts.getInstance()
+    .getAllMyselfContactsInfo()
+    .map(({ value }) => value);
 
 beforeEach(() => {
   for (const Store of [Contacts, Banks]) Store.getInstance().destroy();
   Banks.getInstance().setBanks([new Bank(3, 'SABCIR', 'سامان'), new Bank(11, 'MELIIR', 'ملی')]);
 });
 
-test('a refreshed bank has one record a number, and costs no other bank its accounts', () => {
-  Contacts.getInstance().ownSources = [ownRecord({ value: '900', type: 'DEPOSIT' }), ownRecord({ value: '100' })];
+test('a refreshed bank has one record a number, and a search text costs no other bank its accounts', () => {
+  Contacts.getInstance().setMyselfInfo([ownRecord({ value: '900', type: 'DEPOSIT' }), ownRecord({ value: '100' })]);
+  Contacts.getInstance().myself!.filter = '100';
   const answer = [deposit('100', { cards: [{ pan: '6219861000000001', depositNumber: '100' }] }), deposit('200')];
   setSelfDepositAndCard(answer, 3);
   setSelfDepositAndCard(answer, 3);
@@ -31,7 +35,7 @@ test('titles are the nickname or the kind of deposit, in Persian letters and Lat
   const balances = { totalBalance: 9, withdrawalBalance: 5, blockedBalance: 4, currency: 'IRR' };
   setSelfDepositAndCard([deposit('100', { nickname: 'خانگي ۲', cards, balances }), deposit('200')], 3);
   setSelfDepositAndCard([deposit('300', { depositGroupType: 'JARI_ACCOUNT' })], 11);
-  const records = Contacts.getInstance().ownSources;
+  const records = Contacts.getInstance().getAllMyselfContactsInfo();
   expect(records.map(({ type, title, pan, balances }) => [type, title, pan, balances?.withdrawalBalance])).toEqual([
     ['DEPOSIT', 'خانگی 2', '1', 5],
     ['CARD', 'خانگی 2', undefined, 5],

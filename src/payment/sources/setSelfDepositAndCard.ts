@@ -29,7 +29,7 @@ export function setSelfDepositAndCard(sourceDeposits: SourceDepositDto[], bankId
     sourceDeposits.flatMap((source) => recordsOf(source, bankId)).map((record) => [record.value, record]),
   );
   const contacts = Contacts.getInstance();
-  const others = contacts.ownSources.filter(({ value }) => !fresh.has(value));
-  contacts.ownSources = [...others, ...fresh.values()];
+  const others = contacts.getAllMyselfContactsInfo().filter(({ value }) => !fresh.has(value));
+  contacts.setMyselfInfo([...others, ...fresh.values()]);
   return [...fresh.values()];
 }

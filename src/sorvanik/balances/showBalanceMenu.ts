@@ -1,4 +1,4 @@
-import { getTheme, i18n, Icons, showModal } from '@/foundation';
+import { getTheme, i18n, Icons, ModalTypes, showModal } from '@/foundation';
 import type { BalancedTransaction } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import type { Group } from '../Group';
@@ -12,6 +12,7 @@ export function showBalanceMenu(group: Group, balance: BalancedTransaction, root
   const { debtorMemberId, creditorMemberId, amount } = balance;
   showModal({
     title,
+    type: ModalTypes.List,
     showHeader: false,
     listData: [
       // Somebody who has left the group can neither be paid nor asked from here.

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { getTheme, i18n, Icons, Metrics, showModal, showNotification } from '@/foundation';
+import { getTheme, i18n, Icons, Metrics, ModalTypes, showModal, showNotification } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
@@ -93,6 +93,7 @@ function chooseSource(onChoose: (file: File) => void) {
   };
   showModal({
     title: i18n.sorvanik.expenseManager.receiptImage,
+    type: ModalTypes.List,
     listData: [
       { icon: Icons.shareAsImage, title: i18n.general.gallery, onPress: () => take('gallery') },
       { icon: Icons.camera, title: i18n.general.camera, onPress: () => take('camera') },

@@ -1,4 +1,4 @@
-import { getTheme, Icons, i18n, showModal, TestIds } from '@/foundation';
+import { getTheme, Icons, i18n, ModalTypes, showModal, TestIds } from '@/foundation';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
@@ -18,6 +18,7 @@ export function showGroupMenu(group: Group) {
   const { text } = getTheme();
   showModal({
     title: group.title,
+    type: ModalTypes.List,
     listData: [
       ...(isOnThisPhone()
         ? []

@@ -1,4 +1,4 @@
-import { getTheme, i18n, Icons, showModal, StringUtils } from '@/foundation';
+import { getTheme, i18n, Icons, ModalTypes, showModal, StringUtils } from '@/foundation';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { downloadLine, shareText } from '@/kit/share/shareText';
@@ -12,6 +12,7 @@ export function showMemberMenu(form: GroupForm, member: Member) {
   const { error, success } = getTheme().text;
   showModal({
     title: member.nickname,
+    type: ModalTypes.List,
     listData: [
       ...(form.mayRemoveMembers
         ? [{ icon: Icons.deleteOutline, title: removeMember, color: error, onPress: () => askToRemove(form, member) }]

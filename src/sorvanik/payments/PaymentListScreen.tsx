@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Const, getTheme, i18n, Icons, showModal, showNotification, TestIds } from '@/foundation';
+import { Const, getTheme, i18n, Icons, ModalTypes, showModal, showNotification, TestIds } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { MovementTime } from '@/kit/MovementAmount';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
@@ -27,6 +27,7 @@ export const PaymentListScreen = observer(
       showModal({
         title: i18n.sorvanik.accountManager.payment,
         showHeader: false,
+        type: ModalTypes.List,
         listData: [
           { icon: Icons.linerEdit, title: i18n.general.edit, onPress: () => this.edit(payment) },
           {

@@ -15,7 +15,6 @@ export class DestinationLists {
   readonly saved = new Load(loadContacts);
   readonly own = new Load(() => loadMyselfList(() => User.getInstance().displayName()));
   private wanted: DestinationKind | undefined;
-  private searched = '';
 
   constructor(
     private readonly hasMyself = false,
@@ -28,6 +27,7 @@ export class DestinationLists {
       { hasMyself: false, isForReceiving: false },
       { autoBind: true },
     );
+    Contacts.getInstance().initMyself();
   }
 
   get isLoading() {
@@ -37,10 +37,8 @@ export class DestinationLists {
 
   get kinds(): DestinationKind[] {
     if (this.isForReceiving) return ['CARD', 'IBAN', 'MYSELF'];
-    const { destinations } = Contacts.getInstance();
-    return kinds.filter((kind) =>
-      kind === 'MYSELF' ? this.hasMyself : destinations.some(({ type }) => type === kind),
-    );
+    const infos = Contacts.getInstance().contacts.flatMap(({ contactsInfo }) => contactsInfo);
+    return kinds.filter((kind) => (kind === 'MYSELF' ? this.hasMyself : infos.some(({ type }) => type === kind)));
   }
 
   /** The list that is shown: the wanted one while it has something, else the first. */
@@ -65,9 +63,7 @@ export class DestinationLists {
 
   /** Own deposits that are switched off are left out; own cards stay whatever their deposit. */
   get ownAccounts() {
-    const records = Contacts.getInstance().ownSources.filter((own) =>
-      this.finds(own.iban, own.depositNumber, own.value, own.getTitleWithName()),
-    );
+    const records = Contacts.getInstance().getMyselfContactsInfo();
     return {
       cards: records.filter(({ type }) => type === 'CARD'),
       deposits: records.filter(({ type, enabled }) => type === 'DEPOSIT' && enabled),
@@ -75,17 +71,13 @@ export class DestinationLists {
   }
 
   savedOf(type: Exclude<DestinationKind, 'MYSELF'>) {
-    return Contacts.getInstance().destinations.filter(
-      (info) => info.type === type && this.finds(info.value, info.getTitleWithName()),
-    );
+    return Contacts.getInstance().getContacts({ type });
   }
 
   /** Filters the saved destinations and the own accounts. */
   search(text: string) {
-    this.searched = searchable(text);
-  }
-
-  private finds(...texts: (string | undefined)[]) {
-    return texts.some((text) => searchable(text).includes(this.searched));
+    const contacts = Contacts.getInstance();
+    contacts.searchValue = searchable(text);
+    contacts.initMyself().filter = searchable(text);
   }
 }

@@ -50,6 +50,7 @@ export const TransferDestinationScreen = observer(
 
     override componentWillUnmount() {
       super.componentWillUnmount();
+      this.lists.search('');
       this.smartScanner.stop();
     }
 

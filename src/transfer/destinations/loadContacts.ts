@@ -3,11 +3,17 @@ import { Services } from '@/services';
 
 /** Loads the address book from the server. */
 export async function loadContacts() {
-  const { contactsDto } = await Services.contact.list();
-  if (!contactsDto) return;
-  Contacts.getInstance().contacts = contactsDto.map(({ id, name, contactsInfo = [] }) => {
-    const contact = new Contact(id, name);
-    contact.setContactsInfo(contactsInfo);
-    return contact;
-  });
+  try {
+    const { contactsDto } = await Services.contact.list();
+    if (!contactsDto) return;
+    Contacts.getInstance().setContacts(
+      contactsDto.map(({ id, name, contactsInfo = [] }) => {
+        const contact = new Contact(id, name);
+        contact.setContactsInfo(id, contactsInfo);
+        return contact;
+      }),
+    );
+  } finally {
+    Contacts.getInstance().hasLoaded = true;
+  }
 }

@@ -20,7 +20,7 @@ export async function addToContacts(destination: ContactInfo) {
   const known = book.getByName(name);
   try {
     if (known) {
-      await Services.contact.saveInfo({ contactId: known.id, ...info });
+      await Services.contact.saveInfo({ contactId: known.id!, ...info });
     } else {
       const { id } = await Services.contact.save({ name, contactsInfo: [info] });
       book.contacts.push(new Contact(id, name));
@@ -57,5 +57,5 @@ export const renameDestination = (destination: ContactInfo, title: string) =>
 
 export async function removeDestination({ id, contactId }: ContactInfo) {
   await Services.contact.removeInfo({ contactInfoId: id! });
-  Contacts.getInstance().removeDestination(id!, contactId!);
+  Contacts.removeContactsContactInfo(id!, contactId!);
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, getTheme, i18n, showModal } from '@/foundation';
+import { Const, Icons, ModalTypes, getTheme, i18n, showModal } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { QorCircleIconView } from '@/kit/QorIcon';
@@ -17,6 +17,7 @@ export function showFavoriteMenu(favorite: FavoriteTransfer) {
   const { editTitle } = i18n.savedDestinationsScreen.moreModal;
   showModal({
     showHeader: false,
+    type: ModalTypes.List,
     listData: [
       { icon: Icons.repeat, title: i18n.payment.doTransaction, onPress: () => void runFavorite(favorite) },
       { icon: Icons.linerEdit, title: editTitle, onPress: () => showFavoriteTransferModal(favorite) },

@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, type Sheet, getTheme, i18n, showModal, showNotification } from '@/foundation';
+import { Const, Icons, ModalTypes, type Sheet, getTheme, i18n, showModal, showNotification } from '@/foundation';
 import { CardInput } from '@/kit/fields/CardInput';
 import { IbanInput } from '@/kit/fields/IbanInput';
 import { digitsOf } from '@/kit/fields/typedNumber';
@@ -12,6 +12,7 @@ export function showScannedMenu(item: ScannedDestination, list: ScannedDestinati
   const { text } = getTheme();
   showModal({
     showHeader: false,
+    type: ModalTypes.List,
     listData: [
       {
         icon: Icons.deleteOutline,

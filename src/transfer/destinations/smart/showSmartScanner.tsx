@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Const, Icons, StorageUtils, getTheme, i18n, showModal } from '@/foundation';
 import { QorCircleIconView } from '@/kit/QorIcon';
-import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { QorText } from '@/kit/QorText';
 import type { SmartScanner } from './SmartScanner';
 
@@ -17,7 +16,7 @@ export async function showSmartScanner({ choosePictures }: SmartScanner) {
   let isKnown = false;
   showModal({
     title: smartScan,
-    innerView: (sheet) => (
+    innerView: () => (
       <View style={styles.body}>
         <View>
           <QorCircleIconView
@@ -40,16 +39,13 @@ export async function showSmartScanner({ choosePictures }: SmartScanner) {
         <QorText numberOfLines={10} style={styles.text}>
           {smartScanHint}
         </QorText>
-        <QorSwitch
-          label={smartHintToggleTitle}
-          isOn={isKnown}
-          onChange={(wasOn) => {
-            isKnown = !wasOn;
-            sheet.forceUpdate();
-          }}
-        />
       </View>
     ),
+    toggleContent: {
+      title: smartHintToggleTitle,
+      initialStatus: false,
+      onChangeToggleStatus: (isOn) => (isKnown = isOn),
+    },
     buttons: [
       {
         text: i18n.smartSource.chooseFromGallery,
