@@ -94,9 +94,9 @@ export class Settlement {
     try {
       await addPayment(this.group, { payerId, receiverId, amount });
     } catch (failure) {
-      const { notRecorded, settelmentUnknown } = i18n.sorvanik.accountManager;
+      const { notRecorded, maybeNotRecorded } = i18n.sorvanik.accountManager;
       const refused = StringUtils.replacePlaceholders(notRecorded, textOfFailure(failure));
-      showNotification('error', isRefusal(failure) ? refused : settelmentUnknown);
+      showNotification('error', isRefusal(failure) ? refused : maybeNotRecorded);
     }
   }
 }

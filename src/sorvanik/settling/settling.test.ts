@@ -84,7 +84,7 @@ test('while a payment is written down, nobody sees the old debt, and could pay i
   await group.balances.refresh();
   let cut = (_failure: object) => {};
   vi.spyOn(Services.sorvanik, 'addPayment').mockReturnValue(new Promise((_resolve, reject) => (cut = reject)));
-  vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
   const recorded = new Settlement(group, debt(1, 3)).record(new Amount(5000));
   // Another change must not bring the debt back either.
   Sorvanik.getInstance().figuresChanged(group);
@@ -93,6 +93,7 @@ test('while a payment is written down, nobody sees the old debt, and could pay i
 
   cut({ errorCode: 'UnknownException', status: -1 });
   await recorded;
+  expect(JSON.stringify(told.mock.calls)).toContain('پول منتقل شد، ولی شاید');
   await expect.poll(() => group.balances.value).toEqual({ own: [], others: [] });
 });
 

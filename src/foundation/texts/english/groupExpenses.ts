@@ -96,6 +96,8 @@ export const groupExpenses: English<typeof persian> = {
       notLoaded: 'The balances have not been loaded yet. Please try again in a moment',
       settelmentUnknown: 'No answer came. See balances and payments before you record it again.',
       notRecorded: 'The money was sent, but the group has not recorded it: {0}',
+      maybeNotRecorded:
+        'The money was sent, but the group may not have recorded it. See balances and payments before you record it again.',
       notMember: 'You are no longer in this group, so it would not count this payment.',
       editSettelment: 'Edit Settled Amount',
       settelmentDescription: 'Specify paid debt amount (partial/full)',
