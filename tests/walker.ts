@@ -231,6 +231,8 @@ export class Walker {
   async #payAtGateway(gateway: Page) {
     const name = this.random.pick(['پرداخت', 'پرداخت', 'پرداخت', 'پرداخت ناموفق', 'انصراف', undefined]);
     this.#note(`at the gateway: ${name ?? 'closes the window'}`);
+    const last = this.#consents.at(-1);
+    if (!name && last) last.hasTurnedAway = true;
     if (!name) return gateway.close();
     const press = button(gateway, name).click({ clickCount: this.#chance(30) ? 2 : 1, timeout: 3000 });
     const isPressed = await press.then(

@@ -64,3 +64,14 @@ test('without statements nobody knows yet, and without a link neither', async ()
   await vi.runAllTimersAsync();
   expect(told).toEqual(['unknown', 'unknown']);
 });
+
+test('nobody starts another payment before it is known how the last one has ended', async () => {
+  closeWindow();
+  expect(gateway.isBusy).toBe(true);
+  await gateway.open(new Amount(300_000), 'PEC');
+  expect(Services.wallet.chargeIpg).toHaveBeenCalledTimes(1);
+  comeBack('status=CANCELED');
+  expect(gateway.isBusy).toBe(false);
+  await vi.runAllTimersAsync();
+  expect(told).toEqual(['canceled']);
+});

@@ -54,11 +54,19 @@ export class Gateway {
   private async show(url: string) {
     this.listener ??= Links.addListener((link) => void this.hear(link.url));
     const page = (this.page = {});
+    const giveUp = () => {
+      if (this.page !== page) return;
+      this.setBusy(false);
+      this.end('unknown');
+    };
     const closed = () => {
-      if (this.page === page) this.end('unknown');
+      if (this.page !== page) return;
+      // Until it is known how this payment has ended, nobody should start another one.
+      this.setBusy(true);
+      setTimeout(giveUp, lastLink);
     };
     try {
-      await Links.openURL(url, () => setTimeout(closed, lastLink));
+      await Links.openURL(url, closed);
     } catch {
       this.page = undefined;
       showPageBlocked(i18n.wallet.paymentGateways.title, () => void this.show(url));
@@ -71,6 +79,7 @@ export class Gateway {
     // Banks lead back to the same page.
     if (bankId || errorCode) return;
     this.page = undefined;
+    this.setBusy(false);
     if (status === 'CANCELED') this.tell('canceled');
     else if (status !== 'OK') this.tell('failed');
     else await this.findCharge(trackingCode ?? '');
