@@ -103,7 +103,8 @@ test('an expense with a photo, split by shares, is seen on the other phone', asy
   await page.getByText('خطا در دریافت تصویر').waitFor();
   await button(page, 'ادامه').click();
 
-  await page.getByRole('tab', { name: 'بر اساس سهم', selected: true }).waitFor();
+  await page.getByText('مبلغ باقی‌مانده', { exact: true }).waitFor();
+  await page.getByRole('tab', { name: 'بر اساس سهم' }).click();
   expect(await button(page, 'تایید').isDisabled()).toBe(true);
   await button(page, '+ علی').click();
   await button(page, '+ شما').click();

@@ -66,8 +66,7 @@ export const ShareSplitterScreen = observer(
             subTitle={this.props.item.title}
             testId={ids.splitter.id}
             useTab
-            // Most new expenses are shared equally. The parts of an old one are there as amounts.
-            {...(this.props.expenseToEdit && { defaultActiveTab: SplitTab.BY_AMOUNT })}
+            defaultActiveTab={SplitTab.BY_AMOUNT}
             onTabChange={splitter.show}
             footerButtons={[
               {
