@@ -61,7 +61,7 @@ export const ExpireDateInput = observer(
     };
 
     override render() {
-      const shared = { isNumber: true, textAlign: 'center' as const, cleanable: false, maxLength: length };
+      const shared = { isNumber: true, inputDirection: 'center' as const, cleanable: false, maxLength: length };
       return (
         <View style={styles.row}>
           <View style={styles.half}>

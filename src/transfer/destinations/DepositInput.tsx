@@ -41,7 +41,7 @@ export const DepositInput = observer(function DepositInput({ destination }: { de
             onChangeText={(text) => change(index, text)}
             testID={`${ids.input.id}_${index}`}
             {...(last
-              ? { textAlign: 'center', cleanable: false, accessibilityLabel: `${texts.DEPOSIT} ${index + 1}` }
+              ? { inputDirection: 'center', cleanable: false, accessibilityLabel: `${texts.DEPOSIT} ${index + 1}` }
               : { startIcon: Icons.deposit, placeholder: texts.DEPOSIT })}
           />
         </View>
