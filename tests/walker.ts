@@ -78,7 +78,7 @@ const latin = (text: string) => text.replace(/[۰-۹]/g, (digit) => String(digit
 
 /** Everything that can be pressed or read now. */
 const look = (page: Page) =>
-  page.evaluate(() => {
+  page.evaluate(async () => {
     // Icons are letters of their own.
     const textOf = ({ innerText }: HTMLElement) =>
       innerText
@@ -86,8 +86,14 @@ const look = (page: Page) =>
         .trim()
         .replaceAll('\n', ' ');
     const pressable = 'button, [role=button], [role=radio], [role=tab], [role=switch], [role=checkbox]';
-    const buttons = [...document.querySelectorAll<HTMLElement>(pressable)].flatMap((element) => {
+    const boxes = [...document.querySelectorAll<HTMLElement>(pressable)].map(
+      (element) => [element, element.getBoundingClientRect()] as const,
+    );
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    const buttons = boxes.flatMap(([element, before]) => {
       const { x, y, width, height } = element.getBoundingClientRect();
+      // Nobody can aim at what moves. In a sheet that opens, another button would be there a moment later.
+      if (x !== before.x || y !== before.y) return [];
       const middle = { x: x + width / 2, y: y + height / 2 };
       const isFree = element.contains(document.elementFromPoint(middle.x, middle.y));
       if (!isFree || element.closest('[inert], [aria-disabled=true]')) return [];
