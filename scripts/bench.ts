@@ -202,8 +202,10 @@ try {
     { name: 'Script at the start, kB gzip', value: sizes.reduce((a, b) => a + b, 0) / 1000, limit: limits.script },
   ];
   for (const scene of scenes) {
-    const value = await longestTask(browser, pages.server.address, scene);
-    results.push({ name: `Longest task while ${scene.name}, ms`, value, limit: limits.task });
+    const longest: number[] = [];
+    // A single run may have met something that the machine did meanwhile.
+    for (let run = 0; run < 3; run++) longest.push(await longestTask(browser, pages.server.address, scene));
+    results.push({ name: `Longest task while ${scene.name}, ms`, value: median(longest), limit: limits.task });
   }
   for (const { name, value, limit } of results)
     console.log(`${value <= limit ? 'ok      ' : 'TOO MUCH'} ${name} ${value.toFixed(2)} (at most ${limit})`);
