@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { i18n, showNotification } from '@/foundation';
+import { i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -8,6 +8,7 @@ import { css } from '@/kit/css';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { ShowAll } from '@/kit/lists/ShowAll';
+import { reloadShown } from '@/kit/lists/reloadShown';
 import { Banks } from '@/model/Banks';
 import type { Kartabl } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
@@ -40,13 +41,6 @@ export const MessageListScreen = observer(
       if (Kartabls.getInstance().isOutdated) void this.inbox.refresh();
     }
 
-    refresh = async () => {
-      const { inbox } = this;
-      const came = await inbox.refresh();
-      // While old orders are shown, nothing else says that no new ones have come.
-      if (!came && inbox.hasFailed && inbox.value) showNotification('error', i18n.errors.detailsLoadFailed);
-    };
-
     /** Opens a screen that goes on with the orders of this one. While it loads them again, they are about to be replaced. */
     open = (options: NavigateOptions) => {
       if (!this.inbox.isLoading) this.navigateTo(options);
@@ -62,7 +56,7 @@ export const MessageListScreen = observer(
             isEmpty={() => !Kartabls.getInstance().items.length}
           >
             {() => (
-              <PullToRefresh refreshing={inbox.isLoading} onRefresh={() => void this.refresh()}>
+              <PullToRefresh refreshing={inbox.isLoading} onRefresh={() => void reloadShown(inbox)}>
                 <KartablSectionList open={this.open} />
               </PullToRefresh>
             )}

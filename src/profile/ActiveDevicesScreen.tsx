@@ -1,19 +1,10 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import {
-  Const,
-  Icons,
-  type Sheet,
-  StringUtils,
-  TestIds,
-  getTheme,
-  i18n,
-  showModal,
-  showNotification,
-} from '@/foundation';
+import { Const, Icons, type Sheet, StringUtils, TestIds, getTheme, i18n, showModal } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
+import { reloadShown } from '@/kit/lists/reloadShown';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorBadge } from '@/kit/QorBadge';
@@ -35,12 +26,7 @@ export const ActiveDevicesScreen = observer(
       void this.devices.refresh();
     }
 
-    refresh = async () => {
-      const { devices } = this;
-      const came = await devices.refresh();
-      // While a list is shown, nothing else says that it couldn't be loaded again.
-      if (!came && devices.hasFailed && devices.value) showNotification('error', i18n.errors.detailsLoadFailed);
-    };
+    refresh = () => reloadShown(this.devices);
 
     _askRemove(device: ActiveDevice) {
       const { removeCurrentTitle, removeTitle } = i18n.activeDevicesScreen;

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { button } from '../steps';
-import type { Road } from '../walker';
+import type { Road, Walker } from '../walker';
 import { fillCode, inSheet, source, thousands } from './fields';
 
 const next = (page: Page) => button(page, 'ادامه').filter({ visible: true }).click();
@@ -15,14 +15,20 @@ async function chooseFrom(page: Page, ...lists: string[]) {
   }
 }
 
+/** Opens the wallet and types how much goes in or out. */
+async function startWallet(walker: Walker, way: 'واریز' | 'برداشت') {
+  const { page } = walker;
+  await button(page, 'کیف پول').click();
+  await button(page, way).click();
+  await inSheet(page).fill(thousands(walker));
+  await button(page, 'ادامه').click();
+}
+
 const fillWallet = (from: string): Road => ({
   onward: [/^واریز [\d۰-۹]/],
   async open(walker) {
     const { page } = walker;
-    await button(page, 'کیف پول').click();
-    await button(page, 'واریز').click();
-    await inSheet(page).fill(thousands(walker));
-    await button(page, 'ادامه').click();
+    await startWallet(walker, 'واریز');
     await source(page, from).click();
     await page.getByRole('button', { name: /^واریز .* ریال$/ }).waitFor();
   },
@@ -49,10 +55,7 @@ export const accounts: Record<string, Road> = {
     hasNoPrompt: true,
     async open(walker) {
       const { page } = walker;
-      await button(page, 'کیف پول').click();
-      await button(page, 'برداشت').click();
-      await inSheet(page).fill(thousands(walker));
-      await button(page, 'ادامه').click();
+      await startWallet(walker, 'برداشت');
       await page.getByText(/^IR/).first().click();
       await page.getByRole('button', { name: /^برداشت .* ریال$/ }).waitFor();
     },

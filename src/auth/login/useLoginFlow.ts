@@ -47,19 +47,14 @@ let running: Promise<Outcome> | undefined;
 /** The login of a phone that has signed up. One attempt runs at a time: a second call joins it. */
 export function useLoginFlow() {
   const [outcome, setOutcome] = useState<Outcome | null>(null);
-  const [isAsking, setIsAsking] = useState(false);
-  const [isLoginLoading, setIsLoginLoading] = useState(false);
+  const [phase, setPhase] = useState<'asking' | 'loading'>();
 
   const startLogin = useCallback(async () => {
     setOutcome(null);
-    setIsAsking(true);
-    running ??= attempt(() => {
-      setIsAsking(false);
-      setIsLoginLoading(true);
-    }).finally(() => (running = undefined));
+    setPhase((now) => now ?? 'asking');
+    running ??= attempt(() => setPhase('loading')).finally(() => (running = undefined));
     const result = await running;
-    setIsAsking(false);
-    setIsLoginLoading(false);
+    setPhase(undefined);
     setOutcome(result);
   }, []);
 
@@ -71,8 +66,8 @@ export function useLoginFlow() {
     failure: outcome?.failure,
     needToResignUp: outcome?.state === 'resignUp',
     /** The prompt is open. */
-    isAsking,
-    isLoginLoading,
+    isAsking: phase === 'asking',
+    isLoginLoading: phase === 'loading',
     startLogin,
   };
 }

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors, Icons, Metrics } from '@/foundation';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -12,38 +13,45 @@ interface Props {
   onPress?: () => void;
 }
 
-export const QorCheckBox = observer(function QorCheckBox({ label, selected, onPress }: Props) {
+/** What both have in common: a label that is pressed together with its mark. */
+const Choice = ({
+  role,
+  style,
+  label,
+  selected,
+  onPress,
+  children,
+}: Props & { role: 'checkbox' | 'radio'; style: ViewStyle; children: ReactNode }) => (
+  <Pressable
+    role={role}
+    aria-checked={selected}
+    aria-label={label}
+    disabled={!onPress}
+    onPress={onPress}
+    style={[styles.choice, style]}
+  >
+    {children}
+  </Pressable>
+);
+
+export const QorCheckBox = observer(function QorCheckBox(props: Props) {
   return (
-    <Pressable
-      role="checkbox"
-      aria-checked={selected}
-      aria-label={label}
-      disabled={!onPress}
-      onPress={onPress}
-      style={[styles.choice, styles.row]}
-    >
+    <Choice role="checkbox" style={styles.row} {...props}>
       <View style={[styles.mark, styles.box]}>
-        {selected && <QorIcon icon={Icons.tick} size={15} color={Colors.general.primary} />}
+        {props.selected && <QorIcon icon={Icons.tick} size={15} color={Colors.general.primary} />}
       </View>
-      <QorText>{label}</QorText>
-    </Pressable>
+      <QorText>{props.label}</QorText>
+    </Choice>
   );
 });
 
 /** Has its label above it. */
-export const QorRadioButton = observer(function QorRadioButton({ label, selected, onPress }: Props) {
+export const QorRadioButton = observer(function QorRadioButton(props: Props) {
   return (
-    <Pressable
-      role="radio"
-      aria-checked={selected}
-      aria-label={label}
-      disabled={!onPress}
-      onPress={onPress}
-      style={[styles.choice, styles.column]}
-    >
-      <QorText>{label}</QorText>
-      <View style={[styles.mark, styles.ring]}>{selected && <View style={styles.dot} />}</View>
-    </Pressable>
+    <Choice role="radio" style={styles.column} {...props}>
+      <QorText>{props.label}</QorText>
+      <View style={[styles.mark, styles.ring]}>{props.selected && <View style={styles.dot} />}</View>
+    </Choice>
   );
 });
 

@@ -16,6 +16,7 @@ import { domEvents } from '../domEvents';
 
 const BORDER_COLOR_DURATION_ON_FOCUS = 200;
 const BORDER_COLOR_DURATION_ON_BLUR = 200;
+
 export interface QorTextInputProps extends Pick<
   TextInputProps,
   | 'maxLength'

@@ -1,4 +1,5 @@
-import { change, showNotification } from '@/foundation';
+import { change } from '@/foundation';
+import { reloadShown } from '@/kit/lists/reloadShown';
 import { type ExpenseDto, type NewExpense, textOfFailure } from '@/services';
 import { groupsData } from '../data';
 import type { Group } from '../Group';
@@ -21,10 +22,7 @@ export async function addExpense(group: Group, expense: NewExpense) {
 }
 
 /** If this fails, the expenses from before stay, and the person is told. */
-export async function reloadExpenses({ expenses }: Pick<Group, 'expenses'>) {
-  await expenses.refresh();
-  if (expenses.hasFailed && expenses.value) showNotification('error', textOfFailure(expenses.failure));
-}
+export const reloadExpenses = ({ expenses }: Pick<Group, 'expenses'>) => reloadShown(expenses, textOfFailure);
 
 /** Loads all that others may have changed meanwhile: the expenses, the debts, and the group itself with its total. */
 export async function reloadGroup(group: Group) {

@@ -1,0 +1,11 @@
+import { i18n, showNotification } from '@/foundation';
+import type { Load } from '@/model/Load';
+
+/** Loads again what a screen shows. While the old entries stay there, nothing else says that no new ones have come. */
+export async function reloadShown(
+  shown: Pick<Load<unknown>, 'refresh' | 'hasFailed' | 'value' | 'failure'>,
+  textOf: (failure: unknown) => string = () => i18n.errors.detailsLoadFailed,
+) {
+  await shown.refresh();
+  if (shown.hasFailed && shown.value) showNotification('error', textOf(shown.failure));
+}
