@@ -5,7 +5,7 @@ import '@/index.css';
 import { createRoot } from 'react-dom/client';
 import { ListChoice } from '@/accountOpening/choices/ListChoice';
 import { QorPickerDynamicData } from '@/accountOpening/choices/QorPickerDynamicData';
-import { Icons } from '@/foundation';
+import { Icons, overlayNames } from '@/foundation';
 import { Navigation, NavigationHost } from '@/native';
 import { BaseScreen } from '@/shell';
 import { registerOverlays } from '@/shell/start';
@@ -26,6 +26,10 @@ Navigation.registerScreen(
       }
     },
 );
-Navigation.onAppLaunched(() => void Navigation.setRoot({ stack: { id: 'root', screen: { name: 'Picker' } } }));
+Navigation.onAppLaunched(async () => {
+  await Navigation.setRoot({ stack: { id: 'root', screen: { name: 'Picker' } } });
+  // As in the app, whose sheets are loaded long before somebody opens a list.
+  await Navigation.load(overlayNames.modal);
+});
 createRoot(document.getElementById('root')!).render(<NavigationHost />);
 Navigation.launch();

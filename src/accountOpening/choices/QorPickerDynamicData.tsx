@@ -43,9 +43,10 @@ export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item 
     startTransition(() => setIsOpening(true));
     const hasCome = await choice.load();
     opening.current = false;
-    setIsOpening(false);
     if (!hasCome) showNotification('error', textOfFailure(choice.list.failure));
     else if (tapped === choice) picker.current?.show();
+    // The list opens first, the cover goes after that.
+    startTransition(() => setIsOpening(false));
   };
 
   return (

@@ -5,7 +5,11 @@ import { BackHandler, Navigation } from '@/native';
  * `opener`, the element that had it before. `onBack` answers whether it has handled the key.
  */
 export function takeInput(overlay: HTMLElement | null, opener: Element | null, onBack: () => boolean) {
-  overlay?.focus({ preventScroll: true });
+  const focus = () => overlay?.focus({ preventScroll: true });
+  // A phone opens its keyboard only for a field that has the focus at once. All else waits for the next frame: to move the
+  // focus, the browser has to lay out the page, which would hold up the opening.
+  if (overlay instanceof HTMLInputElement) focus();
+  else requestAnimationFrame(focus);
   const back = BackHandler.addListener(onBack, 'overlay');
   return () => {
     back.remove();
