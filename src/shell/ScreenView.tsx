@@ -1,18 +1,16 @@
 import { observer } from 'mobx-react';
 import { Component, type ReactNode } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type ButtonSpec, Const } from '@/foundation';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorView } from '@/kit/QorView';
-import { animate } from '@/kit/animate';
 import { BaseScreen } from './BaseScreen';
 import { BottomTabBg } from './BottomTabBg';
 import { TabView } from './TabView';
 import { TopBar, type TopBarProps } from './TopBar';
 import { css } from '@/kit/css';
 
-const SHOW_FOOTER_BUTTONS_DURATION = 350;
-const HIDE_FOOTER_BUTTONS_DURATION = 350;
+const FOOTER_BUTTONS_DURATION = 350;
 
 export interface ScreenViewProps {
   children?: ReactNode;
@@ -46,16 +44,13 @@ interface State {
 export const ScreenView = observer(
   class ScreenView extends Component<ScreenViewProps, State> {
     override state: State = { footerShown: true };
-    footer = new Animated.Value(1);
 
     showFooterButtons() {
       this.setState({ footerShown: true });
-      void animate(this.footer, 1, SHOW_FOOTER_BUTTONS_DURATION);
     }
 
     hideFooterButtons() {
       this.setState({ footerShown: false });
-      void animate(this.footer, 0, HIDE_FOOTER_BUTTONS_DURATION);
     }
 
     override render() {
@@ -98,15 +93,12 @@ export const ScreenView = observer(
     renderFooter() {
       const { footerButtons } = this.props;
       if (!footerButtons?.length) return null;
-      const translateY = this.footer.interpolate({ inputRange: [0, 1], outputRange: [70, 0] });
+      const { footerShown } = this.state;
       return (
-        <Animated.View
-          // Hidden buttons must not be pressed.
-          {...(!this.state.footerShown && { inert: true })}
-          style={[styles.footer, { opacity: this.footer, transform: [{ translateY }] }]}
-        >
+        // Hidden buttons must not be pressed.
+        <View {...(!footerShown && { inert: true })} style={[styles.footer, !footerShown && styles.away]}>
           <ButtonGroup buttons={footerButtons} />
-        </Animated.View>
+        </View>
       );
     }
   },
@@ -118,5 +110,10 @@ const styles = StyleSheet.create({
   statusBar: { height: 'env(safe-area-inset-top)' },
   content: { flex: 1, minHeight: 0 },
   padded: { paddingHorizontal: Const.screenPaddingHorizontal },
-  footer: { paddingBottom: 'env(safe-area-inset-bottom)' },
+  footer: {
+    paddingBottom: 'env(safe-area-inset-bottom)',
+    transitionProperty: 'opacity, transform',
+    transitionDuration: `${FOOTER_BUTTONS_DURATION}ms`,
+  },
+  away: { opacity: 0, transform: 'translateY(70px)' },
 });

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react';
 import { Component, type ReactNode, createRef } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icons } from '@/foundation';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
-import { animate } from '@/kit/animate';
 import { Keyboard } from '@/native';
 import { ScreenView } from '.';
 import type { ScreenViewProps } from './ScreenView';
@@ -22,12 +21,10 @@ interface Props extends Omit<ScreenViewProps, 'endActionButton'> {
 export const SearchableScreen = observer(
   class SearchableScreen extends Component<Props, { isShown: boolean; text: string }> {
     override state = { isShown: false, text: '' };
-    position = new Animated.Value(0);
     field = createRef<InstanceType<typeof QorTextInput>>();
 
     toggle = () => {
       const isShown = !this.state.isShown;
-      void animate(this.position, isShown ? 1 : 0, SEARCH_DURATION);
       // Focus it at once: phones open the keyboard only during the tap.
       this.setState({ isShown }, () => (isShown ? this.field.current?.focus() : Keyboard.dismiss()));
     };
@@ -40,8 +37,6 @@ export const SearchableScreen = observer(
     override render() {
       const { placeholder, searchTestId, children, onSearch: _, ...rest } = this.props;
       const { isShown, text } = this.state;
-      const height = this.position.interpolate({ inputRange: [0, 1], outputRange: [0, fieldHeight] });
-      const translateY = this.position.interpolate({ inputRange: [0, 1], outputRange: [-10, 0] });
       return (
         <ScreenView
           {...rest}
@@ -53,19 +48,17 @@ export const SearchableScreen = observer(
             onPress: this.toggle,
           }}
         >
-          <Animated.View {...(!isShown && { inert: true })} style={{ height, opacity: this.position }}>
-            <Animated.View style={{ transform: [{ translateY }] }}>
-              <QorTextInput
-                ref={this.field}
-                value={text}
-                onChangeText={this.change}
-                placeholder={placeholder}
-                startIcon={Icons.search}
-                securityCheck={false}
-                testID={searchTestId}
-              />
-            </Animated.View>
-          </Animated.View>
+          <View {...(!isShown && { inert: true })} style={[styles.search, !isShown && styles.hidden]}>
+            <QorTextInput
+              ref={this.field}
+              value={text}
+              onChangeText={this.change}
+              placeholder={placeholder}
+              startIcon={Icons.search}
+              securityCheck={false}
+              testID={searchTestId}
+            />
+          </View>
           <View style={styles.content}>{children}</View>
         </ScreenView>
       );
@@ -73,4 +66,12 @@ export const SearchableScreen = observer(
   },
 );
 
-const styles = StyleSheet.create({ content: { flex: 1, minHeight: 0 } });
+const styles = StyleSheet.create({
+  search: {
+    height: fieldHeight,
+    transitionProperty: 'height, opacity, transform',
+    transitionDuration: `${SEARCH_DURATION}ms`,
+  },
+  hidden: { height: 0, opacity: 0, transform: 'translateY(-10px)' },
+  content: { flex: 1, minHeight: 0 },
+});

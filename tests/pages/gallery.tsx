@@ -370,7 +370,7 @@ class Gallery extends Component {
                   onPress={() => showNotification(type, 'انتقال با موفقیت انجام شد')}
                 />
               ))}
-              <QorButton size="small" text="معرفی" onPress={() => void this.intro.current!.show()} />
+              <QorButton size="small" text="معرفی" onPress={() => this.intro.current!.show()} />
               <QorButton size="small" text="بالا" onPress={() => this.scroll.current!.scrollToTop()} />
             </Row>
           </Section>
@@ -385,7 +385,7 @@ class Gallery extends Component {
               text: 'آماده‌اید؟',
               image: Images.bankPlaceholder,
               buttonText: 'شروع',
-              onButtonPress: () => void this.intro.current!.hide(),
+              onButtonPress: () => this.intro.current!.hide(),
             },
           ]}
         />

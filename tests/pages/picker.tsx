@@ -26,10 +26,10 @@ Navigation.registerScreen(
       }
     },
 );
-Navigation.onAppLaunched(async () => {
-  await Navigation.setRoot({ stack: { id: 'root', screen: { name: 'Picker' } } });
-  // As in the app, whose sheets are loaded long before somebody opens a list.
-  await Navigation.load(overlayNames.modal);
+Navigation.onAppLaunched(() => {
+  void Navigation.setRoot({ stack: { id: 'root', screen: { name: 'Picker' } } });
+  // As in the app, which loads its sheets at the start.
+  void Navigation.load(overlayNames.modal);
 });
 createRoot(document.getElementById('root')!).render(<NavigationHost />);
 Navigation.launch();

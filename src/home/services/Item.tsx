@@ -4,7 +4,6 @@ import { Metrics } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { css } from '@/kit/css';
-import { movesLess } from '@/kit/movesLess';
 import { ServicePicture } from './ServicePicture';
 import { type MenuItem, openService } from './menuItems';
 import { getPosition } from './places';
@@ -39,7 +38,7 @@ export const Item = observer(function Item({
       onKeyDown={({ nativeEvent: { key } }) => onKey(item, key)}
       style={({ pressed }) => [
         styles.cell,
-        { width: size, height: size, transitionDuration: isHeld || movesLess() ? '0ms' : `${glide}ms` },
+        { width: size, height: size, transitionDuration: isHeld ? '0ms' : `${glide}ms` },
         css({ transform: `translate(${-x}px, ${y}px) scale(${isHeld ? 1.05 : 1})` }),
         isHeld && styles.held,
         pressed && !isHeld && styles.pressed,

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors, Metrics, getTheme } from '@/foundation';
 import { QorText } from '../QorText';
-import { movesLess } from '../movesLess';
 
 const track = { width: 40, height: 20 };
 
@@ -29,7 +28,6 @@ export const QorSwitch = observer(function QorSwitch({
 }: Props) {
   const { background, switch: colors } = getTheme();
   const { on, off } = colors.background;
-  const moving = !movesLess() && styles.moving;
   return (
     <Pressable
       role="switch"
@@ -43,13 +41,13 @@ export const QorSwitch = observer(function QorSwitch({
       <View
         style={[
           styles.track,
-          moving,
+          styles.moving,
           { backgroundColor: isOn ? (disabled ? off : on) : background.level2 },
           // The track of a switch that is off has the same colour as most screens.
           !isOn && { boxShadow: `inset 0 0 0 1px ${off}` },
         ]}
       >
-        <View style={[styles.knob, moving, isOn && styles.knobOn, disabled && styles.pale]} />
+        <View style={[styles.knob, styles.moving, isOn && styles.knobOn, disabled && styles.pale]} />
       </View>
       {label ? (
         <View style={styles.label}>

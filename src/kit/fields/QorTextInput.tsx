@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react';
 import { Component, createRef, type MouseEvent } from 'react';
-import { Animated, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { Fonts, Language, Metrics, getTheme, i18n } from '@/foundation';
 import { Locale, Platform } from '@/native';
 import { Loading } from '../Loading';
 import { QorButton, type QorButtonProps } from '../QorButton';
 import { QorText } from '../QorText';
-import { animate } from '../animate';
 import { css } from '../css';
 import { scaled } from '../scaled';
 import { FieldIcon } from './FieldIcon';
@@ -14,8 +13,7 @@ import { FieldName, NAME_ROOM, Star } from './FieldName';
 import { caretIn, cleaned, safe } from './typing';
 import { domEvents } from '../domEvents';
 
-const BORDER_COLOR_DURATION_ON_FOCUS = 200;
-const BORDER_COLOR_DURATION_ON_BLUR = 200;
+const BORDER_COLOR_DURATION = 200;
 
 export interface QorTextInputProps extends Pick<
   TextInputProps,
@@ -76,6 +74,7 @@ export interface QorTextInputProps extends Pick<
 
 interface State {
   text: string;
+  isFocused: boolean;
   /** Given by `showError`. */
   error?: string | undefined;
   errorId?: string | undefined;
@@ -87,9 +86,8 @@ interface State {
  */
 export const QorTextInput = observer(
   class QorTextInput extends Component<QorTextInputProps, State> {
-    override state: State = { text: '' };
+    override state: State = { text: '', isFocused: false };
     field = createRef<HTMLInputElement>();
-    focusValue = new Animated.Value(0);
     /** The text on both sides of the caret after the last change by the person. */
     sides: [left: string, right: string] | undefined;
 
@@ -109,10 +107,12 @@ export const QorTextInput = observer(
     }
 
     placeCaret() {
-      const field = this.field.current;
-      if (!this.sides || !field || document.activeElement !== field) return;
-      const caret = caretIn(field.value, ...this.sides);
+      const { sides } = this;
+      // They belong to this change alone: a later update, such as that of the focus, must leave the caret alone.
       this.sides = undefined;
+      const field = this.field.current;
+      if (!sides || !field || document.activeElement !== field) return;
+      const caret = caretIn(field.value, ...sides);
       if (field.selectionStart !== caret) field.setSelectionRange(caret, caret);
     }
 
@@ -169,11 +169,11 @@ export const QorTextInput = observer(
     };
 
     focused = () => {
-      void animate(this.focusValue, 1, BORDER_COLOR_DURATION_ON_FOCUS);
+      this.setState({ isFocused: true });
       this.props.onFocus?.();
     };
 
-    blurred = () => void animate(this.focusValue, 0, BORDER_COLOR_DURATION_ON_BLUR);
+    blurred = () => this.setState({ isFocused: false });
 
     get error() {
       return this.state.error || this.props.staticSubText;
@@ -218,15 +218,11 @@ export const QorTextInput = observer(
       const icons = { field: this.props, onClear: this.pressClear };
       const status = this.error ? 'error' : (this.props.status ?? 'default');
       const { background, general, textInput } = getTheme();
+      const { isFocused } = this.state;
       const borderColor =
-        status === 'default'
-          ? (this.focusValue.interpolate({
-              inputRange: [0, 1],
-              outputRange: [background.level5, general.primary],
-            }) as unknown as string)
-          : textInput.border[status];
+        status !== 'default' ? textInput.border[status] : isFocused ? general.primary : background.level5;
       return (
-        <Animated.View
+        <View
           {...domEvents({ onClick: this.pressRow })}
           style={[styles.row, { backgroundColor: background.surface, borderColor }]}
         >
@@ -252,7 +248,7 @@ export const QorTextInput = observer(
               </View>
             )
           )}
-        </Animated.View>
+        </View>
       );
     }
 
@@ -312,6 +308,8 @@ const styles = StyleSheet.create({
     paddingVertical: 3,
     paddingHorizontal: 10,
     overflow: 'hidden',
+    transitionProperty: 'border-color',
+    transitionDuration: `${BORDER_COLOR_DURATION}ms`,
   },
   field: { flex: 1, justifyContent: 'center', minWidth: 0 },
   input: {

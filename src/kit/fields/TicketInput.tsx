@@ -1,14 +1,16 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Const, TestIds, i18n, showNotification } from '@/foundation';
 import { Keyboard, Platform, SmsUserConsent } from '@/native';
 import { FieldError } from './FieldError';
 import { QorTextInput } from './QorTextInput';
-import { animate } from '../animate';
+import { movesLess } from '../movesLess';
 import { hearMessages } from './hearMessages';
 
-const SCALE_DURATION = 200;
+/** The boxes swell once and swing back. */
+const pulse = { scale: [1, 1.05, 0.98, 1.01, 1] };
+const PULSE_DURATION = 800;
 const finishDelay = 300;
 
 interface Props {
@@ -34,7 +36,7 @@ export const TicketInput = observer(
     /** Newer than the state, because several boxes can change before the next update. */
     ticket = [...this.state.value];
     boxes = Array.from({ length: this.props.size }, () => createRef<InstanceType<typeof QorTextInput>>());
-    scale = new Animated.Value(1);
+    row = createRef<HTMLElement>();
     stopHearing: (() => void) | undefined;
     finishing: ReturnType<typeof setTimeout> | undefined;
 
@@ -68,7 +70,7 @@ export const TicketInput = observer(
     refuse(refusal: string) {
       this.write(this.ticket.map(() => ''));
       this.setState({ status: 'error', refusal });
-      void this.pulse();
+      this.pulse();
       this.focus();
     }
 
@@ -81,14 +83,11 @@ export const TicketInput = observer(
     /** Shows that the code was right. */
     accept() {
       this.setState({ status: 'success' });
-      void this.pulse();
+      this.pulse();
     }
 
-    async pulse() {
-      await animate(this.scale, 1.05, SCALE_DURATION);
-      await new Promise((resolve) => {
-        Animated.spring(this.scale, { toValue: 1, stiffness: 100, damping: 5, useNativeDriver: false }).start(resolve);
-      });
+    pulse() {
+      if (!movesLess()) this.row.current?.animate?.(pulse, PULSE_DURATION);
     }
 
     /** Starts to listen for an SMS again. */
@@ -188,7 +187,7 @@ export const TicketInput = observer(
       }
       return (
         <View>
-          <Animated.View style={[styles.row, { transform: [{ scale: this.scale }] }]}>
+          <View ref={this.row as never} style={styles.row}>
             {this.boxes.map((box, position) => (
               <View key={position} style={styles.box}>
                 <QorTextInput
@@ -207,7 +206,7 @@ export const TicketInput = observer(
                 />
               </View>
             ))}
-          </Animated.View>
+          </View>
           <View style={styles.refusal}>
             <FieldError>{refusal}</FieldError>
           </View>

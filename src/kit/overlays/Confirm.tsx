@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { type ConfirmOptions, Const, Metrics, i18n } from '@/foundation';
-import { Keyboard, Navigation, Screen } from '@/native';
+import { Keyboard, Navigation } from '@/native';
 import { ButtonGroup } from '../QorButton';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
-import { animate } from '../animate';
+import { rise, sink } from './motion';
 import { takeInput } from './takeInput';
 
 const START_CONTAINER_DURATION = 400;
@@ -15,14 +15,15 @@ const CLOSE_CONTAINER_DURATION = 300;
 /** The small dialog that asks one question. */
 export const Confirm = observer(
   class Confirm extends Component<ConfirmOptions & { componentId: string }> {
-    place = new Animated.Value(0);
+    backdrop = createRef<HTMLElement>();
+    front = createRef<HTMLElement>();
     closing = false;
     card = createRef<HTMLElement>();
     opener = document.activeElement;
     returnInput: (() => void) | undefined;
 
     override componentDidMount() {
-      void animate(this.place, 1, START_CONTAINER_DURATION);
+      void rise(this, START_CONTAINER_DURATION);
       this.returnInput = takeInput(this.card.current, this.opener, () => {
         this.leave();
         return true;
@@ -37,7 +38,7 @@ export const Confirm = observer(
       if (this.closing) return true;
       this.closing = true;
       Keyboard.dismiss();
-      void animate(this.place, 0, CLOSE_CONTAINER_DURATION)
+      void sink(this, CLOSE_CONTAINER_DURATION)
         .then(() => Navigation.dismissOverlay(this.props.componentId))
         .then(callback, () => {});
       return true;
@@ -52,11 +53,10 @@ export const Confirm = observer(
       const { message, type = 'yes-no', onConfirm, onCancel } = this.props;
       const { yes, no, confirm, cancel } = i18n.general;
       const [agree, refuse] = type === 'yes-no' ? [yes, no] : [confirm, cancel];
-      const translateY = this.place.interpolate({ inputRange: [0, 1], outputRange: [Screen.height, 0] });
       return (
         <View style={[StyleSheet.absoluteFill, styles.area]}>
-          <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: this.place }]} />
-          <Animated.View style={{ transform: [{ translateY }] }}>
+          <View ref={this.backdrop as never} style={[StyleSheet.absoluteFill, styles.backdrop]} />
+          <View ref={this.front as never}>
             <Pressable aria-hidden tabIndex={-1} onPress={this.leave} style={StyleSheet.absoluteFill} />
             <QorView
               ref={this.card as never}
@@ -78,7 +78,7 @@ export const Confirm = observer(
                 ]}
               />
             </QorView>
-          </Animated.View>
+          </View>
         </View>
       );
     }

@@ -1,16 +1,18 @@
 import { observer } from 'mobx-react';
-import { Component } from 'react';
-import { Animated, PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import { Component, createRef } from 'react';
+import { PanResponder, Pressable, StyleSheet, View } from 'react-native';
 import { Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
-import { Navigation } from '@/native';
+import { Navigation, play } from '@/native';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
-import { animate } from '../animate';
+import { follow, glideBack } from './motion';
 
 const DISPLAY_DURATION = 250;
 const DISMISS_DURATION = 250;
 const stay = 2000;
 const dragAway = 35;
+/** Above the screen, where it comes from and goes to. */
+const away = { opacity: 0, y: -100 };
 
 type Toast = InstanceType<typeof InAppNotification>;
 let shown: Toast | undefined;
@@ -36,15 +38,14 @@ function showNext() {
 export const InAppNotification = observer(
   class InAppNotification extends Component<NotificationOptions & { componentId: string }, { present: boolean }> {
     override state = { present: false };
-    place = new Animated.Value(0);
+    card = createRef<HTMLElement>();
     timer: ReturnType<typeof setTimeout> | undefined;
 
     drag = PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => dy < -4,
-      onPanResponderMove: (_, { dy }) => this.place.setValue(1 + Math.min(dy, 0) / 100),
-      onPanResponderRelease: (_, { dy }) =>
-        dy < -dragAway ? this.dismiss() : void animate(this.place, 1, DISPLAY_DURATION),
-      onPanResponderTerminate: () => void animate(this.place, 1, DISPLAY_DURATION),
+      onPanResponderMove: (_, { dy }) => follow(this.card, Math.min(dy, 0)),
+      onPanResponderRelease: (_, { dy }) => (dy < -dragAway ? this.dismiss() : glideBack(this.card, Math.min(dy, 0))),
+      onPanResponderTerminate: (_, { dy }) => glideBack(this.card, Math.min(dy, 0)),
     });
 
     override componentDidMount() {
@@ -56,9 +57,10 @@ export const InAppNotification = observer(
     }
 
     show() {
-      this.setState({ present: true });
-      void animate(this.place, 1, DISPLAY_DURATION).then(() => {
-        if (shown === this) this.timer = setTimeout(this.dismiss, stay);
+      this.setState({ present: true }, () => {
+        void play(this.card.current, { from: away, to: {}, duration: DISPLAY_DURATION }).then(() => {
+          if (shown === this) this.timer = setTimeout(this.dismiss, stay);
+        });
       });
     }
 
@@ -77,7 +79,7 @@ export const InAppNotification = observer(
 
     dismiss = () => {
       this.giveWay();
-      void animate(this.place, 0, DISMISS_DURATION).then(() => this.remove());
+      void play(this.card.current, { to: away, duration: DISMISS_DURATION }).then(() => this.remove());
     };
 
     remove() {
@@ -87,15 +89,12 @@ export const InAppNotification = observer(
     override render() {
       const { type, title, testID } = this.props;
       if (!this.state.present) return null;
-      const translateY = this.place.interpolate({ inputRange: [0, 1], outputRange: [-100, 0] });
       return (
         <View style={styles.band}>
-          <Animated.View
+          <View
+            ref={this.card as never}
             {...this.drag.panHandlers}
-            style={[
-              styles.card,
-              { backgroundColor: Colors.inAppNotification[type], opacity: this.place, transform: [{ translateY }] },
-            ]}
+            style={[styles.card, { backgroundColor: Colors.inAppNotification[type] }]}
           >
             <Pressable role={type === 'error' ? 'alert' : 'status'} onPress={this.dismiss} style={styles.row}>
               <QorIcon icon={Icons.notifications[type]} size={25} color={Colors.inAppNotification.icon} />
@@ -109,7 +108,7 @@ export const InAppNotification = observer(
               </QorText>
               <QorIcon icon={Icons.cancel} size={20} color={Colors.general.white} />
             </Pressable>
-          </Animated.View>
+          </View>
         </View>
       );
     }

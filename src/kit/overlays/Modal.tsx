@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, type ReactNode, createRef } from 'react';
-import { Animated, PanResponder, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { PanResponder, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import {
   type ButtonSpec,
   Const,
@@ -13,7 +13,7 @@ import {
   getTheme,
   i18n,
 } from '@/foundation';
-import { Keyboard, Navigation, Screen } from '@/native';
+import { Keyboard, Navigation } from '@/native';
 import { Loading } from '../Loading';
 import { ModalActionListItem } from './ModalActionListItem';
 import { ButtonGroup } from '../QorButton';
@@ -21,12 +21,10 @@ import { QorIcon } from '../QorIcon';
 import { QorSwitch } from '../fields/QorSwitch';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
-import { animate } from '../animate';
+import { follow, glideBack, rise, sink } from './motion';
 import { takeInput } from './takeInput';
 
-const SHOW_OPACITY_DURATION = 400;
 const SHOW_POSITION_DURATION = 400;
-const HIDE_OPACITY_DURATION = 300;
 const HIDE_POSITION_DURATION = 300;
 const dragAway = 120;
 
@@ -51,9 +49,9 @@ export const Modal = observer(
 
     sheet = createRef<HTMLElement>();
     loading = createRef<InstanceType<typeof Loading>>();
-    backdrop = new Animated.Value(0);
-    position = new Animated.Value(0);
-    dragged = new Animated.Value(0);
+    backdrop = createRef<HTMLElement>();
+    /** The sheet with the place around it: what moves. */
+    front = createRef<HTMLElement>();
     /** The sheet has finished opening. Before that, the second tap of a double tap could close it at once. */
     open = false;
     closing = false;
@@ -65,12 +63,12 @@ export const Modal = observer(
     drag = PanResponder.create({
       onStartShouldSetPanResponder: () => this.draggable,
       onMoveShouldSetPanResponder: (_, { dy }) => this.draggable && dy > 4,
-      onPanResponderMove: (_, { dy }) => this.dragged.setValue(Math.max(dy, 0)),
+      onPanResponderMove: (_, { dy }) => follow(this.front, Math.max(dy, 0)),
       onPanResponderRelease: (_, { dy, vy }) => {
         if (this.state.closeable && (dy > dragAway || (dy > 20 && vy > 0.8))) this.close();
-        else void animate(this.dragged, 0, 200);
+        else glideBack(this.front, Math.max(dy, 0));
       },
-      onPanResponderTerminate: () => void animate(this.dragged, 0, 200),
+      onPanResponderTerminate: (_, { dy }) => glideBack(this.front, Math.max(dy, 0)),
     });
 
     get draggable() {
@@ -78,8 +76,7 @@ export const Modal = observer(
     }
 
     override componentDidMount() {
-      void animate(this.backdrop, 1, SHOW_OPACITY_DURATION);
-      void animate(this.position, 1, SHOW_POSITION_DURATION).then(() => (this.open = true));
+      void rise(this, SHOW_POSITION_DURATION).then(() => (this.open = true));
       setTimeout(() => !this.closing && this.props.onShow?.(), SHOW_POSITION_DURATION + 300);
       const field = this.props.isForTyping && this.sheet.current?.querySelector('input');
       this.returnInput = takeInput(field || this.sheet.current, this.opener, this.goBack);
@@ -133,10 +130,7 @@ export const Modal = observer(
       this.closing = true;
       Keyboard.dismiss();
       const { onClose, componentId } = this.props;
-      const gone = Promise.all([
-        animate(this.backdrop, 0, HIDE_OPACITY_DURATION),
-        animate(this.position, 0, HIDE_POSITION_DURATION),
-      ]);
+      const gone = sink(this, HIDE_POSITION_DURATION);
       onClose?.();
       void gone
         .then(() => (componentId ? Navigation.dismissOverlay(componentId) : undefined))
@@ -159,21 +153,13 @@ export const Modal = observer(
     override render() {
       const { showHeader = true, fullscreen, centerScreenModal, stickyBottom } = this.props;
       const { closeable, buttons, title } = this.state;
-      const translateY = Animated.add(
-        this.position.interpolate({ inputRange: [0, 1], outputRange: [Screen.height, 0] }),
-        this.dragged,
-      );
       return (
         <View style={[StyleSheet.absoluteFill, styles.area, centerScreenModal && styles.centred]}>
-          <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: this.backdrop }]} />
+          <View ref={this.backdrop as never} style={[StyleSheet.absoluteFill, styles.backdrop]} />
           <Pressable aria-hidden tabIndex={-1} onPress={this.tapOutside} style={StyleSheet.absoluteFill} />
-          <Animated.View
-            style={[
-              styles.sheet,
-              fullscreen && styles.full,
-              centerScreenModal && styles.card,
-              { transform: [{ translateY }] },
-            ]}
+          <View
+            ref={this.front as never}
+            style={[styles.sheet, fullscreen && styles.full, centerScreenModal && styles.card]}
           >
             <QorView
               ref={this.sheet as never}
@@ -218,7 +204,7 @@ export const Modal = observer(
               />
               <Loading ref={this.loading} type="cover" />
             </QorView>
-          </Animated.View>
+          </View>
         </View>
       );
     }

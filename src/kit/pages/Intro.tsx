@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Const, Metrics } from '@/foundation';
+import { play } from '@/native';
 import { AnimationView } from '../AnimationView';
 import { Pager } from './Pager';
 import { ProgressBar } from './ProgressBar';
@@ -9,7 +10,7 @@ import { QorButton } from '../QorButton';
 import { QorImage } from '../QorImage';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
-import { animate } from '../animate';
+import { css } from '../css';
 
 const SHOW_CONTAINER_FADE_DURATION = 300;
 const HIDE_CONTAINER_FADE_DURATION = 300;
@@ -36,31 +37,36 @@ interface Props {
 
 /** An introduction over the whole screen, whose pages turn by themselves. */
 export const Intro = observer(
-  class Intro extends Component<Props, { present: boolean }> {
-    override state = { present: this.props.startVisible !== 0 };
+  class Intro extends Component<Props, { present: boolean; leaving: boolean }> {
+    override state = { present: this.props.startVisible !== 0, leaving: false };
     removed = false;
-    fade = new Animated.Value(this.props.startVisible ?? 1);
-    place = new Animated.Value(1);
+    whole = createRef<HTMLElement>();
+    hiding: ReturnType<typeof setTimeout> | undefined;
     pager = createRef<Pager>();
     progress = createRef<InstanceType<typeof ProgressBar>>();
 
-    async show() {
+    show() {
       if (this.removed) return;
-      this.place.setValue(1);
-      this.setState({ present: true });
-      if (await animate(this.fade, 1, SHOW_CONTAINER_FADE_DURATION)) this.props.onShow?.();
+      clearTimeout(this.hiding);
+      this.setState({ present: true, leaving: false }, () => {
+        const motion = { from: { opacity: 0 }, to: {}, duration: SHOW_CONTAINER_FADE_DURATION };
+        void play(this.whole.current, motion).then(() => !this.state.leaving && this.props.onShow?.());
+      });
     }
 
     /** With `forGood` it can't be shown again. */
-    async hide(forGood = false) {
+    hide(forGood = false) {
       this.removed ||= forGood;
-      const ends = await Promise.all([
-        animate(this.fade, 0, HIDE_CONTAINER_FADE_DURATION),
-        animate(this.place, 0, HIDE_CONTAINER_POSITION_DURATION),
-      ]);
-      if (ends.includes(false)) return;
-      this.setState({ present: false });
-      this.props.onHide?.();
+      this.setState({ leaving: true });
+      clearTimeout(this.hiding);
+      this.hiding = setTimeout(() => {
+        this.setState({ present: false });
+        this.props.onHide?.();
+      }, HIDE_CONTAINER_POSITION_DURATION);
+    }
+
+    override componentWillUnmount() {
+      clearTimeout(this.hiding);
     }
 
     /** Pages are numbered like the bars above them: the last one is 0. */
@@ -68,16 +74,10 @@ export const Intro = observer(
 
     override render() {
       const { items } = this.props;
-      if (!this.state.present) return null;
-      const translateY = this.place.interpolate({ inputRange: [0, 1], outputRange: [-300, 0] });
+      const { present, leaving } = this.state;
+      if (!present) return null;
       return (
-        <Animated.View
-          style={[
-            StyleSheet.absoluteFill,
-            styles.intro,
-            { opacity: this.fade, transform: [{ translateY }, { scale: this.place }] },
-          ]}
-        >
+        <View ref={this.whole as never} style={[StyleSheet.absoluteFill, styles.intro, leaving && styles.leaving]}>
           <QorView bgColor="surface" style={styles.fill}>
             <ProgressBar
               ref={this.progress}
@@ -89,7 +89,7 @@ export const Intro = observer(
               {items.map((page) => <Page key={page.text} {...page} />).reverse()}
             </Pager>
           </QorView>
-        </Animated.View>
+        </View>
       );
     }
   },
@@ -119,6 +119,12 @@ function Page({ image, imageDark, animation, animationDark, text, buttonText, on
 
 const styles = StyleSheet.create({
   intro: { zIndex: 1 },
+  leaving: css({
+    opacity: 0,
+    transform: 'translateY(-300px) scale(0)',
+    transitionProperty: 'opacity, transform',
+    transitionDuration: `${HIDE_CONTAINER_FADE_DURATION}ms, ${HIDE_CONTAINER_POSITION_DURATION}ms`,
+  }),
   fill: { flex: 1, paddingTop: 'env(safe-area-inset-top)', paddingBottom: 'env(safe-area-inset-bottom)' },
   page: { flex: 1, alignItems: 'center', justifyContent: 'space-between' },
   picture: { width: 200, height: 200, marginTop: '20%' },

@@ -1,6 +1,5 @@
 import { Children, Component, type ReactNode } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
-import { animate } from '../animate';
+import { StyleSheet, View } from 'react-native';
 import { css } from '../css';
 
 const CHANGE_STEP_DURATION = 300;
@@ -8,40 +7,26 @@ const CHANGE_STEP_DURATION = 300;
 /** Shows one of its children at a time and cross-fades between them. */
 export class MultiStepView extends Component<{ children: ReactNode }, { step: number }> {
   override state = { step: 0 };
-  position = new Animated.Value(0);
 
   changeStep(step: number) {
     this.setState({ step });
-    void animate(this.position, step, CHANGE_STEP_DURATION);
   }
 
   override render() {
-    const steps = Children.toArray(this.props.children);
-    const points = steps.map((_, index) => index);
+    const { step: current } = this.state;
     return (
       <View style={styles.view}>
-        {steps.map((child, step) => {
-          const around = (at: number, before: number, after: number) =>
-            this.position.interpolate({
-              inputRange: points,
-              outputRange: points.map((point) => (point === step ? at : point < step ? before : after)),
-            });
-          const current = step === this.state.step;
-          return (
-            <Animated.View
-              key={`step_${step}`}
-              aria-hidden={!current}
-              // Only the current step takes touches.
-              {...(!current && { inert: true })}
-              style={[
-                styles.step,
-                { zIndex: current ? 1 : 0, opacity: around(1, 0, 0), transform: [{ translateX: around(0, 15, -15) }] },
-              ]}
-            >
-              {child}
-            </Animated.View>
-          );
-        })}
+        {Children.toArray(this.props.children).map((child, step) => (
+          <View
+            key={`step_${step}`}
+            aria-hidden={step !== current}
+            // Only the current step takes touches.
+            {...(step !== current && { inert: true })}
+            style={[styles.step, step < current && styles.passed, step > current && styles.coming]}
+          >
+            {child}
+          </View>
+        ))}
       </View>
     );
   }
@@ -50,5 +35,13 @@ export class MultiStepView extends Component<{ children: ReactNode }, { step: nu
 const styles = StyleSheet.create({
   // All steps lie in one cell, which is as high as the highest of them.
   view: css({ flexGrow: 1, display: 'grid' }),
-  step: css({ gridArea: '1 / 1', alignItems: 'center' }),
+  step: css({
+    gridArea: '1 / 1',
+    alignItems: 'center',
+    zIndex: 1,
+    transitionProperty: 'opacity, transform',
+    transitionDuration: `${CHANGE_STEP_DURATION}ms`,
+  }),
+  passed: { zIndex: 0, opacity: 0, transform: 'translateX(-15px)' },
+  coming: { zIndex: 0, opacity: 0, transform: 'translateX(15px)' },
 });

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { Animated, StyleSheet, View, type ViewInstance } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { Const, getTheme } from '@/foundation';
-import { Navigation } from '@/native';
-import { animate } from '../animate';
+import { Navigation, play } from '@/native';
 import { css } from '../css';
 import { movesLess } from '../movesLess';
 import { takeInput } from '../overlays/takeInput';
@@ -37,7 +36,7 @@ export const TourGuide = observer(
   class TourGuide extends Component<Tour & { componentId: string }, { index: number }> {
     override state = { index: 0 };
     steps = this.props.steps.filter(litElement);
-    opacity = new Animated.Value(0);
+    whole = createRef<ViewInstance>();
     area = createRef<ViewInstance>();
     light = createRef<ViewInstance>();
     tooltip = createRef<ViewInstance>();
@@ -58,7 +57,7 @@ export const TourGuide = observer(
         return true;
       };
       this.returnInput = takeInput(elementOf(this.tooltip), this.opener, back);
-      void animate(this.opacity, 1, fadeDuration);
+      void play(elementOf(this.whole), { from: { opacity: 0 }, to: {}, duration: fadeDuration });
       this.begin();
     }
 
@@ -86,7 +85,7 @@ export const TourGuide = observer(
     close() {
       this.isClosing = true;
       cancelAnimationFrame(this.frame);
-      void animate(this.opacity, 0, fadeDuration)
+      void play(elementOf(this.whole), { to: { opacity: 0 }, duration: fadeDuration })
         .then(() => Navigation.dismissOverlay(this.props.componentId))
         .catch(() => {});
     }
@@ -153,7 +152,7 @@ export const TourGuide = observer(
       const { background, general } = getTheme();
       const shadow = `0 0 0 2px ${general.primary}, 0 0 0 200vmax ${background.tourGuide}`;
       return (
-        <Animated.View style={[StyleSheet.absoluteFill, styles.whole, { opacity: this.opacity }]}>
+        <View ref={this.whole} style={[StyleSheet.absoluteFill, styles.whole]}>
           <View ref={this.light} style={[styles.light, { borderRadius: step.cornerRadius ?? 30, boxShadow: shadow }]} />
           <View ref={this.area} style={styles.area}>
             <ToolTipTutorial
@@ -164,7 +163,7 @@ export const TourGuide = observer(
               onStopTitle={this.props.onStopTitle}
             />
           </View>
-        </Animated.View>
+        </View>
       );
     }
   },

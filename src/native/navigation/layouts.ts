@@ -9,7 +9,8 @@ export interface Pose {
 }
 
 export interface Motion {
-  from: Pose;
+  /** Missing: where the element is. */
+  from?: Pose;
   to: Pose;
   duration: number;
 }

@@ -11,7 +11,7 @@ const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeou
 export async function play(element: HTMLElement | null | undefined, motion: Motion | undefined) {
   if (!element?.animate || !motion || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
   const { from, to, duration } = motion;
-  const animation = element.animate([frame(from), frame(to)], {
+  const animation = element.animate([...(from ? [frame(from)] : []), frame(to)], {
     duration,
     easing: 'cubic-bezier(0, 0, 0.2, 1)',
     fill: 'both',

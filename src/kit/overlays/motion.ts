@@ -1,0 +1,31 @@
+import { Screen, play } from '@/native';
+
+/** An overlay that rises from the foot of the screen, while what is behind it darkens. */
+export interface Rising {
+  backdrop: { current: HTMLElement | null };
+  front: { current: HTMLElement | null };
+}
+
+export const rise = ({ backdrop, front }: Rising, duration: number) =>
+  Promise.all([
+    play(backdrop.current, { from: { opacity: 0 }, to: {}, duration }),
+    play(front.current, { from: { y: Screen.height }, to: {}, duration }),
+  ]);
+
+/** The overlay has to be removed right after that. */
+export const sink = ({ backdrop, front }: Rising, duration: number) =>
+  Promise.all([
+    play(backdrop.current, { to: { opacity: 0 }, duration }),
+    play(front.current, { to: { y: Screen.height }, duration }),
+  ]);
+
+/** Moves an element up and down with the finger. */
+export function follow({ current }: { current: HTMLElement | null }, y: number) {
+  if (current) current.style.transform = `translateY(${y}px)`;
+}
+
+/** The finger has let go at `y`: the element glides back to its place. */
+export function glideBack(element: { current: HTMLElement | null }, y: number) {
+  follow(element, 0);
+  void play(element.current, { from: { y }, to: {}, duration: 200 });
+}
