@@ -32,7 +32,7 @@ test('a bill is saved, renamed, found under its chip and removed, and the others
     await page.getByRole('switch', { name: 'ذخیره در قبض‌های من' }).click();
     await page.getByRole('dialog').getByRole('textbox').fill(name);
     await button(page, 'ذخیره').click();
-    await page.getByText(/ذخیره قبض .* انجام شد/).waitFor();
+    await page.getByText(`ذخیره قبض ${kind} با موفقیت انجام شد`).waitFor();
     await page.keyboard.press('Escape');
   };
   await save('آب', '1234567890121', 'آب خانه');
