@@ -215,7 +215,8 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
 
   // The settings name the assistant's address. They are asked for again when it is needed.
   await button(page, 'پشتیبانی آنلاین').click();
-  await page.getByText(unavailable).waitFor();
+  // It slides over the button, and a tap takes it away.
+  await page.getByText(unavailable).click();
   await zef.switch({ refusedOperation: null });
 
   await zef.switch({ slowBank: 3 });
