@@ -5,7 +5,7 @@ import { Colors, Const, Icons, Metrics, type NotificationOptions } from '@/found
 import { Navigation, play } from '@/native';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
-import { follow, glideBack } from './motion';
+import { follow, glideBack, leaving } from './motion';
 
 const DISPLAY_DURATION = 250;
 const DISMISS_DURATION = 250;
@@ -79,7 +79,7 @@ export const InAppNotification = observer(
 
     dismiss = () => {
       this.giveWay();
-      void play(this.card.current, { to: away, duration: DISMISS_DURATION }).then(() => this.remove());
+      void play(this.card.current, { to: away, duration: DISMISS_DURATION, easing: leaving }).then(() => this.remove());
     };
 
     remove() {

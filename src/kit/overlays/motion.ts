@@ -12,11 +12,14 @@ export const rise = ({ backdrop, front }: Rising, duration: number) =>
     play(front.current, { from: { y: Screen.height }, to: {}, duration }),
   ]);
 
+/** What leaves speeds up: it would linger at the edge of the screen otherwise. */
+export const leaving = 'ease-in';
+
 /** The overlay has to be removed right after that. */
 export const sink = ({ backdrop, front }: Rising, duration: number) =>
   Promise.all([
-    play(backdrop.current, { to: { opacity: 0 }, duration }),
-    play(front.current, { to: { y: Screen.height }, duration }),
+    play(backdrop.current, { to: { opacity: 0 }, duration, easing: leaving }),
+    play(front.current, { to: { y: Screen.height }, duration, easing: leaving }),
   ]);
 
 /** Moves an element up and down with the finger. */

@@ -13,6 +13,8 @@ export interface Motion {
   from?: Pose;
   to: Pose;
   duration: number;
+  /** Missing: it slows down towards its end. */
+  easing?: string;
 }
 
 export interface TabButton {

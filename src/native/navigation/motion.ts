@@ -7,13 +7,13 @@ const frame = ({ opacity = 1, x = 0, y = 0, scale = 1 }: Pose): Keyframe => ({
 
 const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
-/** Plays an animation that slows down towards its end. It is skipped if the person has asked for less motion. */
+/** Plays an animation. It is skipped if the person has asked for less motion. */
 export async function play(element: HTMLElement | null | undefined, motion: Motion | undefined) {
   if (!element?.animate || !motion || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-  const { from, to, duration } = motion;
+  const { from, to, duration, easing = 'cubic-bezier(0, 0, 0.2, 1)' } = motion;
   const animation = element.animate([...(from ? [frame(from)] : []), frame(to)], {
     duration,
-    easing: 'cubic-bezier(0, 0, 0.2, 1)',
+    easing,
     fill: 'both',
   });
   // In the background the animation doesn't run, so a timer ends it.
