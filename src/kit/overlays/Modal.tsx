@@ -113,8 +113,8 @@ export const Modal = observer(
 
     /** Handles the back key, and answers whether the screen below must not. */
     goBack = () => {
-      // While the sheet leaves, the key is for the screen that one of its buttons may have opened. But a quick second press
-      // must not close that screen too, and one after a payment must not hide how it ended.
+      // While the sheet leaves, the key is for the screen that one of its buttons may have opened. But a second quick
+      // press must not close that screen too, and a press during a payment must not hide how it ended.
       if (this.closing) return this.closedByBack || !this.state.closeable;
       this.leave();
       this.closedByBack = this.closing;
