@@ -15,7 +15,7 @@ export const rise = ({ backdrop, front }: Rising, duration: number) =>
 /** What leaves speeds up: it would linger at the edge of the screen otherwise. */
 export const leaving = 'ease-in';
 
-/** The overlay has to be removed right after that. */
+/** Remove the overlay right after that, or it is back in sight. */
 export const sink = ({ backdrop, front }: Rising, duration: number) =>
   Promise.all([
     play(backdrop.current, { to: { opacity: 0 }, duration, easing: leaving }),
