@@ -1,21 +1,8 @@
 import { runInAction } from 'mobx';
 import { expect, test } from 'vitest';
-import { Navigation, Scene, state } from './Navigator';
+import { Navigation, Scene, Tabs, state } from './Navigator';
 
 const after = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
-
-test('while a screen opens whose code was loaded before, nothing below it can be pressed', async () => {
-  const Receipt = () => null;
-  Navigation.registerScreen('Receipt', async () => {
-    await after(50);
-    return Receipt;
-  });
-  runInAction(() => state.places.push(new Scene('sources', 'Sources', () => null, {}, {})));
-  await Navigation.load('Receipt');
-  void Navigation.push('sources', { name: 'Receipt' });
-  await after(0);
-  expect(state.moving).toBe(1);
-});
 
 test('people see that something is loading until what they opened comes, or fails', async () => {
   runInAction(() => state.places.push(new Scene('home', 'Home', () => null, {}, {})));
@@ -31,4 +18,33 @@ test('people see that something is loading until what they opened comes, or fail
   expect(state.loading).toBe(1);
   await expect(lost).rejects.toThrow('offline');
   expect(state.loading).toBe(0);
+});
+
+test('a screen that is still being loaded does not open above another tab', async () => {
+  const tabs = ['profile', 'main'].map((id) => new Scene(id, id, () => null, {}, {}));
+  const button = { text: 'profile', icon: '', selectedIcon: '' };
+  runInAction(() => state.places.push(new Tabs('tabs', tabs, { profile: button }, {}, 'main')));
+  const { length } = state.places;
+  Navigation.registerScreen('Transfer', async () => {
+    await after(20);
+    return () => null;
+  });
+  const opening = Navigation.push('main', { name: 'Transfer' });
+  Navigation.mergeOptions('tabs', { bottomTabs: { currentTabId: 'profile' } });
+  await expect(opening).rejects.toThrow('left');
+  expect(state.places).toHaveLength(length);
+});
+
+// Nothing draws the screen here, so that it never stands. No other can be opened after it.
+test('while a screen opens whose code was loaded before, nothing below it can be pressed', async () => {
+  const Receipt = () => null;
+  Navigation.registerScreen('Receipt', async () => {
+    await after(50);
+    return Receipt;
+  });
+  runInAction(() => state.places.push(new Scene('sources', 'Sources', () => null, {}, {})));
+  await Navigation.load('Receipt');
+  void Navigation.push('sources', { name: 'Receipt' });
+  await after(0);
+  expect(state.moving).toBe(1);
 });

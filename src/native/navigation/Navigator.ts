@@ -206,6 +206,12 @@ function indexOf(id: string) {
   return index;
 }
 
+/** Whether it is a tab, and another one is shown. */
+const isOtherTab = (id: string) => {
+  const place = state.places[indexOf(id)];
+  return place instanceof Tabs && place.id !== id && place.selected !== id;
+};
+
 export const Navigation = {
   registerScreen: register,
   registerOverlay: register,
@@ -237,11 +243,12 @@ export const Navigation = {
 
   /** Opens a screen above the given one. Resolves with the new screen's id after the animation. */
   async push(fromId: string, layout: ScreenLayout) {
-    indexOf(fromId);
+    const wasOtherTab = isOtherTab(fromId);
     const scene = await opened(layout);
     return inTurn(async () => {
-      // The given screen may have been closed while the new one was loaded.
-      indexOf(fromId);
+      // The given screen may have been closed while the new one was loaded. Who has gone to another tab meanwhile would
+      // press something on a screen that they no longer expect.
+      if (isOtherTab(fromId) && !wasOtherTab) throw new Error(`${fromId} has been left`);
       const covered = state.top;
       const { push } = scene.options.animations ?? {};
       await moving(async () => {
