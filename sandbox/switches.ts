@@ -3,6 +3,7 @@ import { flag, matching, type Reader, text, textIfGiven, whole } from './wire/fi
 
 const bankOrNone: Reader<number | null> = (value) => (value === null || value === '' ? null : whole(value));
 
+/** Each needs a control of the same name in `pages/sandbox.html`. */
 const readers = {
   /** No request gets an answer. */
   away: flag,

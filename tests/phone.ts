@@ -97,7 +97,7 @@ export function bank({ hasCamera = false } = {}) {
         lastRead.set(mobile, message.at);
         return message.text.split('code: ')[1]!;
       }, 10_000),
-    /** Turns faults of the bank on and off: `{ slowBank: 3 }`, `{ away: true }`, `{ expireLogins: true }` … (`sandbox/switches.ts`). */
+    /** Turns faults of the bank on and off: `{ slowBank: 3 }`, `{ away: true }` … (`sandbox/switches.ts`). `{ expireLogins: true }` ends all logins once. */
     switch: (changes: Record<string, unknown>) =>
       new Phone(server.address).ask('POST /sandbox/switches', { body: changes }),
     /** Saved bills are issued anew, and those that pay themselves are paid. */

@@ -108,7 +108,7 @@ export const QorButton = observer(function QorButton({
   );
 });
 
-/** Buttons of equal width side by side, at the foot of a screen, a sheet or a dialog. The first one is on the right. */
+/** Buttons of equal width side by side, at the foot of a screen, a sheet or a dialog. */
 export const ButtonGroup = observer(function ButtonGroup({
   buttons,
   backgroundColor = 'background',

@@ -1,6 +1,6 @@
 let address = '';
 
-/** Reports where an install came from: to the console, and to a server if the build has its address. */
+/** Reports sign-ups and added banks: to the console, and to a server if the build has its address. */
 export const Attribution = {
   init(reportsTo: string) {
     address = reportsTo;

@@ -4,7 +4,7 @@ import { onMissing } from './onMissing';
 
 const patience = 1000;
 
-/** Only such a page may keep its origin in a frame: one from the app's own origin could read the app. */
+/** Whether a page is from another site. Only those may be shown here: one from the app's own could read the app. */
 export function isForeignPage(address: unknown): address is string {
   if (typeof address !== 'string' || !URL.canParse(address)) return false;
   const { protocol, origin } = new URL(address);

@@ -23,7 +23,7 @@ const screen = <Name extends string>(name: Name, load: Load<Name>): ScreenEntry 
   ref: async () => (await Promise.all([load(), loadTexts()]))[0][name],
 });
 
-/** Every screen of the app, one a line. */
+/** Every screen of the app. */
 export const Screens = {
   empty: firstScreen('Empty', () => import('./Empty')),
   auth: firstScreen('AuthScreen', () => import('@/auth/AuthScreen')),

@@ -4,7 +4,7 @@ import { Metrics, getTheme } from '@/foundation';
 import { QorText } from '../QorText';
 import type { QorTextInputProps } from './QorTextInput';
 
-/** The letters of a field's name above its text. */
+/** The size of the letters in which a field's name stands above its text. */
 export const NAME_SIZE = 11;
 /** How far the text moves down when the name is shown above it. */
 export const NAME_ROOM = 8;

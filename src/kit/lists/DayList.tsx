@@ -17,7 +17,7 @@ interface Props<Item> {
   keyOf: (item: Item) => string | number;
   /** The height of an item's row with the gap below it, for letters of the usual size. */
   heightOf: (item: Item) => number;
-  /** The part of that height which larger letters leave as it is: at least a card's own distances. */
+  /** The part of that height that doesn't grow with larger letters: the card's padding and the gap below it. */
   fixedHeight?: number;
   /** Draws an item, whose place in its day is `index`. A function that stays the same, and an `observer` or `memo` as the row, keep scrolling smooth. */
   renderItem: (item: Item, index: number) => ReactNode;

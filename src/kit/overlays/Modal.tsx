@@ -50,7 +50,7 @@ export const Modal = observer(
     sheet = createRef<HTMLElement>();
     loading = createRef<InstanceType<typeof Loading>>();
     backdrop = createRef<HTMLElement>();
-    /** The sheet with the place around it: what moves. */
+    /** Holds the sheet, and is what moves. */
     front = createRef<HTMLElement>();
     /** The sheet has finished opening. Before that, the second tap of a double tap could close it at once. */
     open = false;
@@ -113,8 +113,8 @@ export const Modal = observer(
 
     /** Handles the back key, and answers whether the screen below must not. */
     goBack = () => {
-      // A button may have opened a screen that is there before the sheet has gone: the key is for that screen. But a second
-      // quick press must not close one more, nor an impatient press during a payment hide how it ended.
+      // While the sheet leaves, the key is for the screen that one of its buttons may have opened. But a second quick
+      // press must not close that screen too, and a press during a payment must not hide how it ended.
       if (this.closing) return this.closedByBack || !this.state.closeable;
       this.leave();
       this.closedByBack = this.closing;

@@ -20,7 +20,7 @@ export async function rise(overlay: Rising, duration: number) {
   await Promise.all([
     play(overlay.backdrop.current, { from: { opacity: 0 }, to: {}, duration }),
     play(overlay.front.current, { from: { y: Screen.height }, to: {}, duration }),
-    // People who have asked for less motion see it at once, but tap no slower.
+    // With less motion the overlay is there at once, and a second tap would reach it just as well.
     new Promise((resolve) => setTimeout(resolve, duration)),
   ]);
   if (!overlay.closing) setTouchable(overlay, true);
@@ -29,7 +29,7 @@ export async function rise(overlay: Rising, duration: number) {
 /** What leaves speeds up: it would linger at the edge of the screen otherwise. */
 export const leaving = 'ease-in';
 
-/** The overlay has to be removed right after that. */
+/** Remove the overlay right after that, or it is back in sight. */
 export function sink(overlay: Rising, duration: number) {
   setTouchable(overlay, false);
   return Promise.all([

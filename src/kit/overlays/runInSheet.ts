@@ -2,7 +2,7 @@ import { type Sheet, showNotification } from '@/foundation';
 import { type ApiException, textOfFailure } from '@/services';
 
 interface Options {
-  /** What is said then, unless it can be seen. */
+  /** The message when it has worked. Leave it out where the person sees the change. */
   success?: string;
   /** The test identifier of that message. */
   successId?: string;

@@ -9,11 +9,11 @@ export interface Pose {
 }
 
 export interface Motion {
-  /** Missing: where the element is. */
+  /** Without it, the element starts from where it is. */
   from?: Pose;
   to: Pose;
   duration: number;
-  /** Missing: it slows down towards its end. */
+  /** Without it, the element slows down towards the end. */
   easing?: string;
 }
 
