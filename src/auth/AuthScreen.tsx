@@ -79,8 +79,8 @@ export const AuthScreen = observer(
           const login = completeLogin(credentials);
           // A failure is told after the success of the sign-up.
           login.catch(() => {});
-          await this.form.current?.showSuccess();
-          this.setLoading(true);
+          if (this.form.current) await this.form.current.showSuccess();
+          else this.setLoading(true);
           await login;
           this.resetToHomeScreen();
         } else await this.offerLogin(ssn);

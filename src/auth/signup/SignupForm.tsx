@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Images, Language, StringUtils, TestIds, getTheme, i18n, showNotification } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
 import { CounterDown } from '@/kit/fields/CounterDown';
+import { Loading } from '@/kit/Loading';
 import { MultiStepView } from '@/kit/pages/MultiStepView';
 import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
@@ -35,6 +36,8 @@ interface State {
   /** Until when the last code is valid. */
   ticketEnd: number | undefined;
   isTicketShown: boolean;
+  /** The success has been shown, and the home tabs are still being loaded. */
+  isWelcomed: boolean;
 }
 
 /** Failures that concern one of the fields. */
@@ -51,6 +54,7 @@ export const SignupForm = observer(
       mobileNumber: '',
       ticketEnd: undefined,
       isTicketShown: false,
+      isWelcomed: false,
     };
     steps = createRef<MultiStepView>();
     fields = {
@@ -145,11 +149,12 @@ export const SignupForm = observer(
       await this.props.onRegistered(this.state.ssn);
     };
 
-    /** Shows the success step, and resolves when its animation has played. */
+    /** Shows the success step, and resolves when its animation has played. Then it shows that something is loading. */
     async showSuccess() {
       this.steps.current?.changeStep(SignupStep.SUCCESS);
       this.animation.current?.play();
       await new Promise((resolve) => setTimeout(resolve, ANIMATION_VIEW_DURATION));
+      this.setState({ isWelcomed: true });
     }
 
     /** Tells a failure at the field or the code that it concerns, and otherwise in a message. */
@@ -262,13 +267,17 @@ export const SignupForm = observer(
     renderSuccess() {
       return (
         <View style={[styles.step, styles.centred]}>
-          <AnimationView
-            ref={this.animation}
-            source={Images.animations.success}
-            autoPlay={false}
-            duration={ANIMATION_VIEW_DURATION}
-            style={styles.animation}
-          />
+          {this.state.isWelcomed ? (
+            <Loading visible />
+          ) : (
+            <AnimationView
+              ref={this.animation}
+              source={Images.animations.success}
+              autoPlay={false}
+              duration={ANIMATION_VIEW_DURATION}
+              style={styles.animation}
+            />
+          )}
           <QorText
             fontWeight="semiBold"
             color="darkSuccess"

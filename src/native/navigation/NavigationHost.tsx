@@ -11,7 +11,7 @@ import { TabBar } from './TabBar';
  * touches are above all others, so that a message can be read over a sheet that opens later.
  */
 export const NavigationHost = observer(function NavigationHost() {
-  const { places, overlays, moving } = state;
+  const { places, overlays, moving, loading } = state;
   const blocking = overlays.findLastIndex(({ interceptTouchOutside }) => interceptTouchOutside);
   useWindowColours(places.at(-1));
   return (
@@ -30,6 +30,11 @@ export const NavigationHost = observer(function NavigationHost() {
           <scene.component componentId={scene.id} {...scene.props} />
         </View>
       ))}
+      {loading > 0 && (
+        <View aria-hidden style={styles.track}>
+          <View style={styles.runner} />
+        </View>
+      )}
     </View>
   );
 });
@@ -124,4 +129,31 @@ const styles = StyleSheet.create({
   unseen: { opacity: 0 },
   taking: { pointerEvents: 'auto' },
   passing: { pointerEvents: 'box-none', zIndex: 1 },
+  // Seen only when loading takes a moment: most screens come from the phone's own storage, at once.
+  track: {
+    position: 'absolute',
+    top: 'env(safe-area-inset-top)',
+    start: 0,
+    end: 0,
+    height: 3,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+    zIndex: 2,
+    animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },
+    animationDelay: '250ms',
+    animationDuration: '150ms',
+    animationFillMode: 'backwards',
+  },
+  runner: {
+    width: '40%',
+    height: '100%',
+    borderRadius: 2,
+    backgroundColor: '#00d895',
+    alignSelf: 'center',
+    animationKeyframes: { from: { transform: 'translateX(75%)' }, to: { transform: 'translateX(-75%)' } },
+    animationDirection: 'alternate',
+    animationDuration: '0.7s',
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'ease-in-out',
+  },
 });

@@ -16,3 +16,19 @@ test('while a screen opens whose code was loaded before, nothing below it can be
   await after(0);
   expect(state.moving).toBe(1);
 });
+
+test('people see that something is loading until what they opened comes, or fails', async () => {
+  runInAction(() => state.places.push(new Scene('home', 'Home', () => null, {}, {})));
+  Navigation.registerOverlay('Menu', async () => () => null);
+  Navigation.registerScreen('Lost', async () => {
+    await after(20);
+    throw new Error('offline');
+  });
+  const menu = Navigation.showOverlay('Menu');
+  const lost = Navigation.push('home', { name: 'Lost' });
+  expect(state.loading).toBe(2);
+  await menu;
+  expect(state.loading).toBe(1);
+  await expect(lost).rejects.toThrow('offline');
+  expect(state.loading).toBe(0);
+});

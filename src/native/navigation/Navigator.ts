@@ -76,6 +76,8 @@ class State {
   overlays: Overlay[] = [];
   /** The number of running transitions. Touches are ignored meanwhile. */
   moving = 0;
+  /** The number of screens and overlays that somebody has opened and whose code is still being loaded. */
+  loading = 0;
   /** A new screen that is being drawn. It must stay invisible until its animation starts. */
   coming: Place | undefined = undefined;
 
@@ -146,6 +148,16 @@ async function moving(action: () => Promise<unknown>) {
     await action();
   } finally {
     runInAction(() => state.moving--);
+  }
+}
+
+/** Loads what somebody has opened. On a slow network this takes seconds, in which they have to see that it comes. */
+async function opened(layout: ScreenLayout) {
+  runInAction(() => state.loading++);
+  try {
+    return await sceneOf(layout);
+  } finally {
+    runInAction(() => state.loading--);
   }
 }
 
@@ -226,7 +238,7 @@ export const Navigation = {
   /** Opens a screen above the given one. Resolves with the new screen's id after the animation. */
   async push(fromId: string, layout: ScreenLayout) {
     indexOf(fromId);
-    const scene = await sceneOf(layout);
+    const scene = await opened(layout);
     return inTurn(async () => {
       // The given screen may have been closed while the new one was loaded.
       indexOf(fromId);
@@ -272,7 +284,7 @@ export const Navigation = {
       onlyAlone?: boolean;
     } = {},
   ) {
-    const scene = await sceneOf({ name, props });
+    const scene = await opened({ name, props });
     if (options.onlyAlone && state.overlays.some(({ interceptTouchOutside }) => interceptTouchOutside))
       throw new Error('Another overlay is open');
     runInAction(() => state.overlays.push({ scene, interceptTouchOutside: options.interceptTouchOutside ?? true }));
