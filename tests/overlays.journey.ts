@@ -44,6 +44,26 @@ test('a sheet follows the finger: a short pull springs back, a long one closes i
   await hidden(sheet);
 });
 
+test('nothing in a sheet can be pressed while it comes or goes', async () => {
+  const places = await page.evaluate(async () => {
+    showModal({ title: 'پرداخت', buttons: [{ text: 'تایید', onPress: (sheet) => sheet.close() }] });
+    const touched: number[] = [];
+    let hasCome = false;
+    for (;;) {
+      await new Promise(requestAnimationFrame);
+      const button = document.querySelector<HTMLElement>('[role=dialog] [role=button]');
+      if (!button && hasCome) return touched;
+      if (!button) continue;
+      hasCome = true;
+      const { x, y, width, height } = button.getBoundingClientRect();
+      if (!button.contains(document.elementFromPoint(x + width / 2, y + height / 2))) continue;
+      touched.push(Math.round(button.closest('[role=dialog]')!.getBoundingClientRect().bottom));
+      button.click();
+    }
+  });
+  expect(places).toEqual([page.viewportSize()!.height]);
+});
+
 test('a sheet that is not closeable cannot be closed by pulling, tapping or the back key', async () => {
   await button('ثابت').click();
   const sheet = dialog('ثابت');

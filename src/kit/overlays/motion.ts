@@ -4,23 +4,39 @@ import { Screen, play } from '@/native';
 export interface Rising {
   backdrop: { current: HTMLElement | null };
   front: { current: HTMLElement | null };
+  closing: boolean;
 }
 
-export const rise = ({ backdrop, front }: Rising, duration: number) =>
-  Promise.all([
-    play(backdrop.current, { from: { opacity: 0 }, to: {}, duration }),
-    play(front.current, { from: { y: Screen.height }, to: {}, duration }),
+/**
+ * While the overlay comes or goes, it takes no touches: the second tap of a double tap would press whatever has just come
+ * below the finger.
+ */
+function setTouchable({ front }: Rising, isTouchable: boolean) {
+  if (front.current) front.current.style.pointerEvents = isTouchable ? '' : 'none';
+}
+
+export async function rise(overlay: Rising, duration: number) {
+  setTouchable(overlay, false);
+  await Promise.all([
+    play(overlay.backdrop.current, { from: { opacity: 0 }, to: {}, duration }),
+    play(overlay.front.current, { from: { y: Screen.height }, to: {}, duration }),
+    // With less motion the overlay is there at once, and a second tap would reach it just as well.
+    new Promise((resolve) => setTimeout(resolve, duration)),
   ]);
+  if (!overlay.closing) setTouchable(overlay, true);
+}
 
 /** What leaves speeds up: it would linger at the edge of the screen otherwise. */
 export const leaving = 'ease-in';
 
 /** Remove the overlay right after that, or it is back in sight. */
-export const sink = ({ backdrop, front }: Rising, duration: number) =>
-  Promise.all([
-    play(backdrop.current, { to: { opacity: 0 }, duration, easing: leaving }),
-    play(front.current, { to: { y: Screen.height }, duration, easing: leaving }),
+export function sink(overlay: Rising, duration: number) {
+  setTouchable(overlay, false);
+  return Promise.all([
+    play(overlay.backdrop.current, { to: { opacity: 0 }, duration, easing: leaving }),
+    play(overlay.front.current, { to: { y: Screen.height }, duration, easing: leaving }),
   ]);
+}
 
 /** Moves an element up and down with the finger. */
 export function follow({ current }: { current: HTMLElement | null }, y: number) {

@@ -64,6 +64,17 @@ test('the second tap of a double tap neither opens a second sheet nor closes the
   });
 });
 
+test('a second press of Enter on a button whose sheet is opening does not open another one', async () => {
+  const opener = document.body.appendChild(document.createElement('button'));
+  opener.focus();
+  const { unmount } = render(<Modal componentId="sheet" title="sheet" innerView={() => null} />);
+  expect(document.activeElement).toBe(document.body);
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByRole('dialog')));
+  unmount();
+  await vi.waitFor(() => expect(document.activeElement).toBe(opener));
+  opener.remove();
+});
+
 test('a question is answered once, however often "yes" is pressed', async () => {
   const onConfirm = vi.fn();
   render(<Confirm componentId="question" message="?" onConfirm={onConfirm} />);

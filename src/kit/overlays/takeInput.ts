@@ -9,7 +9,11 @@ export function takeInput(overlay: HTMLElement | null, opener: Element | null, o
   // A phone opens its keyboard only for a field that has the focus at once. All else waits for the next frame: to move the
   // focus, the browser has to lay out the page, which would hold up the opening.
   if (overlay instanceof HTMLInputElement) focus();
-  else requestAnimationFrame(focus);
+  else {
+    // A second press of Enter must not reach the opener meanwhile. The passcode prompt keeps the focus.
+    if (!opener?.closest('dialog')) (opener as HTMLElement | null)?.blur();
+    requestAnimationFrame(() => overlay?.contains(document.activeElement) || focus());
+  }
   const back = BackHandler.addListener(onBack, 'overlay');
   return () => {
     back.remove();
