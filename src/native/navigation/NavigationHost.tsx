@@ -129,7 +129,6 @@ const styles = StyleSheet.create({
   unseen: { opacity: 0 },
   taking: { pointerEvents: 'auto' },
   passing: { pointerEvents: 'box-none', zIndex: 1 },
-  // Seen only when loading takes a moment: most screens come from the phone's own storage, at once.
   track: {
     position: 'absolute',
     top: 'env(safe-area-inset-top)',
@@ -139,10 +138,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     pointerEvents: 'none',
     zIndex: 2,
-    animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },
-    animationDelay: '250ms',
-    animationDuration: '150ms',
-    animationFillMode: 'backwards',
   },
   runner: {
     width: '40%',

@@ -1,21 +1,20 @@
 import { runInAction } from 'mobx';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Navigation, Scene, Tabs, state } from './Navigator';
 
 const after = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
-test('people see that something is loading until what they opened comes, or fails', async () => {
+test('people see that something is loading if it takes long, until it comes or fails', async () => {
   runInAction(() => state.places.push(new Scene('home', 'Home', () => null, {}, {})));
   Navigation.registerOverlay('Menu', async () => () => null);
   Navigation.registerScreen('Lost', async () => {
-    await after(20);
+    await after(400);
     throw new Error('offline');
   });
-  const menu = Navigation.showOverlay('Menu');
   const lost = Navigation.push('home', { name: 'Lost' });
-  expect(state.loading).toBe(2);
-  await menu;
-  expect(state.loading).toBe(1);
+  await Navigation.showOverlay('Menu');
+  expect(state.loading).toBe(0);
+  await vi.waitFor(() => expect(state.loading).toBe(1));
   await expect(lost).rejects.toThrow('offline');
   expect(state.loading).toBe(0);
 });

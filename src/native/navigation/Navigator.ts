@@ -76,7 +76,7 @@ class State {
   overlays: Overlay[] = [];
   /** The number of running transitions. Touches are ignored meanwhile. */
   moving = 0;
-  /** The number of screens and overlays that somebody has opened and whose code is still being loaded. */
+  /** The number of screens and overlays that are long in coming, because their code is still being loaded. */
   loading = 0;
   /** A new screen that is being drawn. It must stay invisible until its animation starts. */
   coming: Place | undefined = undefined;
@@ -151,13 +151,21 @@ async function moving(action: () => Promise<unknown>) {
   }
 }
 
-/** Loads what somebody has opened. On a slow network this takes seconds, in which they have to see that it comes. */
+/** Most screens come from the phone's own storage, at once. Only for others people have to see that they come. */
+const patience = 250;
+
+/** Loads what somebody has opened. On a slow network this takes seconds. */
 async function opened(layout: ScreenLayout) {
-  runInAction(() => state.loading++);
+  let isShown = false;
+  const show = setTimeout(() => {
+    isShown = true;
+    runInAction(() => state.loading++);
+  }, patience);
   try {
     return await sceneOf(layout);
   } finally {
-    runInAction(() => state.loading--);
+    clearTimeout(show);
+    if (isShown) runInAction(() => state.loading--);
   }
 }
 
