@@ -19,6 +19,11 @@ const shown = (page: Page, name: string) => button(page, name).filter({ visible:
 
 /** Waits until a partner's page takes touches. While screens move, they are ignored. */
 const atRest = (page: Page) => page.locator('[inert] iframe').waitFor({ state: 'detached' });
+/** A sheet takes no touches until it stands. A press inside a frame doesn't notice that by itself. */
+async function pressInAssistant(page: Page, name: string) {
+  await page.locator('iframe[title="پشتیبانی آنلاین"]').click({ trial: true });
+  await assistant(page).getByRole('button', { name, exact: true }).click();
+}
 
 async function openLantern(page: Page) {
   await shown(page, 'فانوس').click();
@@ -172,7 +177,7 @@ test("a partner's page has no say while another screen is above it", async () =>
   const page = await atHome(zef, nationalId, mobile);
   const partner = await openLantern(page);
   await partner.getByText('کمک').click();
-  await assistant(page).getByRole('button', { name: 'کارتابل', exact: true }).click();
+  await pressInAssistant(page, 'کارتابل');
   const above = page.getByText('پیام‌ها', { exact: true });
   await above.waitFor();
   await shown(page, 'بازگشت').last().waitFor();
@@ -210,7 +215,7 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   await page.getByText('حالت نمایش').click();
   const ask = async (question: string) => {
     await button(page, 'پشتیبانی آنلاین').click();
-    await assistant(page).getByRole('button', { name: question, exact: true }).click();
+    await pressInAssistant(page, question);
   };
 
   // The settings name the assistant's address. They are asked for again when it is needed.
