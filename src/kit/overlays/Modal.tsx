@@ -130,12 +130,12 @@ export const Modal = observer(
       this.closing = true;
       Keyboard.dismiss();
       const { onClose, componentId } = this.props;
-      const gone = sink(this, HIDE_POSITION_DURATION);
-      onClose?.();
-      void gone
+      void sink(this, HIDE_POSITION_DURATION)
         .then(() => (componentId ? Navigation.dismissOverlay(componentId) : undefined))
         .then(() => callback?.())
         .catch((error: unknown) => console.warn('The sheet could not close:', error));
+      // If this fails, the sheet must go all the same: it takes no touches any more.
+      onClose?.();
       return true;
     }
 

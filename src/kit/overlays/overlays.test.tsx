@@ -30,6 +30,16 @@ test('a sheet that is closed twice calls back once, and its buttons do nothing w
   expect([onClose, second, onPress].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0]);
 });
 
+test('a sheet goes even if whoever opened it fails to hear of that', async () => {
+  const sheet = createRef<InstanceType<typeof Modal>>();
+  const fail = () => {
+    throw new Error('onClose failed');
+  };
+  render(<Modal ref={sheet} componentId="sheet" onClose={fail} />);
+  expect(() => sheet.current!.close()).toThrow('onClose failed');
+  await dismissed();
+});
+
 test.each<[string, boolean, (sheet: Sheet) => void, closed: number]>([
   ['a button', true, (sheet) => sheet.close(), 1],
   ['the back key', true, () => fireEvent.keyDown(window, { key: 'Escape' }), 0],
