@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { Component, type ReactNode, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icons } from '@/foundation';
+import { Foldable } from '@/kit/Foldable';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { Keyboard } from '@/native';
 import { ScreenView } from '.';
@@ -48,17 +49,19 @@ export const SearchableScreen = observer(
             onPress: this.toggle,
           }}
         >
-          <View {...(!isShown && { inert: true })} style={[styles.search, !isShown && styles.hidden]}>
-            <QorTextInput
-              ref={this.field}
-              value={text}
-              onChangeText={this.change}
-              placeholder={placeholder}
-              startIcon={Icons.search}
-              securityCheck={false}
-              testID={searchTestId}
-            />
-          </View>
+          <Foldable isOpen={isShown} duration={SEARCH_DURATION}>
+            <View style={styles.search}>
+              <QorTextInput
+                ref={this.field}
+                value={text}
+                onChangeText={this.change}
+                placeholder={placeholder}
+                startIcon={Icons.search}
+                securityCheck={false}
+                testID={searchTestId}
+              />
+            </View>
+          </Foldable>
           <View style={styles.content}>{children}</View>
         </ScreenView>
       );
@@ -67,11 +70,6 @@ export const SearchableScreen = observer(
 );
 
 const styles = StyleSheet.create({
-  search: {
-    height: fieldHeight,
-    transitionProperty: 'height, opacity, transform',
-    transitionDuration: `${SEARCH_DURATION}ms`,
-  },
-  hidden: { height: 0, opacity: 0, transform: 'translateY(-10px)' },
+  search: { height: fieldHeight },
   content: { flex: 1, minHeight: 0 },
 });
