@@ -88,11 +88,11 @@ export function bank({ hasCamera = false } = {}) {
       if (!options.takesTours) await page.addLocatorHandler(skip, () => skip.click());
       return page;
     },
-    /** The code of the next text message to a number. Each message is read once. */
-    code: (mobile: string) =>
+    /** The code of the next text message to a number. Each message is read once, or not at all if it came before `since`. */
+    code: (mobile: string, since = lastRead.get(mobile) ?? 0) =>
       vi.waitFor(async () => {
         const { data } = await new Phone(server.address).ask<Message[]>('GET /sandbox/sms');
-        const message = data.find(({ to, at }) => to === mobile && at > (lastRead.get(mobile) ?? 0));
+        const message = data.find(({ to, at }) => to === mobile && at > since);
         if (!message) throw new Error(`No text message to ${mobile}`);
         lastRead.set(mobile, message.at);
         return message.text.split('code: ')[1]!;

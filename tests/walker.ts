@@ -246,7 +246,8 @@ export class Walker {
       () => false,
     );
     if (!isPressed) this.#note('(its page has not opened)');
-    else if (name === 'پرداخت') this.#consents.push({});
+    // Its refusal must not count as the answer to the payment before.
+    else this.#consents.push(name === 'پرداخت' ? {} : { told: 'a failure' });
   }
 
   /** Whoever does this while they pay doesn't get to know how it has ended. */

@@ -18,8 +18,9 @@ export async function fillCode({ page, zef, person: { mobile } }: Walker, field:
     () => false,
   );
   if (isOffered) {
+    const since = Date.now();
     await ask.click();
-    codes.set(mobile, await zef.code(mobile));
+    codes.set(mobile, await zef.code(mobile, since));
   }
   await field.fill(codes.get(mobile) ?? '');
 }
