@@ -120,6 +120,8 @@ export class Walker {
   #alert = '';
   /** How often the person has pressed where the road doesn't go on. */
   #astray = 0;
+  /** How often in a row there was nothing to press. */
+  #idle = 0;
 
   constructor(
     readonly zef: ReturnType<typeof bank>,
@@ -202,7 +204,9 @@ export class Walker {
     if (prompt) return this.#answer(prompt);
     // These delete something, give it up, settle it without money or leave the app, which would close the road for good.
     const buttons = all.filter(({ name }) => !/^(بله|حذف|تسویه شد|خروج از برنامه)$/.test(name));
-    if (!buttons.length) return this.page.waitForTimeout(300);
+    this.#idle = buttons.length ? 0 : this.#idle + 1;
+    // An answer may be on its way. After that it is a sheet with nothing but an empty field.
+    if (this.#idle > 0 && this.#idle < 20) return this.page.waitForTimeout(300);
     const leading = buttons.filter(({ name }) => onward.some((each) => each.test(name)));
     // At the latest on the home tab nothing is left to pay.
     const isHome = buttons.some(({ name }) => name === 'خانه');
@@ -212,7 +216,7 @@ export class Walker {
     // Until the first consent the person mostly knows what they want.
     const isStraight = this.#chance(this.#consents.length ? 50 : 85);
     const last = this.#consents.at(-1);
-    if (!isStraight && this.#chance(20)) {
+    if (this.#idle || (!isStraight && this.#chance(20))) {
       this.#note('back');
       if (last) last.hasTurnedAway = true;
       await this.page.keyboard.press('Escape');
@@ -291,8 +295,9 @@ export class Walker {
     }
     const [, count] = /([۰-۹]) از [۰-۹] قبض پرداخت شد/.exec(sight.text) ?? [];
     if (count) last.count = /در حال انجام|مشخص نیست/.test(sight.text) ? undefined : Number(latin(count));
-    // What can be tried again is a page that didn't load, and a login can fail while a payment goes on.
-    if (isNews && !/تلاش مجدد|ورود موفقیت‌آمیز نبود/.test(sight.alert)) last.told ??= 'a failure';
+    // Whoever has turned away reads about other things. What can be tried again is a page that didn't load, and a login can
+    // fail while a payment goes on.
+    if (isNews && !last.hasTurnedAway && !/تلاش مجدد|ورود موفقیت‌آمیز نبود/.test(sight.alert)) last.told ??= 'a failure';
     return sight;
   }
 
