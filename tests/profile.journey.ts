@@ -85,8 +85,18 @@ test('a device that is removed is refused, and removing this one closes the app'
   await row(page, 'دستگاه‌های فعال').click();
   const cards = page.getByTestId(/activeDeviceCard/);
   await expect.poll(() => cards.count()).toBe(2);
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route('**/api/user/devices/*', (route) => late.then(() => route.continue()), { times: 1 });
   await cards.last().getByRole('button').click();
   await button(page, 'حذف').click();
+  // Meanwhile the device is still in the list, but can't be removed once more.
+  const sheet = page.getByRole('dialog');
+  await page.goBack();
+  await sheet.waitFor({ state: 'detached' });
+  await cards.last().getByRole('button').click();
+  expect(await sheet.count()).toBe(0);
+  arrive();
   await expect.poll(() => cards.count()).toBe(1);
 
   // The removed phone can't log in any more.

@@ -82,6 +82,17 @@ test('the wallet is filled at a gateway, after a cancelled try and a closed wind
   await button(page, 'بستن').click();
   await expect.poll(() => balance(page)).toBe(before + 300_000);
 
+  // Nobody has to wait for a gateway that doesn't open.
+  await chooseGateway();
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/wallet/charge/ipg', (route) => late.then(() => route.continue()), { times: 1 });
+  await confirm(page).click();
+  await page.keyboard.press('Escape');
+  await confirm(page).waitFor({ state: 'detached' });
+  answer();
+  await button(page, 'بازگشت').last().click();
+
   // The person has gone back before they pay.
   await chooseGateway();
   const gateway = await openGateway(page);

@@ -21,6 +21,7 @@ const ids = TestIds.activeDevicesScreen;
 export const ActiveDevicesScreen = observer(
   class ActiveDevicesScreen extends BaseScreen {
     devices = new ActiveDevices();
+    isRemoving = false;
 
     override componentDidMount() {
       void this.devices.refresh();
@@ -29,6 +30,8 @@ export const ActiveDevicesScreen = observer(
     refresh = () => reloadShown(this.devices);
 
     _askRemove(device: ActiveDevice) {
+      // Who has closed the sheet too soon could remove the same device again, and would be told that this failed.
+      if (this.isRemoving) return;
       const { removeCurrentTitle, removeTitle } = i18n.activeDevicesScreen;
       showModal({
         title: device.current ? removeCurrentTitle : removeTitle,
@@ -45,8 +48,9 @@ export const ActiveDevicesScreen = observer(
       });
     }
 
-    _confirmRemove = (sheet: Sheet, device: ActiveDevice) =>
-      runInSheet(
+    _confirmRemove = async (sheet: Sheet, device: ActiveDevice) => {
+      this.isRemoving = true;
+      await runInSheet(
         sheet,
         async () => {
           await this.devices.remove(device);
@@ -56,6 +60,8 @@ export const ActiveDevicesScreen = observer(
         },
         { success: StringUtils.replacePlaceholders(i18n.activeDevicesScreen.removed, nameOf(device)) },
       );
+      this.isRemoving = false;
+    };
 
     override render() {
       const { devices } = this;

@@ -18,22 +18,29 @@ const lastLink = 1000;
  * is told, as is the closing of the window without one.
  */
 export class Gateway {
-  /** The page is being asked for, or the statement of a payment. */
-  isBusy = false;
+  /**
+   * - "opening": its page is being asked for. Nobody can have paid yet.
+   * - "checking": somebody was there, and it is not yet known whether they have paid.
+   */
+  state: 'idle' | 'opening' | 'checking' = 'idle';
   private listener: Subscription | undefined;
   /** The window that was opened last, as long as no link has come back. */
   private page: object | undefined;
   private isOver = false;
 
   constructor(private readonly tell: (outcome: GatewayOutcome) => void) {
-    makeObservable(this, { isBusy: observable });
+    makeObservable(this, { state: observable });
+  }
+
+  get isBusy() {
+    return this.state !== 'idle';
   }
 
   /** Call it directly in a tap: browsers refuse windows that a page opens by itself. */
   async open({ value: amount }: Amount, ipgType: string) {
     if (this.isBusy) return;
     Links.prepare();
-    this.setBusy(true);
+    this.setState('opening');
     try {
       const { ipgUrl } = await Services.wallet.chargeIpg({ amount, ipgType });
       if (this.isOver) Links.abandon();
@@ -42,7 +49,7 @@ export class Gateway {
       Links.abandon();
       showNotification('error', textOfFailure(failure));
     }
-    this.setBusy(false);
+    this.setState('idle');
   }
 
   /** Nobody waits for an outcome any more. */
@@ -56,13 +63,13 @@ export class Gateway {
     const page = (this.page = {});
     const giveUp = () => {
       if (this.page !== page) return;
-      this.setBusy(false);
+      this.setState('idle');
       this.end('unknown');
     };
     const closed = () => {
       if (this.page !== page) return;
       // Until it is known how this payment has ended, nobody should start another one.
-      this.setBusy(true);
+      this.setState('checking');
       setTimeout(giveUp, lastLink);
     };
     try {
@@ -79,7 +86,7 @@ export class Gateway {
     // Banks lead back to the same page.
     if (bankId || errorCode) return;
     this.page = undefined;
-    this.setBusy(false);
+    this.setState('idle');
     if (status === 'CANCELED') this.tell('canceled');
     else if (status !== 'OK') this.tell('failed');
     else await this.findCharge(trackingCode ?? '');
@@ -87,9 +94,9 @@ export class Gateway {
 
   /** Anybody can write such a link. Only the wallet's statement proves that money has come. */
   private async findCharge(trackingCode: string) {
-    this.setBusy(true);
+    this.setState('checking');
     const statement = await findGatewayCharge(trackingCode).catch(() => undefined);
-    this.setBusy(false);
+    this.setState('idle');
     this.end(statement ?? 'unknown');
   }
 
@@ -99,7 +106,7 @@ export class Gateway {
     if (!this.isOver) this.tell(outcome);
   }
 
-  private setBusy(isBusy: boolean) {
-    runInAction(() => (this.isBusy = isBusy));
+  private setState(state: Gateway['state']) {
+    runInAction(() => (this.state = state));
   }
 }

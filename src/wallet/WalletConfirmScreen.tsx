@@ -114,7 +114,7 @@ export const WalletConfirmScreen = observer(
 
     override onBackPress() {
       // Stay until there is an outcome.
-      if (!this.state.isSending && !this.gateway.isBusy) super.onBackPress();
+      if (!this.state.isSending && this.gateway.state !== 'checking') super.onBackPress();
     }
 
     override render() {

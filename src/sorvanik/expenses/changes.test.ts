@@ -3,10 +3,11 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
 import { User } from '@/model/User';
 import { destroyStores } from '@/model/stores';
+import { Navigation } from '@/native';
 import { type ExpenseDto, Services } from '@/services';
 import { EXPENSE_CATEGORY } from '../categories';
 import { Group } from '../Group';
-import { addExpense, changePhoto, updateExpense } from './changes';
+import { addExpense, changePhoto, reloadGroup, updateExpense } from './changes';
 import { ExpenseForm } from './ExpenseForm';
 import { dateOf, ExpenseList } from './ExpenseList';
 
@@ -57,6 +58,18 @@ test('the total of a group grows by what is new, even if its expenses cannot be 
   const debtors = [{ debtorMemberId: 1, amount: 5000 }];
   await addExpense(group, { ...expense(), debtors, encodedReceiptPhoto: undefined });
   expect(group.totalAmountOfExpenses).toBe(15_000);
+});
+
+test('debts that cannot be loaded again stay, and the person is told', async () => {
+  const show = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('');
+  vi.spyOn(Services.sorvanik, 'groupList').mockResolvedValue({ groups: [], hasMoreItem: false });
+  vi.spyOn(Services.sorvanik, 'balanceTransactions')
+    .mockResolvedValueOnce({ userBalancedTransactions: [{ debtorMemberId: 1, creditorMemberId: 2, amount: 500 }] })
+    .mockRejectedValue({ errorCode: 'TimeOut' });
+  await group.balances.refresh();
+  await reloadGroup(group);
+  await vi.waitFor(() => expect(show).toHaveBeenCalledOnce());
+  expect(group.balances.value?.own).toHaveLength(1);
 });
 
 test("a new split changes the group's total and the person's part, and a refused one changes nothing", async () => {

@@ -28,7 +28,7 @@ export const reloadExpenses = ({ expenses }: Pick<Group, 'expenses'>) => reloadS
 export async function reloadGroup(group: Group) {
   void Sorvanik.getInstance().list.refresh();
   // An answer that is still on its way may be older than what people want to see now.
-  if (group.balances.state !== 'new') void group.balances.refresh();
+  if (group.balances.state !== 'new') void reloadShown(group.balances, textOfFailure);
   await reloadExpenses(group);
 }
 
