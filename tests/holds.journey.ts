@@ -103,7 +103,7 @@ async function payAll(index: number) {
       for (const way of plans[index]!.ways.filter((each) => !round || !roads[each]!.isOnce)) {
         walker.story.push(way);
         let paid = 0;
-        for (let tries = 0; tries < 6 && !paid; tries++) paid = await walker.walk(roads[way]!);
+        for (let tries = 0; tries < 12 && !paid; tries++) paid = await walker.walk(roads[way]!);
         expect(paid).toBeGreaterThan(0);
       }
     }

@@ -144,7 +144,12 @@ export class Walker {
     const before = await this.#payments();
     this.#consents = [];
     this.#astray = 0;
-    await this.page.route('**/api/**', (route) => this.#send(route).catch(() => undefined));
+    const sent: Promise<void>[] = [];
+    await this.page.route('**/api/**', (route) => {
+      const sending = this.#send(route).catch(() => undefined);
+      sent.push(sending);
+      return sending;
+    });
     this.#change();
     while (this.#astray < 3) {
       if (this.#chance(this.#astray ? 15 : 25)) this.#change();
@@ -154,6 +159,8 @@ export class Walker {
     this.#note('(the connection is good again)');
     await this.page.unroute('**/api/**');
     await this.#hearOut();
+    // Some may still be on their way to the bank although the page has been loaded again.
+    await Promise.all(sent);
     const paid = (await this.#payments()).slice(before.length);
     this.#note(`the bank has moved ${paid.map(({ amount }) => amount).join(' and ') || 'nothing'}`);
     this.#compare(road, paid);
@@ -242,7 +249,8 @@ export class Walker {
     const name = this.random.pick(['پرداخت', 'پرداخت', 'پرداخت', 'پرداخت ناموفق', 'انصراف', undefined]);
     this.#note(`at the gateway: ${name ?? 'closes the window'}`);
     const last = this.#consents.at(-1);
-    if (!name && last) last.hasTurnedAway = true;
+    // What the app says about this one must not be taken for the outcome of the payment before.
+    if (name !== 'پرداخت' && last) last.hasTurnedAway = true;
     if (!name) return gateway.close();
     const press = button(gateway, name).click({ clickCount: this.#chance(30) ? 2 : 1, timeout: 3000 });
     const isPressed = await press.then(
@@ -250,8 +258,7 @@ export class Walker {
       () => false,
     );
     if (!isPressed) this.#note('(its page has not opened)');
-    // Its refusal must not count as the answer to the payment before.
-    else this.#consents.push(name === 'پرداخت' ? {} : { told: 'a failure' });
+    else if (name === 'پرداخت') this.#consents.push({});
   }
 
   /** Whoever does this while they pay doesn't get to know how it has ended. */
