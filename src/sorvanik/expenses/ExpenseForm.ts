@@ -4,6 +4,9 @@ import type { ExpenseDto, NewExpense } from '@/services';
 import { categoryOf, EXPENSE_CATEGORY, type ExpenseCategory, otherCategory } from '../categories';
 import type { Group, Id } from '../Group';
 
+/** A title as it comes back from the server, which takes no half-spaces. */
+const asSaved = (title: string) => title.replaceAll('\u200C', ' ');
+
 /** What an expense was for, who has paid it, and when. How it is divided comes later. */
 export class ExpenseForm {
   title: string;
@@ -47,7 +50,8 @@ export class ExpenseForm {
 
   /** Also names the expense, unless it has a name of its own. */
   setCategory(category: ExpenseCategory) {
-    const isOwnTitle = this.title && !EXPENSE_CATEGORY.some(({ persianName }) => persianName === this.title);
+    const title = asSaved(this.title);
+    const isOwnTitle = title && !EXPENSE_CATEGORY.some(({ persianName }) => asSaved(persianName) === title);
     if (!isOwnTitle) this.title = category.persianName;
     this.category = category;
   }

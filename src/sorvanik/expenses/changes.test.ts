@@ -94,6 +94,11 @@ test('a category names an expense that has no name of its own, and who has left 
   const edit = new ExpenseForm(group, expense());
   edit.setCategory(daily!);
   expect(edit.details).toMatchObject({ title: 'شام', category: daily!.name, creditorMemberId: 9 });
+
+  // The server has put a blank in place of the half-space.
+  const named = new ExpenseForm(group, { ...expense(), title: 'هزینه های روزمره' });
+  named.setCategory(restaurant!);
+  expect(named.title).toBe(restaurant!.persianName);
 });
 
 test('the newest expense stands first, on the day that it had there, and a choice ends only when something changes', async () => {
