@@ -58,7 +58,7 @@ test('own accounts are there though the saved destinations are not', async () =>
   expect([...cards, ...deposits].map(({ value }) => value)).toEqual(['6219861000000001', '100']);
 });
 
-test('finds saved and own numbers in Persian digits, and names in Arabic letters', async () => {
+test('finds saved and own numbers in Persian digits, and names in Arabic letters or with half-spaces', async () => {
   saved(contact(1, 'علی کریمی ۲', { pan: '6219861000000009' }));
   const lists = new DestinationLists(true);
   lists.load();
@@ -69,5 +69,6 @@ test('finds saved and own numbers in Persian digits, and names in Arabic letters
   };
   expect(found('۶۲۱۹')).toEqual([1, 1, 0]);
   expect(found('كريمي 2')).toEqual([1, 0, 0]);
+  expect(found('علی\u200Cکریمی')).toEqual([1, 0, 0]);
   expect(found('')).toEqual([1, 1, 1]);
 });
