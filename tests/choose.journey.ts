@@ -86,6 +86,10 @@ test('an IBAN is pasted, and a deposit number typed in the parts that its bank p
   await page.keyboard.press('Control+V');
   await page.getByRole('status').getByText('علی کریمی').waitFor();
   expect((await iban.inputValue()).replaceAll(' ', '')).toBe(deposit.iban.slice(2));
+  // The whole number is seen, also in large letters on a narrow phone.
+  await page.setViewportSize({ width: 360, height: 740 });
+  await page.evaluate(() => document.documentElement.style.setProperty('font-size', '130%'));
+  expect(await iban.evaluate((field) => field.scrollWidth - field.clientWidth)).toBe(0);
 
   await page.getByRole('tab', { name: 'سپرده' }).click();
   await button(page, 'انتخاب بانک').click();
