@@ -37,7 +37,11 @@ async function atTheTransfer(...person: Parameters<typeof withFriend>) {
 test('a typed card is saved, found again, renamed and deleted', async () => {
   const { page, card } = await atTheTransfer('0012345101', '09121120001', [3]);
   const { pan } = card.cards[0]!;
+  const nothingFound = page.getByText('آیتمی جهت نمایش وجود ندارد');
   await button(page, 'انتخاب مقصد').click();
+  await button(page, 'جستجوی نام یا شماره').click();
+  await page.keyboard.type('قطب جنوب');
+  await nothingFound.waitFor();
   await button(page, 'مقصد جدید').click();
   const status = page.getByRole('status');
   const field = page.getByLabel('شماره کارت');
@@ -53,7 +57,7 @@ test('a typed card is saved, found again, renamed and deleted', async () => {
   await button(page, masked(pan)).click();
   await button(page, 'جستجوی نام یا شماره').click();
   await page.keyboard.type('۰۰۰۰۰۰');
-  await page.getByText('به لیست اضافه نشده').waitFor();
+  await nothingFound.waitFor();
   await page.getByRole('textbox').fill(persian(pan.slice(6, 12)));
   await page.getByText(masked(pan)).last().waitFor();
 
@@ -82,6 +86,10 @@ test('an IBAN is pasted, and a deposit number typed in the parts that its bank p
   await page.keyboard.press('Control+V');
   await page.getByRole('status').getByText('علی کریمی').waitFor();
   expect((await iban.inputValue()).replaceAll(' ', '')).toBe(deposit.iban.slice(2));
+  // The whole number is seen, also in large letters on a narrow phone.
+  await page.setViewportSize({ width: 360, height: 740 });
+  await page.evaluate(() => document.documentElement.style.setProperty('font-size', '130%'));
+  expect(await iban.evaluate((field) => field.scrollWidth - field.clientWidth)).toBe(0);
 
   await page.getByRole('tab', { name: 'سپرده' }).click();
   await button(page, 'انتخاب بانک').click();

@@ -48,6 +48,16 @@ test('a long text stays on its one line', async () => {
   }
 });
 
+test('a word keeps its last letter if less than a point of room is missing', async () => {
+  const page = await open(await zef.phone());
+  const word = page.locator('[data-run] > *', { hasText: 'ویرایش' }).first();
+  await word.evaluate((text) => {
+    const frame = text.closest<HTMLElement>('[data-run]')!.parentElement!.parentElement!;
+    frame.style.width = `${text.getBoundingClientRect().width - 0.4}px`;
+  });
+  await expect.poll(() => word.evaluate((text) => getComputedStyle(text).textOverflow)).toBe('clip');
+});
+
 test('what is too long for its line runs past, and placeholders shimmer', async () => {
   const page = await open(await zef.phone());
   const moving = (part: string) =>

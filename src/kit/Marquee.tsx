@@ -18,8 +18,11 @@ export function Marquee({ children, style }: { children: ReactNode; style?: Styl
     const box = frame.current;
     if (!box) return undefined;
     const measure = () => {
-      const text = box.querySelector<HTMLElement>('[data-run]')!.firstElementChild!;
-      const runs = text.scrollWidth > box.clientWidth + 1 && !movesLess();
+      const text = box.querySelector<HTMLElement>('[data-run] > *')!;
+      const isCut = text.scrollWidth > box.clientWidth + 1;
+      // A fraction of a point is only missing beside the last letter: no dots have to take that letter's place.
+      text.style.textOverflow = isCut ? '' : 'clip';
+      const runs = isCut && !movesLess();
       setWidth(runs ? text.scrollWidth : 0);
       setDirection(getComputedStyle(text).direction as typeof direction);
     };

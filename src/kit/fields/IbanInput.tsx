@@ -17,6 +17,7 @@ export const IbanInput = observer(function IbanInput({
     <QorTextInput
       isNumber
       forceLTR
+      digitsInView={Const.maxIbanLength}
       postFix="IR"
       placeholder={i18n.transferScreen.number.IBAN}
       value={StringUtils.formatValue(digits, Const.ibanIRFormatTextInput)}

@@ -70,6 +70,8 @@ export interface QorTextInputProps extends Pick<
   accessibilityLabel?: string | undefined;
   /** For grouped digits, which read from left to right but are aligned to the right. */
   forceLTR?: boolean;
+  /** So many digits are seen at once: in a narrow field, large letters become smaller. */
+  digitsInView?: number;
 }
 
 interface State {
@@ -227,7 +229,7 @@ export const QorTextInput = observer(
           style={[styles.row, { backgroundColor: background.surface, borderColor }]}
         >
           <FieldIcon side="start" {...icons} />
-          <View style={styles.field}>
+          <View style={[styles.field, Boolean(this.props.digitsInView) && styles.measured]}>
             {(!this.shown || this.isNamed) && <FieldName field={this.props} isAbove={this.isNamed} />}
             {this.renderField()}
           </View>
@@ -255,7 +257,7 @@ export const QorTextInput = observer(
     renderField() {
       const { isNumber, isSecure, isEnglishDigit, label, placeholder } = this.props;
       const { maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing } = this.props;
-      const { forceLTR, inputDirection, required, status } = this.props;
+      const { forceLTR, inputDirection, required, status, digitsInView } = this.props;
       const { text, general } = getTheme();
       return (
         <TextInput
@@ -287,6 +289,7 @@ export const QorTextInput = observer(
                 ? { fontWeight: '600' }
                 : { fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold }),
               textAlign: inputDirection ?? (forceLTR ? 'right' : undefined),
+              ...(digitsInView && !isIos && { fontSize: `min(${fontSize}, ${100 / digitsInView / DIGIT_WIDTH}cqi)` }),
             }),
           ]}
         />
@@ -294,6 +297,12 @@ export const QorTextInput = observer(
     }
   },
 );
+
+const isIos = Platform.OS === 'ios';
+// Safari on an iPhone zooms in on fields with a font smaller than 16 pixels.
+const fontSize = scaled(isIos ? 16 : Metrics.fontSize.Base);
+/** Of a digit with its share of the blanks between groups, as a part of the font size. */
+const DIGIT_WIDTH = 0.63;
 
 const styles = StyleSheet.create({
   whole: { width: '100%' },
@@ -312,11 +321,11 @@ const styles = StyleSheet.create({
     transitionDuration: `${BORDER_COLOR_DURATION}ms`,
   },
   field: { flex: 1, justifyContent: 'center', minWidth: 0 },
+  measured: css({ containerType: 'inline-size' }),
   input: {
     width: '100%',
     paddingVertical: scaled(Metrics.padding.input.vertical),
-    // Safari on an iPhone zooms in on fields with a font smaller than 16 pixels.
-    fontSize: scaled(Platform.OS === 'ios' ? 16 : Metrics.fontSize.Base),
+    fontSize,
     outlineWidth: 0,
   },
   // The total height is the same as without the name.

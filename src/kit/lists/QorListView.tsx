@@ -50,7 +50,7 @@ const Row = observer(function Row(row: ListViewRow) {
         testId={row.testId}
         activeOpacity={onPress ? 0.8 : 1}
         onPress={onPress && (() => onPress(row.id))}
-        style={styles.row}
+        style={[styles.row, row.isLoading && styles.covered]}
       >
         {iconStart && <QorIcon icon={iconStart} size={MODAL_ICON_SIZE} color={row.iconStartColor} />}
         <View style={[styles.block, iconStart ? styles.afterIcon : undefined]}>
@@ -100,6 +100,8 @@ const Texts = observer(function Texts({ title, subTitle, update, frontTitle }: L
 const styles = StyleSheet.create({
   separator: { height: 1, width: '90%', alignSelf: 'center', opacity: 0.4 },
   row: { flexDirection: 'row', alignItems: 'center', padding: 20 },
+  // The animation lies over the title.
+  covered: { opacity: 0.3 },
   block: { flex: 1, alignItems: 'flex-start', marginHorizontal: 10 },
   afterIcon: { marginStart: 15 },
   line: {

@@ -163,7 +163,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 30,
+    paddingStart: 30,
+    // The switch ends where the icons of the other rows do.
+    paddingEnd: 16,
     minHeight: 56,
   },
   words: { flexDirection: 'row', alignItems: 'center', gap: 6 },

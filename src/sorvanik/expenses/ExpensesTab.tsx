@@ -7,12 +7,11 @@ import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
 import { DayList, DayListSkeleton } from '@/kit/lists/DayList';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
-import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import type { ExpenseDto } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import type { ExpenseCategory } from '../categories';
 import type { Group } from '../Group';
-import { reloadGroup } from './changes';
+import { PullToReloadGroup } from '../PullToReloadGroup';
 import { dateOf, ExpenseList } from './ExpenseList';
 import { expenseHeight, ExpenseListItem, ExpenseSkeleton } from './ExpenseListItem';
 
@@ -90,7 +89,6 @@ export const ExpensesTab = observer(
     }
 
     renderList() {
-      const { expenses } = this.props.group;
       const { categories, category, shown, choose } = this.list;
       return (
         <>
@@ -105,7 +103,7 @@ export const ExpensesTab = observer(
             />
           )}
           <View style={styles.list}>
-            <PullToRefresh refreshing={expenses.isLoading} onRefresh={() => void reloadGroup(this.props.group)}>
+            <PullToReloadGroup group={this.props.group}>
               <DayList
                 items={shown}
                 dateOf={dateOf}
@@ -116,7 +114,7 @@ export const ExpensesTab = observer(
                   <EmptyListView message={i18n.sorvanik.expenseManager.emptyExpense} testIdCollection={ids.empty} />
                 }
               />
-            </PullToRefresh>
+            </PullToReloadGroup>
           </View>
         </>
       );

@@ -68,7 +68,7 @@ test('debts that cannot be loaded again stay, and the person is told', async () 
     .mockRejectedValue({ errorCode: 'TimeOut' });
   await group.balances.refresh();
   await reloadGroup(group);
-  await vi.waitFor(() => expect(show).toHaveBeenCalledOnce());
+  expect(show).toHaveBeenCalledOnce();
   expect(group.balances.value?.own).toHaveLength(1);
 });
 

@@ -25,11 +25,13 @@ export async function addExpense(group: Group, expense: NewExpense) {
 export const reloadExpenses = ({ expenses }: Pick<Group, 'expenses'>) => reloadShown(expenses, textOfFailure);
 
 /** Loads all that others may have changed meanwhile: the expenses, the debts, and the group itself with its total. */
-export async function reloadGroup(group: Group) {
+export function reloadGroup(group: Group) {
   void Sorvanik.getInstance().list.refresh();
-  // An answer that is still on its way may be older than what people want to see now.
-  if (group.balances.state !== 'new') void reloadShown(group.balances, textOfFailure);
-  await reloadExpenses(group);
+  return Promise.all([
+    reloadExpenses(group),
+    // An answer that is still on its way may be older than what people want to see now.
+    group.balances.state !== 'new' && reloadShown(group.balances, textOfFailure),
+  ]);
 }
 
 /** Loads what the list lacks: the photo. */

@@ -52,5 +52,6 @@ export const DepositInput = observer(function DepositInput({ destination }: { de
 
 const styles = StyleSheet.create({
   parts: { flexDirection: 'row-reverse', gap: 5 },
-  part: { flexBasis: 0, minWidth: 30 },
+  // Of what the edges of the fields leave, each part gets as much as it has digits.
+  part: { flexBasis: 22, minWidth: 30 },
 });

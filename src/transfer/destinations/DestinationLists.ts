@@ -74,6 +74,10 @@ export class DestinationLists {
     return Contacts.getInstance().getContacts({ type });
   }
 
+  get isSearching() {
+    return Contacts.getInstance().searchValue !== '';
+  }
+
   /** Filters the saved destinations and the own accounts. */
   search(text: string) {
     const contacts = Contacts.getInstance();

@@ -12,7 +12,7 @@ const ids = TestIds.transferDestinationScreen.pagerView.myselfSectionList;
 
 /** The person's own cards and deposits, to send money to. */
 export const OwnAccounts = observer(function OwnAccounts({
-  lists: { ownAccounts, own },
+  lists: { ownAccounts, own, isSearching },
   onSelect,
   emptyText,
 }: {
@@ -26,7 +26,13 @@ export const OwnAccounts = observer(function OwnAccounts({
   ].filter(({ items }) => items.length);
   if (!sections.length) {
     if (own.hasFailed) return <ErrorView onTryAgain={() => void own.refresh()} />;
-    return <EmptyListView icon={Icons.deposit} message={emptyText} testIdCollection={ids.emptyListView} />;
+    return (
+      <EmptyListView
+        icon={Icons.deposit}
+        message={isSearching ? i18n.transferScreen.emptyListSource : emptyText}
+        testIdCollection={ids.emptyListView}
+      />
+    );
   }
   return (
     <ScrollView showsVerticalScrollIndicator={false} testID={ids.id}>

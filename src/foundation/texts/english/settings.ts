@@ -33,7 +33,7 @@ export const settings: English<typeof persian> = {
     signupReferralCode: 'If you have a referral code, please enter it',
     referralCode: 'Referral Code',
     noReferralCode: 'I Have No Referral Code',
-    description: 'Send this code to your friends to enter when they sign up',
+    description: 'Send this code to your friends',
     copyReferralCode: 'Referral code copied',
     noReferralCodeDescription: 'You have no referral code yet',
     errorEnterReferralCode: 'Please enter the referral code',

@@ -48,7 +48,7 @@ export const settings = {
     signupReferralCode: 'اگر کد معرف دارید، وارد کنید',
     referralCode: 'کد معرف',
     noReferralCode: 'کد معرف ندارم',
-    description: 'این کد را برای دوستان خود بفرستید تا هنگام ثبت نام وارد کنند',
+    description: 'این کد را برای دوستان خود بفرستید',
     copyReferralCode: 'کد معرف کپی شد',
     noReferralCodeDescription: 'هنوز کد معرفی برای شما ساخته نشده است',
     errorEnterReferralCode: 'لطفا کد معرف را وارد کنید',
