@@ -120,6 +120,8 @@ export class Walker {
   #alert = '';
   /** How often the person has pressed where the road doesn't go on. */
   #astray = 0;
+  /** The person has left the screen that would tell how a payment at a gateway ends. */
+  #isAway = false;
   /** How often in a row there was nothing to press. */
   #idle = 0;
 
@@ -222,16 +224,16 @@ export class Walker {
     if (this.#chance(3)) return this.#reload();
     // Until the first consent the person mostly knows what they want.
     const isStraight = this.#chance(this.#consents.length ? 50 : 85);
-    const last = this.#consents.at(-1);
     if (this.#idle || (!isStraight && this.#chance(20))) {
       this.#note('back');
-      if (last) last.hasTurnedAway = true;
+      this.#turnAway();
       await this.page.keyboard.press('Escape');
     } else {
       const { name, x, y } = this.random.pick(leading.length && isStraight ? leading : buttons);
       const clickCount = this.#chance(30) ? 2 : 1;
       this.#note(name + (clickCount > 1 ? ', twice' : ''));
-      if (last && /^(بازگشت|بستن)$/.test(name)) last.hasTurnedAway = true;
+      if (/^(بازگشت|بستن)$/.test(name)) this.#turnAway();
+      else if (leading.some((each) => each.name === name)) this.#isAway = false;
       if (hasNoPrompt && onward.at(-1)!.test(name)) this.#consents.push({});
       await this.page.mouse.click(x, y, { clickCount });
     }
@@ -248,9 +250,8 @@ export class Walker {
   async #payAtGateway(gateway: Page) {
     const name = this.random.pick(['پرداخت', 'پرداخت', 'پرداخت', 'پرداخت ناموفق', 'انصراف', undefined]);
     this.#note(`at the gateway: ${name ?? 'closes the window'}`);
-    const last = this.#consents.at(-1);
     // What the app says about this one must not be taken for the outcome of the payment before.
-    if (name !== 'پرداخت' && last) last.hasTurnedAway = true;
+    if (name !== 'پرداخت') this.#turnAway();
     if (!name) return gateway.close();
     const press = button(gateway, name).click({ clickCount: this.#chance(30) ? 2 : 1, timeout: 3000 });
     const isPressed = await press.then(
@@ -258,7 +259,13 @@ export class Walker {
       () => false,
     );
     if (!isPressed) this.#note('(its page has not opened)');
-    else if (name === 'پرداخت') this.#consents.push({});
+    else if (name === 'پرداخت') this.#consents.push({ hasTurnedAway: this.#isAway });
+  }
+
+  #turnAway() {
+    const last = this.#consents.at(-1);
+    if (last) last.hasTurnedAway = true;
+    this.#isAway = true;
   }
 
   /** Whoever does this while they pay doesn't get to know how it has ended. */

@@ -49,6 +49,8 @@ async function openGateway(page: Page) {
 test('the wallet is filled at a gateway, after a cancelled try and a closed window', async () => {
   const { page, before } = await atTheWallet();
   const chooseGateway = async () => {
+    // Behind another page the app would be slow.
+    await page.bringToFront();
     await enter(page, 'واریز', 300_000);
     await page.getByText('درگاه پرداخت پارسیان').click();
   };
