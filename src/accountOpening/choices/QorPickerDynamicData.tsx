@@ -42,6 +42,8 @@ export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item 
     // The tap is answered first, the cover drawn after that.
     startTransition(() => setIsOpening(true));
     const hasCome = await choice.load();
+    // Reading a long answer keeps the phone busy. It can take a touch before the sheet is drawn.
+    await new Promise((resolve) => setTimeout(resolve));
     opening.current = false;
     if (!hasCome) showNotification('error', textOfFailure(choice.list.failure));
     else if (tapped === choice) picker.current?.show();
