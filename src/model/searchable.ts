@@ -5,4 +5,4 @@ import { StringUtils } from '@/foundation';
  * half-spaces, as the server saves them.
  */
 export const searchable = (text = '') =>
-  StringUtils.convertNumberToEnglish(StringUtils.convertToPersianString(text)).replaceAll('\u200C', ' ');
+  StringUtils.convertNumberToEnglish(StringUtils.normalizePersianChars(text)).replaceAll('\u200C', ' ');

@@ -22,7 +22,7 @@ class OpenSheet extends Component<{ options: ModalOptions }, { open: boolean }> 
 interface City {
   name: string;
 }
-const cities = ['تهران', 'تبریز', 'کرج'].map((name) => ({ name }));
+const cities = ['تهران', 'تبریز 2', 'کرج'].map((name) => ({ name }));
 const onSelectItem = vi.fn();
 const pickerOf = (data: City[], chosen?: City) => (
   <QorPicker
@@ -56,10 +56,12 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a search finds Persian and Arabic letters alike, and the sheet closes with the choice', () => {
+test('a search finds all ways to type letters, digits and half-spaces, and the sheet closes with the choice', () => {
   const { rerender } = render(pickerOf(cities));
   fireEvent.click(screen.getByRole('button'));
-  expect(rows()).toEqual(['تهران', 'تبریز', 'کرج']);
+  expect(rows()).toEqual(['تهران', 'تبریز ۲', 'کرج']);
+  search('تبریز\u200C۲');
+  expect(rows()).toEqual(['تبریز ۲']);
   search('كرج');
   expect(rows()).toEqual(['کرج']);
   fireEvent.click(screen.getByRole('dialog').querySelector('[role=button]')!);

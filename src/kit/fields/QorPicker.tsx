@@ -1,6 +1,7 @@
 import { Component, Fragment, type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
+import { Icons, Metrics, type Sheet, getTheme, i18n, showModal } from '@/foundation';
+import { searchable } from '@/model/searchable';
 import { Keyboard } from '@/native';
 import { Loading } from '../Loading';
 import { QorIcon } from '../QorIcon';
@@ -45,8 +46,6 @@ interface State<Item> {
   /** The words that they were searched for. */
   query: string;
 }
-
-const searchable = (text: string) => StringUtils.normalizePersianChars(text.trim().toLowerCase());
 
 /**
  * A box with the chosen item, which opens a sheet with the list. Not an `observer`: the sheet is one, and it draws the
@@ -99,7 +98,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
 
   async search() {
     const own = ++this.searches;
-    const words = searchable(this.searchText)
+    const words = searchable(this.searchText.toLowerCase())
       .split(/[\s،]+/)
       .filter(Boolean);
     const found: Item[] = [];
@@ -110,7 +109,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
         if (own !== this.searches) return;
         end = performance.now() + SEARCH_SLICE;
       }
-      const text = searchable(JSON.stringify(item));
+      const text = searchable(JSON.stringify(item).toLowerCase());
       if (words.every((word) => text.includes(word))) found.push(item);
     }
     this.setState({ found: words.length ? found : undefined, query: words.join(' ') });

@@ -1,11 +1,9 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { i18n, requestDate } from '@/foundation';
+import { searchable } from '@/model/searchable';
 import type { ExpenseDto, NewExpense } from '@/services';
 import { categoryOf, EXPENSE_CATEGORY, type ExpenseCategory, otherCategory } from '../categories';
 import type { Group, Id } from '../Group';
-
-/** A title as it comes back from the server, which takes no half-spaces. */
-const asSaved = (title: string) => title.replaceAll('\u200C', ' ');
 
 /** What an expense was for, who has paid it, and when. How it is divided comes later. */
 export class ExpenseForm {
@@ -50,8 +48,8 @@ export class ExpenseForm {
 
   /** Also names the expense, unless it has a name of its own. */
   setCategory(category: ExpenseCategory) {
-    const title = asSaved(this.title);
-    const isOwnTitle = title && !EXPENSE_CATEGORY.some(({ persianName }) => asSaved(persianName) === title);
+    const title = searchable(this.title);
+    const isOwnTitle = title && !EXPENSE_CATEGORY.some(({ persianName }) => searchable(persianName) === title);
     if (!isOwnTitle) this.title = category.persianName;
     this.category = category;
   }
