@@ -1,10 +1,10 @@
-import { change } from '@/foundation';
+import { change, StringUtils } from '@/foundation';
 import { Contacts } from '@/model/Contacts';
 import type { SourceDepositDto } from '@/services';
-import { searchable } from '@/model/searchable';
 import { groupLabel, ownRecords } from './ownRecords';
 
-const label = (text: string | undefined) => (text ? searchable(text) : undefined);
+const label = (text: string | undefined) =>
+  text ? StringUtils.convertNumberToEnglish(StringUtils.normalizePersianChars(text)) : undefined;
 
 /** A deposit that can be paid from, followed by its cards: they carry its nickname and balances. */
 function recordsOf(source: SourceDepositDto, bankId: number) {
