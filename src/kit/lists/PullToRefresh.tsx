@@ -6,17 +6,21 @@ import { getTheme } from '@/foundation';
 const threshold = 64;
 const rest = 56;
 
-/** Reloads its content when it is pulled down, by touch or mouse, while scrolled to the top. */
-export const PullToRefresh = observer(function PullToRefresh({
-  refreshing,
-  onRefresh,
-  children,
-}: {
-  refreshing: boolean;
-  onRefresh: () => void;
+interface Props {
+  /**
+   * Whether the content is shown as being loaded. Without this it is only after a pull, until `onRefresh` resolves: when
+   * it is loaded again by itself, no row moves under a finger.
+   */
+  refreshing?: boolean;
+  onRefresh: () => unknown;
   children: ReactNode;
-}) {
+}
+
+/** Reloads its content when it is pulled down, by touch or mouse, while scrolled to the top. */
+export const PullToRefresh = observer(function PullToRefresh({ onRefresh, children, ...props }: Props) {
   const frame = useRef<HTMLElement>(null);
+  const [isReloading, setIsReloading] = useState(false);
+  const { refreshing = isReloading } = props;
   const [pulled, setPulled] = useState(0);
   const latest = useRef({ refreshing, onRefresh });
   latest.current = { refreshing, onRefresh };
@@ -48,8 +52,16 @@ export const PullToRefresh = observer(function PullToRefresh({
       if (event.cancelable) event.preventDefault();
       setPulled(distance);
     };
+    const reload = async () => {
+      setIsReloading(true);
+      try {
+        await latest.current.onRefresh();
+      } finally {
+        setIsReloading(false);
+      }
+    };
     const end = () => {
-      if (from && distance >= threshold) latest.current.onRefresh();
+      if (from && distance >= threshold) void reload();
       from = undefined;
       distance = 0;
       setPulled(0);

@@ -5,11 +5,12 @@ import { ButtonGroup } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
+import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import type { BalancedTransaction } from '@/services';
 import { navigateTo, Screens } from '@/shell';
+import { reloadGroup } from '../expenses/changes';
 import type { Group } from '../Group';
 import { MoneyBetweenSkeleton } from '../MoneyBetween';
-import { PullToReloadGroup } from '../PullToReloadGroup';
 import { DebtRow } from './DebtRow';
 import { showBalanceMenu } from './showBalanceMenu';
 
@@ -46,7 +47,7 @@ export const BalancesTab = observer(function BalancesTab({ group, componentId }:
 
   return (
     <View style={styles.page}>
-      <PullToReloadGroup group={group}>
+      <PullToRefresh onRefresh={() => reloadGroup(group)}>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
           <LoadView
             load={balances}
@@ -64,7 +65,7 @@ export const BalancesTab = observer(function BalancesTab({ group, componentId }:
             )}
           </LoadView>
         </ScrollView>
-      </PullToReloadGroup>
+      </PullToRefresh>
       <ButtonGroup
         buttons={[
           {

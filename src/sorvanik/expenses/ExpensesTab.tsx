@@ -7,11 +7,12 @@ import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
 import { DayList, DayListSkeleton } from '@/kit/lists/DayList';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
+import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import type { ExpenseDto } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import type { ExpenseCategory } from '../categories';
 import type { Group } from '../Group';
-import { PullToReloadGroup } from '../PullToReloadGroup';
+import { reloadGroup } from './changes';
 import { dateOf, ExpenseList } from './ExpenseList';
 import { expenseHeight, ExpenseListItem, ExpenseSkeleton } from './ExpenseListItem';
 
@@ -103,7 +104,7 @@ export const ExpensesTab = observer(
             />
           )}
           <View style={styles.list}>
-            <PullToReloadGroup group={this.props.group}>
+            <PullToRefresh onRefresh={() => reloadGroup(this.props.group)}>
               <DayList
                 items={shown}
                 dateOf={dateOf}
@@ -114,7 +115,7 @@ export const ExpensesTab = observer(
                   <EmptyListView message={i18n.sorvanik.expenseManager.emptyExpense} testIdCollection={ids.empty} />
                 }
               />
-            </PullToReloadGroup>
+            </PullToRefresh>
           </View>
         </>
       );
