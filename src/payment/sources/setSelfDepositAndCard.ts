@@ -1,10 +1,10 @@
-import { change, StringUtils } from '@/foundation';
+import { change } from '@/foundation';
 import { Contacts } from '@/model/Contacts';
+import { normalised } from '@/model/searchable';
 import type { SourceDepositDto } from '@/services';
 import { groupLabel, ownRecords } from './ownRecords';
 
-const label = (text: string | undefined) =>
-  text ? StringUtils.convertNumberToEnglish(StringUtils.normalizePersianChars(text)) : undefined;
+const label = (text: string | undefined) => (text ? normalised(text) : undefined);
 
 /** A deposit that can be paid from, followed by its cards: they carry its nickname and balances. */
 function recordsOf(source: SourceDepositDto, bankId: number) {

@@ -153,10 +153,10 @@ export const TransferDestinationScreen = observer(
     renderSaved(kind: Exclude<DestinationKind, 'MYSELF'>) {
       const { onSelectDestination, hasDeleteDestination, hasEditDestination } = this.props;
       const items = this.lists.savedOf(kind);
-      if (!items.length && this.lists.isSearching) return <EmptyListView />;
       if (!items.length) {
-        const { emptyListDestination, type } = i18n.transferScreen;
-        return <EmptyListView message={StringUtils.replacePlaceholders(emptyListDestination, type[kind])} />;
+        const { emptyListSource, emptyListDestination, type } = i18n.transferScreen;
+        const notSaved = StringUtils.replacePlaceholders(emptyListDestination, type[kind]);
+        return <EmptyListView message={this.lists.isSearching ? emptyListSource : notSaved} />;
       }
       return (
         <QorFlatList
