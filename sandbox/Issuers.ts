@@ -1,7 +1,7 @@
 import type { BillInquiryAnswer, BillPaymentAnswer, BillTermType } from '@/services/operations/bill';
 import { type Bill, deadlineOf, debtsOf, issuers } from './country/bills';
 import { dateText } from './country/dates';
-import type { Account, Ledger } from './ledger';
+import type { Account, Ledger, Movement } from './ledger';
 import type { State } from './State';
 import type { Switches } from './switches';
 import { Refusal } from './wire/Refusal';
@@ -52,7 +52,7 @@ export class Issuers {
       const paymentDeadline = dateText(deadlineOf(bill));
       return {
         endTermBillInquiryDto: { ...END_TERM, paymentDeadline },
-        ...(MID_TERM && { midTermBillInquiryDto: { ...MID_TERM, paymentDeadline } }),
+        midTermBillInquiryDto: MID_TERM ? { ...MID_TERM, paymentDeadline } : undefined,
       } satisfies BillInquiryAnswer;
     });
   }
@@ -68,10 +68,19 @@ export class Issuers {
     const debt = this.debtsOf(bill)[term];
     if (!debt || debt.amount <= 0) throw new Refusal('BillHasAlreadyBeenPaidException');
     const { company, category, title } = issuers[bill.issuer];
-    const movement = {
-      ...{ from, to: this.ledger.till(company), amount: debt.amount, fee: debt.commission, orderedBy },
-      ...({ kind: 'BILL_PAYMENT', category, description: title } as const),
-      payment: { type: 'BILL_PAYMENT', other: { type: bill.issuer, value: bill.given } } as const,
+    const movement: Movement = {
+      from,
+      to: this.ledger.till(company),
+      amount: debt.amount,
+      fee: debt.commission,
+      orderedBy,
+      kind: 'BILL_PAYMENT',
+      category,
+      description: title,
+      payment: {
+        type: 'BILL_PAYMENT',
+        other: { type: bill.issuer, value: bill.given },
+      },
     };
     const traceNumber = this.ledger.move(movement, useUp);
     this.state.paidBills.push(keyOf(bill));

@@ -41,11 +41,11 @@ export interface User {
   mobile: string;
   referralCode: string;
   /** The only phone that may log in. None once the user has left the account. */
-  deviceId?: number | undefined;
+  deviceId?: number;
   devices: Device[];
   connections: Connection[];
   /** Id of the deposit that others pay to by the user's mobile number. */
-  defaultDeposit?: number | undefined;
+  defaultDeposit?: number;
   /** The services that the user has put first, as the app sent them. */
   appLayout?: string;
   /** The IBANs to which the wallet pays out. */
@@ -67,7 +67,7 @@ export interface Ticket {
   purpose: string;
   code: string;
   /** The phone that asked for it, where nobody was logged in. */
-  deviceUniqueId?: string | undefined;
+  deviceUniqueId?: string;
   expires: number;
   isUsed: boolean;
 }
@@ -131,9 +131,9 @@ export interface BankLogin {
 
 /** A card, deposit or IBAN: exactly one of them. */
 export interface ContactValue {
-  pan?: string | undefined;
-  depositNumber?: string | undefined;
-  iban?: string | undefined;
+  pan?: string;
+  depositNumber?: string;
+  iban?: string;
 }
 
 /** Somebody in a user's address book. */
@@ -157,17 +157,17 @@ export interface SavedBill {
   /** The bank pays it by itself. The settings below stay when this is switched off. */
   autoPaymentEnabled: boolean;
   /** Absent if it is paid as soon as it is issued. */
-  autoPaymentDayOfMonth?: number | undefined;
+  autoPaymentDayOfMonth?: number;
   /** A bill above this isn't paid. */
-  autoPaymentMaxAmount?: number | undefined;
-  source?: BillSource | undefined;
+  autoPaymentMaxAmount?: number;
+  source?: BillSource;
 }
 
 /** What a saved bill is paid from: one of them is given. */
 export interface BillSource {
-  depositId?: number | undefined;
-  companyId?: number | undefined;
-  walletType?: string | undefined;
+  depositId?: number;
+  companyId?: number;
+  walletType?: string;
 }
 
 /** A mobile number that a user often buys for. */
@@ -177,9 +177,9 @@ export interface FavoriteMobile {
   nationalId: string;
   title: string;
   mobile: string;
-  provider?: MobileProvider | undefined;
+  provider?: MobileProvider;
   /** The kind of SIM card: "PERMANENT" or "CREDIT". */
-  type?: string | undefined;
+  type?: string;
 }
 
 /** A transfer that a user has saved to send it again. */
@@ -193,8 +193,8 @@ export interface FavoriteTransfer {
     destination: FavoriteParty;
     amount: number | undefined;
     transferType: string | undefined;
-    reasonCode?: string | undefined;
-    description?: string | undefined;
+    reasonCode?: string;
+    description?: string;
   };
 }
 
@@ -231,12 +231,12 @@ export interface CostExpense {
   title: string;
   category: string;
   payerId: number;
-  shares: { memberId: number; amount: number; unit?: number | undefined }[];
+  shares: { memberId: number; amount: number; unit?: number }[];
   /** As the phone sent it: the day is the one that the person chose. */
   transactionDate: string;
   createdAt: number;
   /** Name of the photo of its receipt. */
-  photo?: string | undefined;
+  photo?: string;
 }
 
 /** Money that one member has given another. */

@@ -74,7 +74,9 @@ test('each bank answers for itself: slow, failing, without permission, or right 
   expect(parts.map((part) => part.exceptionParam?.errorCode)).toEqual([
     'ZefServiceException',
     'OauthCredentialIsRevokedException',
-    ...[undefined, undefined, undefined],
+    undefined,
+    undefined,
+    undefined,
   ]);
   expect((await phone.ask('GET /api/user/banks/all')).data.userBankDtoList).toContainEqual({
     id: 10,

@@ -159,7 +159,8 @@ test('a payment is refused, and nothing moves, unless signature, source and bala
   ];
   expect(refusals.map(({ data }) => data.errorCode)).toEqual([
     ...Array<string>(3).fill('InvalidDigitalSignatureRuntimeException'),
-    ...['DepositNotFoundException', 'InsufficientFundException'],
+    'DepositNotFoundException',
+    'InsufficientFundException',
   ]);
   const after = await sources(ali);
   expect([after.deposit, after.wallet]).toEqual([deposit, wallet]);

@@ -88,7 +88,9 @@ test('cash goes to the known deposit less its commission, and a repeated request
   const { transactions } = (await ali.ask<{ transactions: object[] }>('POST /api/transaction/report', { body: report }))
     .data;
   expect(transactions[0]).toMatchObject({
-    ...{ amount: -amount, transferType: 'CREDIT_WITHDRAW', transferDestination: deposit!.depositNumber },
+    amount: -amount,
+    transferType: 'CREDIT_WITHDRAW',
+    transferDestination: deposit!.depositNumber,
     trackingNumber: answers.find(({ trackingCode }) => trackingCode)!.trackingCode,
   });
 });

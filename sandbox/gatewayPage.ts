@@ -27,13 +27,30 @@ export function gatewayPage(server: FastifyInstance, sandbox: Sandbox) {
     if (!from || available(from) < amount) return undefined;
     const gateway = ledger.till('درگاه پرداخت');
     const trackingNumber = ledger.move({
-      ...{ from, to: gateway, amount, fromPan: pan ?? undefined },
-      ...{ kind: 'PURCHASE', category: 22, description: 'خرید اینترنتی' },
+      from,
+      to: gateway,
+      amount,
+      fromPan: pan ?? undefined,
+      kind: 'PURCHASE',
+      category: 22,
+      description: 'خرید اینترنتی',
     });
     return ledger.move({
-      ...{ from: gateway, to: walletOf(state, userOf(order)), amount, orderedBy: nationalId, trackingNumber },
-      ...{ kind: 'OTHER', category: 24, description: 'شارژ کیف پول' },
-      payment: { type: 'CHARGE_WALLET_WITH_IPG', other: { type: 'IPG', value: ipgType } },
+      from: gateway,
+      to: walletOf(state, userOf(order)),
+      amount,
+      orderedBy: nationalId,
+      trackingNumber,
+      kind: 'OTHER',
+      category: 24,
+      description: 'شارژ کیف پول',
+      payment: {
+        type: 'CHARGE_WALLET_WITH_IPG',
+        other: {
+          type: 'IPG',
+          value: ipgType,
+        },
+      },
     });
   };
 

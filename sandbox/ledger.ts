@@ -23,7 +23,7 @@ export type EntryKind =
 /** The other side of a movement. It has a `pan` if its card was used. */
 export interface Party {
   name: string;
-  pan?: string | undefined;
+  pan?: string;
   iban?: string;
   depositNumber?: string;
 }
@@ -57,10 +57,10 @@ export interface Entry {
   trackingNumber: string;
   party: Party;
   /** The account's own card, if the money went through one. */
-  pan?: string | undefined;
+  pan?: string;
   /** National id of the user who ordered it in the app. Of the two entries of a movement only the user's own has it. */
-  orderedBy?: string | undefined;
-  payment?: Payment | undefined;
+  orderedBy?: string;
+  payment?: Payment;
 }
 
 export interface Card {
@@ -132,15 +132,15 @@ export interface Movement {
   amount: number;
   kind: EntryKind;
   category: number;
-  description?: string | undefined;
+  description?: string;
   /** The commission, taken from the source in addition to the amount. */
   fee?: number;
   /** National id of the user who ordered it in the app: the report shows it. */
   orderedBy?: string;
   payment?: Payment;
   /** The cards that were used on the two sides, if any. */
-  fromPan?: string | undefined;
-  toPan?: string | undefined;
+  fromPan?: string;
+  toPan?: string;
   /** That of the movement before, if the money only passes through an account. */
   trackingNumber?: string;
 }

@@ -62,7 +62,7 @@ function payAutomatically(saved: SavedBill, api: Api, sandbox: Sandbox) {
           source: {
             transferSourceType: type,
             transferSource: value,
-            ...(bankId && { bank: { swiftCode: bankById(bankId)!.swiftCode } }),
+            bank: bankId ? { swiftCode: bankById(bankId)!.swiftCode } : undefined,
           },
           destination: {
             transferDestination: bill.given,

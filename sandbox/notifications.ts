@@ -53,8 +53,10 @@ const examples: Record<PushAction['action'], (person: User) => Notification> = {
         date: Date.now(),
         source: { transferSourceType: 'WALLET' },
         destination: {
-          ...{ transferDestination: '1234567890123', transferDestinationType: 'WATER_BILL' },
-          ...{ destinationOwnerName: 'خانه', transferType: 'BILL_PAYMENT' },
+          transferDestination: '1234567890123',
+          transferDestinationType: 'WATER_BILL',
+          destinationOwnerName: 'خانه',
+          transferType: 'BILL_PAYMENT',
         },
         trackingNumber: '481516234200',
       },
@@ -66,8 +68,12 @@ const examples: Record<PushAction['action'], (person: User) => Notification> = {
     data: {
       action: 'NOTIFY_WITHDRAWAL_REQUEST_STATUS',
       params: {
-        ...{ amount: 20_000_000, transactionDate: Date.now(), source: 101, trackingNumber: '481516234201' },
-        ...{ destination: newDeposits(nationalId, bankById(3)!, () => 0)[0]!.number, destinationBankId: 3 },
+        amount: 20_000_000,
+        transactionDate: Date.now(),
+        source: 101,
+        trackingNumber: '481516234201',
+        destination: newDeposits(nationalId, bankById(3)!, () => 0)[0]!.number,
+        destinationBankId: 3,
       },
     },
   }),

@@ -52,7 +52,10 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
       if (account.type === 'TILL') return [];
       const payments = account.entries.filter(({ amount, kind }) => amount < 0 && kind !== 'COMMISSION');
       return payments.map(({ id, amount, trackingNumber }) => ({
-        ...{ id, amount, trackingNumber, nationalId: account.customer },
+        id,
+        amount,
+        trackingNumber,
+        nationalId: account.customer,
       }));
     }),
   }));

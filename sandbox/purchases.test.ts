@@ -37,7 +37,8 @@ async function codeOf(id: number, seconds = 0) {
   const purchase = await waiting(id);
   const { otpExpirationDurationSeconds: duration, remainingTtl = 0 } = purchase;
   return OtpGenerator.generate({
-    ...{ ...purchase, timeStepSeconds: duration },
+    ...purchase,
+    timeStepSeconds: duration,
     secretKey: secret.data.secretKey.replace(/^\\"|\\"$/g, ''),
     now: Date.now() + seconds * 1000 - (duration - remainingTtl) * 1000,
   });

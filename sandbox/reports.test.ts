@@ -147,8 +147,12 @@ test('a phone whose clock is slow sees the newest payments all the same', async 
   const { data } = await phone.ask<{ trackingNumber: string }>('POST /api/bank/13/transfer/instant-interbank', {
     sealed: 'request',
     body: {
-      ...{ amount: 20_000, sourceDepositNumber: from!.depositNumber, destinationIban: to!.iban, reasonCode: 'GPAC' },
-      ...{ timestamp, signature: phone.sign(text.join('+')) },
+      amount: 20_000,
+      sourceDepositNumber: from!.depositNumber,
+      destinationIban: to!.iban,
+      reasonCode: 'GPAC',
+      timestamp,
+      signature: phone.sign(text.join('+')),
     },
   });
   const found = async (minutes: number) => {

@@ -21,7 +21,7 @@ import { notifications } from './operations/notifications';
 import { favorites } from './operations/favorites';
 import { owners } from './operations/owners';
 import { partners as partnerOperations } from './operations/partners';
-import { personalFinance } from './operations/personalFinance';
+import { finance } from './operations/finance';
 import { purchases } from './operations/purchases';
 import { reports } from './operations/reports';
 import { savedBills } from './operations/savedBills';
@@ -123,11 +123,35 @@ export async function serve({ dist, data, port, appAddress }: Options) {
 
   const api = new Api(server, sandbox);
   for (const operations of [
-    ...[signup, user, settings, partnerOperations],
-    ...[bankList, deposits, cards, statements, reports, personalFinance, credit, purchases],
-    ...[owners, contacts, sources, transfers, favorites, cardTransfers, approvals, notifications],
-    ...[bills, savedBills, topUps, wallet],
-    ...[sorvanik, sorvanikExpenses, sorvanikBalances, accountOpening, bankLogins],
+    signup,
+    user,
+    settings,
+    partnerOperations,
+    bankList,
+    deposits,
+    cards,
+    statements,
+    reports,
+    finance,
+    credit,
+    purchases,
+    owners,
+    contacts,
+    sources,
+    transfers,
+    favorites,
+    cardTransfers,
+    approvals,
+    notifications,
+    bills,
+    savedBills,
+    topUps,
+    wallet,
+    sorvanik,
+    sorvanikExpenses,
+    sorvanikBalances,
+    accountOpening,
+    bankLogins,
   ]) {
     operations(api, sandbox);
   }

@@ -72,8 +72,17 @@ export function shop(server: FastifyInstance, { state, ledger, switches, save }:
     const { amount, description, nationalId } = purchase;
     const other = { type: 'THIRD_PARTY', value: String(partner.id), name: partner.title };
     const trackingNumber = ledger.move({
-      ...{ from: lineOf(purchase), to: ledger.till(partner.title), amount, description, orderedBy: nationalId },
-      ...{ kind: 'PURCHASE', category: 19, payment: { type: 'CREDIT_PURCHASE', other } },
+      from: lineOf(purchase),
+      to: ledger.till(partner.title),
+      amount,
+      description,
+      orderedBy: nationalId,
+      kind: 'PURCHASE',
+      category: 19,
+      payment: {
+        type: 'CREDIT_PURCHASE',
+        other,
+      },
     });
     purchase.isPaid = true;
     await save();

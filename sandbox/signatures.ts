@@ -9,7 +9,7 @@ export const signatureFields = { signature: text, timestamp: whole };
 interface Signed {
   user: User;
   device: Device;
-  data: { signature?: string | undefined; timestamp?: number | undefined };
+  data: { signature?: string; timestamp?: number };
 }
 
 /**

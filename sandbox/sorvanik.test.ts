@@ -36,8 +36,14 @@ async function friends(first: number) {
 }
 
 const expense = (creditorMemberId: number, shares: [number, number][], changes: object = {}) => ({
-  ...{ title: 'شام', category: 'RESTAURANT', creditorMemberId, transactionDate: date },
-  debtors: shares.map(([debtorMemberId, amount]) => ({ debtorMemberId, amount })),
+  title: 'شام',
+  category: 'RESTAURANT',
+  creditorMemberId,
+  transactionDate: date,
+  debtors: shares.map(([debtorMemberId, amount]) => ({
+    debtorMemberId,
+    amount,
+  })),
   ...changes,
 });
 
@@ -102,7 +108,9 @@ test('expenses and payments settle to nothing, and whoever owes stays', async ()
     ]),
   );
   expect((await groupsOf(ali))[0]).toMatchObject({
-    ...{ totalAmountOfExpenses: 1501, currentMemberTotalExpensesAmount: 500, balancedDebt: 400 },
+    totalAmountOfExpenses: 1501,
+    currentMemberTotalExpensesAmount: 500,
+    balancedDebt: 400,
   });
   const balances = async () =>
     (await ali.ask<Record<string, BalancedTransaction[]>>(`POST ${address}/balance-transactions`, { body: {} })).data;
@@ -124,7 +132,9 @@ test('expenses and payments settle to nothing, and whoever owes stays', async ()
   await pay(40);
   await pay(40);
   expect((await balances()).userBalancedTransactions).toContainEqual({
-    ...{ debtorMemberId: s, creditorMemberId: a, amount: 60 },
+    debtorMemberId: s,
+    creditorMemberId: a,
+    amount: 60,
   });
   const payments = async () =>
     (await ali.ask<{ payments: SorvanikPaymentDto[] }>(`GET ${address}/payments`)).data.payments;
@@ -148,7 +158,13 @@ test('expenses and payments settle to nothing, and whoever owes stays', async ()
     (await ali.ask<{ activities: SorvanikActivity[] }>(`GET ${address}/activities?activityTypes=${type}&`)).data
       .activities;
   expect((await log()).map(({ actionType, actorMember }) => `${actorMember!.nickname} ${actionType}`)).toEqual([
-    ...['Ali ADD', 'Sara EXIT_GROUP', 'Ali MODIFY', 'Sara ADD', 'Ali ADD', 'Ali ADD', 'Ali ADD'],
+    'Ali ADD',
+    'Sara EXIT_GROUP',
+    'Ali MODIFY',
+    'Sara ADD',
+    'Ali ADD',
+    'Ali ADD',
+    'Ali ADD',
   ]);
   expect(await log('MEMBER')).toMatchObject([{ member: { nickName: 'Sara' } }]);
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 /** Each folder may import from those before it; a feature also from the index of another one. */
-const layers = ['native', 'foundation', 'services', 'model', 'kit', 'shell', 'payment'];
+const layers = ['native', 'foundation', 'services', 'model', 'kit', 'shell', 'accounts', 'payment'];
 
 const files = import.meta.glob<string>('./*/**/*.{ts,tsx}', { query: '?raw', import: 'default', eager: true });
 

@@ -74,7 +74,7 @@ async function show({ notification, data }: PushMessage) {
     dir: 'rtl',
     // While the app is open, a newer notification replaces the older one. The phone still vibrates for it.
     ...(isOpen && { tag: 'open-app', renotify: true }),
-    ...{ vibrate: [300] },
+    vibrate: [300],
   });
 }
 

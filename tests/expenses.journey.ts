@@ -126,8 +126,15 @@ test('an expense is changed and deleted, and total and chart follow', async () =
   const spend = (changes: Partial<ExpenseDto>) =>
     ali.ask(`POST ${sorvanik}/${group.id}/expense`, {
       body: {
-        ...{ creditorMemberId: own!.id, transactionDate: '2025-03-21T20:00:00+0330' },
-        ...{ debtors: [{ debtorMemberId: reza!.id, amount: 5000 }], ...changes },
+        creditorMemberId: own!.id,
+        transactionDate: '2025-03-21T20:00:00+0330',
+        debtors: [
+          {
+            debtorMemberId: reza!.id,
+            amount: 5000,
+          },
+        ],
+        ...changes,
       },
     });
   await spend({ title: 'هتل', category: 'ACCOMMODATION', transactionDate: '2025-03-20T20:00:00+0330' });
@@ -182,8 +189,16 @@ test("a friend's new expense shows when the app is opened again, and when the gr
   const spend = (title: string) =>
     sara.ask(`POST ${sorvanik}/${group.id}/expense`, {
       body: {
-        ...{ title, category: 'OTHERS', creditorMemberId: own!.id, transactionDate: '2025-03-21T20:00:00+0330' },
-        debtors: [{ debtorMemberId: reza!.id, amount: 5000 }],
+        title,
+        category: 'OTHERS',
+        creditorMemberId: own!.id,
+        transactionDate: '2025-03-21T20:00:00+0330',
+        debtors: [
+          {
+            debtorMemberId: reza!.id,
+            amount: 5000,
+          },
+        ],
       },
     });
   const page = await openGroup(ali);

@@ -49,7 +49,10 @@ async function send(from: Phone, to: Known, amount: number) {
   const { status } = await from.ask('POST /api/bank/3/transfer/internal/normal', {
     sealed: 'request',
     body: {
-      ...{ bankId: 3, amount, timestamp, signature: from.sign(signed.join('+')) },
+      bankId: 3,
+      amount,
+      timestamp,
+      signature: from.sign(signed.join('+')),
       sourceDepositNumber: source.replaceAll('-', ''),
       destinationDepositNumber: destination.replaceAll('-', ''),
     },

@@ -74,8 +74,16 @@ test('many groups are paged, renamed, deleted and left, but not with a debt', as
   const [creditor, debtor] = indebted.members!.map(({ id }) => id);
   await friend.ask(`POST /api/sorvanik/group/${indebted.id}/expense`, {
     body: {
-      ...{ title: 'شام', category: 'RESTAURANT', creditorMemberId: creditor },
-      ...{ transactionDate: '2025-03-20T20:00:00+0330', debtors: [{ debtorMemberId: debtor, amount: 5000 }] },
+      title: 'شام',
+      category: 'RESTAURANT',
+      creditorMemberId: creditor,
+      transactionDate: '2025-03-20T20:00:00+0330',
+      debtors: [
+        {
+          debtorMemberId: debtor,
+          amount: 5000,
+        },
+      ],
     },
   });
 
@@ -114,7 +122,8 @@ test('many groups are paged, renamed, deleted and left, but not with a debt', as
     )
     .toBe(1);
   expect((await groupsOf(own)).map(({ title }) => title)).toEqual([
-    ...['بدهکار', 'خانه ما'],
+    'بدهکار',
+    'خانه ما',
     ...Array.from({ length: 21 }, (_, index) => `گروه ${21 - index}`),
   ]);
 });

@@ -23,8 +23,11 @@ const plans: Plan[] = [
   {
     banks: [3],
     ways: [
-      ...['a top-up', 'a transfer from a card'],
-      ...['cash from a credit line', 'money into the wallet', 'money out of the wallet'],
+      'a top-up',
+      'a transfer from a card',
+      'cash from a credit line',
+      'money into the wallet',
+      'money out of the wallet',
     ],
   },
   {

@@ -45,11 +45,19 @@ async function friends(parts: { sara: number; reza?: number }) {
   const [aliId, saraId, rezaId] = group!.members!.map(({ id }) => id);
   await ali!.ask(`POST ${sorvanik}/${group!.id}/expense`, {
     body: {
-      ...{ title: 'شام', category: 'RESTAURANT', creditorMemberId: aliId },
+      title: 'شام',
+      category: 'RESTAURANT',
+      creditorMemberId: aliId,
       transactionDate: '2025-03-20T20:00:00+0330',
       debtors: [
-        { debtorMemberId: saraId, amount: parts.sara },
-        { debtorMemberId: rezaId, amount: parts.reza ?? 0 },
+        {
+          debtorMemberId: saraId,
+          amount: parts.sara,
+        },
+        {
+          debtorMemberId: rezaId,
+          amount: parts.reza ?? 0,
+        },
       ],
     },
   });

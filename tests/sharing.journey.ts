@@ -47,7 +47,7 @@ async function shareOf(page: Page, count: number) {
     // Pictures are drawn 400 points wide, and the banner is 90 high.
     const points = picture.width / 400;
     const { data } = pen.getImageData(30 * points, picture.height - 60 * points, 1, 1);
-    return { text, name: file.name, foot: [...data.slice(0, 3)] };
+    return { text, name: file.name, foot: data.slice(0, 3) };
   });
 }
 

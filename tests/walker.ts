@@ -67,11 +67,11 @@ type Outcome = keyof typeof outcomes;
 /** A payment to which the person has agreed, and what they were told about it. */
 interface Consent {
   told?: Outcome | 'a failure';
-  trackingNumber?: string | undefined;
+  trackingNumber?: string;
   /** The person has pressed "back" meanwhile: that can close an outcome before it was read. */
   hasTurnedAway?: boolean;
   /** How many payments of a group were made. */
-  count?: number | undefined;
+  count?: number;
 }
 
 const latin = (text: string) => text.replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));

@@ -27,7 +27,7 @@ export interface Bill {
   /** The number that the person gave. For gas it may be the subscription code in place of the bill's id. */
   given: string;
   /** Only given for bills that can't be found without it. */
-  payId?: string | undefined;
+  payId?: string;
 }
 
 /** What is owed for one term. It can be 0, and below 0 if too much was paid before. */

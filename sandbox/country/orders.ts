@@ -11,8 +11,8 @@ export type OrderAction = 'CREATE' | 'APPROVE' | 'DENY' | 'CANCEL' | 'EXECUTE';
 export interface Participant {
   nationalId: string;
   role: KartablUserRole;
-  action?: OrderAction | undefined;
-  at?: number | undefined;
+  action?: OrderAction;
+  at?: number;
 }
 
 /** An order at a bank that runs only when three people agree. */
@@ -116,7 +116,13 @@ export function openOrders(state: State, { nationalId }: User, bank: Bank) {
       return { nationalId: nationalIds[person]!, role: roles[part]!, action, at: action && created + part * hour };
     });
     state.orders.push({
-      ...{ id: ++state.lastId, bankId: bank.id, description, amount: millions * 1_000_000, status, created, people },
+      id: ++state.lastId,
+      bankId: bank.id,
+      description,
+      amount: millions * 1_000_000,
+      status,
+      created,
+      people,
       expires: status === 'EXPIRED' ? created + 2 * day : created + 30 * day,
       // What has run already was paid by somebody else: the user's statement doesn't show it.
       depositId: status === 'SUCCESSFUL' ? third.id : joint.id,

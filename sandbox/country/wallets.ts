@@ -64,6 +64,9 @@ export function payoutDeposit(state: State, user: User) {
 }
 
 const sceneOf = (state: State, { nationalId, mobile }: User, random: Random): Scene => ({
-  ...{ random, nationalId, mobile, friends: friendsOf(state) },
+  random,
+  nationalId,
+  mobile,
+  friends: friendsOf(state),
   deposit: newDeposits(nationalId, bankById(payoutBankId)!, () => 0)[0]!,
 });

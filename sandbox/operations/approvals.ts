@@ -90,7 +90,7 @@ export function approvals(api: Api, { state, ledger }: Sandbox) {
       kartablUsers: order.people.map(({ nationalId, role, at }) => ({
         name: fullName(nameOf(nationalId)),
         role,
-        ...(at && { lastActionDate: dateText(at) }),
+        lastActionDate: at ? dateText(at) : undefined,
       })),
     };
   });

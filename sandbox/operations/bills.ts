@@ -70,7 +70,9 @@ export function bills(api: Api, sandbox: Sandbox) {
   }
 
   const fields = {
-    ...{ ...billFields, ...sourceFields, ...signatureFields },
+    ...billFields,
+    ...sourceFields,
+    ...signatureFields,
     billTermType: optional(matching(/^(MID|END)_TERM$/)),
     billType: textIfGiven,
   };

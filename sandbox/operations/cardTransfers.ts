@@ -87,8 +87,16 @@ export function cardTransfers(api: Api, { ledger, tickets }: Sandbox) {
       if (data.cvv2 !== card.cvv2 || data.expireDate !== card.expires) throw new Refusal('InvalidCardInfoException');
 
       const movement = {
-        ...{ from, to, amount, description, fromPan: pan, toPan: destinationPan, orderedBy: user.nationalId },
-        ...{ fee: cardTransfer.fee(amount), kind: cardTransfer.entry, category: transferCategory },
+        from,
+        to,
+        amount,
+        description,
+        fromPan: pan,
+        toPan: destinationPan,
+        orderedBy: user.nationalId,
+        fee: cardTransfer.fee(amount),
+        kind: cardTransfer.entry,
+        category: transferCategory,
       };
       const proofs = [
         tickets.find(

@@ -49,10 +49,10 @@ export function credit(api: Api, { state, ledger }: Sandbox) {
         availableWithdrawAmount: withdrawEnabled ? line.balance : 0,
         cashOutDoneAmount: used,
         cashOutLimitAmount: total,
-        ...(cashOutLimitCount && { cashOutLimitCount }),
+        cashOutLimitCount: cashOutLimitCount || undefined,
         cashOutDoneCount: cashOutsOf(line, start).length,
         minimumWithdrawalAmount: smallestCashOut,
-        ...(withdrawEnabled && { withdrawCommissionPercent: withdrawCommissionFactor / (millionTomans / 100) }),
+        withdrawCommissionPercent: withdrawEnabled ? withdrawCommissionFactor / (millionTomans / 100) : undefined,
         withdrawStartDayOfMonth: 1,
         withdrawEndDayOfMonth: 31,
         withdrawEnabled,
@@ -125,13 +125,30 @@ export function credit(api: Api, { state, ledger }: Sandbox) {
 
       const { number, bankId, owner } = deposit;
       const trackingCode = ledger.move({
-        ...{ from: line, to: deposit, amount, orderedBy: user.nationalId },
-        ...({ kind: 'OTHER', category: 24, description: 'برداشت اعتبار' } as const),
-        payment: { type: 'CREDIT_WITHDRAW', other: { type: 'DEPOSIT', value: number, name: fullName(owner), bankId } },
+        from: line,
+        to: deposit,
+        amount,
+        orderedBy: user.nationalId,
+        kind: 'OTHER',
+        category: 24,
+        description: 'برداشت اعتبار',
+        payment: {
+          type: 'CREDIT_WITHDRAW',
+          other: {
+            type: 'DEPOSIT',
+            value: number,
+            name: fullName(owner),
+            bankId,
+          },
+        },
       });
       ledger.move({
-        ...{ from: deposit, to: ledger.till(company.name), amount: commissionOn(amount, companyId) },
-        ...({ kind: 'COMMISSION', category: 26, description: 'کارمزد برداشت اعتبار' } as const),
+        from: deposit,
+        to: ledger.till(company.name),
+        amount: commissionOn(amount, companyId),
+        kind: 'COMMISSION',
+        category: 26,
+        description: 'کارمزد برداشت اعتبار',
       });
       notifyPhone(state, user, {
         title: 'برداشت از اعتبار',
@@ -139,8 +156,12 @@ export function credit(api: Api, { state, ledger }: Sandbox) {
         data: {
           action: 'NOTIFY_WITHDRAWAL_REQUEST_STATUS',
           params: {
-            ...{ amount, source: companyId, destination: number, destinationBankId: bankId },
-            ...{ transactionDate: Date.now(), trackingNumber: trackingCode },
+            amount,
+            source: companyId,
+            destination: number,
+            destinationBankId: bankId,
+            transactionDate: Date.now(),
+            trackingNumber: trackingCode,
           },
         },
       });

@@ -22,7 +22,7 @@ export function favorites(api: Api, { state, ledger }: Sandbox) {
   };
 
   /** Refuses a party without a number. Deposit numbers are kept as their bank writes them. */
-  const complete = <Party extends ReturnType<typeof transfer.source> & { iban?: string | undefined }>(party: Party) => {
+  const complete = <Party extends ReturnType<typeof transfer.source> & { iban?: string }>(party: Party) => {
     const { type, pan, iban, bankId, depositNumber } = party;
     if (!{ CARD: pan, DEPOSIT: depositNumber, IBAN: iban }[type]) throw new Refusal('ValidationException');
     return { ...party, depositNumber: depositNumber && ledger.asWritten(bankId, depositNumber) };

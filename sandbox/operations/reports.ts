@@ -63,8 +63,8 @@ export function reports(api: Api, { state, ledger }: Sandbox) {
 interface Side {
   type: string;
   value: string;
-  name?: string | undefined;
-  bankId?: number | null | undefined;
+  name?: string;
+  bankId?: number | null;
 }
 
 const typeOf = ({ kind, payment }: Entry): string => payment?.type ?? StatementType[kind as keyof typeof StatementType];

@@ -61,7 +61,13 @@ export function savedBills(api: Api, sandbox: Sandbox) {
     const { autoPaymentEnabled, autoPaymentDayOfMonth = null, autoPaymentMaxAmount = null } = rest;
     const deposit = depositOf(user, source?.depositId);
     return {
-      ...{ id, billType, parameterValue, nickname, autoPaymentEnabled, autoPaymentDayOfMonth, autoPaymentMaxAmount },
+      id,
+      billType,
+      parameterValue,
+      nickname,
+      autoPaymentEnabled,
+      autoPaymentDayOfMonth,
+      autoPaymentMaxAmount,
       depositDto: deposit
         ? {
             id: deposit.id,
@@ -164,8 +170,14 @@ export function savedBills(api: Api, sandbox: Sandbox) {
   );
 
   const fields = {
-    ...{ ...sourceFields, ...signatureFields },
-    bills: list(record({ id: whole, billTermType: optional(matching(/^(MID|END)_TERM$/)) })),
+    ...sourceFields,
+    ...signatureFields,
+    bills: list(
+      record({
+        id: whole,
+        billTermType: optional(matching(/^(MID|END)_TERM$/)),
+      }),
+    ),
   };
   for (const [source, address, signedAs] of ways) {
     api.user(

@@ -1,6 +1,6 @@
 import type { SorvanikGroup, SorvanikMemberDto } from '@/services/operations/sorvanik';
-import { ofGroup, once, openGroup, ownMember, present, writeDown } from '../costGroups';
-import { balanceOf, partOf, totalOf } from '../costs';
+import { ofGroup, once, openGroup, ownMember, present, writeDown } from '../sorvanikGroups';
+import { balanceOf, partOf, totalOf } from '../sorvanikSums';
 import { mobileFrom } from '../country/numbers';
 import { fullName, nameOf } from '../country/people';
 import type { CostGroup, CostMember } from '../State';
@@ -73,8 +73,14 @@ export function sorvanik(api: Api, { state, photos }: Sandbox) {
     { ...once, fields: { ...profile, members: list(record(newMember)) } },
     ({ user, data: { title, logoCode, members } }) => {
       const group: CostGroup = {
-        ...{ id: ++state.lastId, title, logoCode, creatorId: 0 },
-        ...{ members: [], expenses: [], payments: [], activities: [] },
+        id: ++state.lastId,
+        title,
+        logoCode,
+        creatorId: 0,
+        members: [],
+        expenses: [],
+        payments: [],
+        activities: [],
       };
       const own = members.find((member) => member.mobileNumber === user.mobile);
       const creator = own ?? { nickname: fullName(nameOf(user.nationalId)), mobileNumber: user.mobile };

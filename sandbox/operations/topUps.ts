@@ -83,9 +83,20 @@ export function topUps(api: Api, sandbox: Sandbox) {
         const type = isPackage ? 'MOBILE_INTERNET_PACKAGE' : 'MOBILE_RECHARGE';
         const traceNumber = ledger.move(
           {
-            ...{ from, to: ledger.till(operators[provider].company), amount, orderedBy: call.user.nationalId },
-            ...{ kind: 'PURCHASE', category: 22, description: isPackage ? 'بستهٔ اینترنت' : 'شارژ' },
-            payment: { type: 'MOBILE_RECHARGE', other: { type, value: number } },
+            from,
+            to: ledger.till(operators[provider].company),
+            amount,
+            orderedBy: call.user.nationalId,
+            kind: 'PURCHASE',
+            category: 22,
+            description: isPackage ? 'بستهٔ اینترنت' : 'شارژ',
+            payment: {
+              type: 'MOBILE_RECHARGE',
+              other: {
+                type,
+                value: number,
+              },
+            },
           },
           useUp,
         );

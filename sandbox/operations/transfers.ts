@@ -139,8 +139,14 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
       if (kind === rtgsTransfer && !description) throw new Refusal('ValidationException', 'RTGS needs a description');
 
       const movement = {
-        ...{ from, to, amount, description, orderedBy: user.nationalId },
-        ...{ fee: kind.fee(amount), kind: kind.entry, category: transferCategory },
+        from,
+        to,
+        amount,
+        description,
+        orderedBy: user.nationalId,
+        fee: kind.fee(amount),
+        kind: kind.entry,
+        category: transferCategory,
       };
       return { trackingNumber: ledger.move(movement, consentTo({ kind, from, to, amount }, call)) };
     });

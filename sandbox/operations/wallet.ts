@@ -68,8 +68,17 @@ export function wallet(api: Api, sandbox: Sandbox) {
       const useUp = assureSigned(state, call, [type, data.walletType, id, data.amount]);
       const trackingCode = ledger.move(
         {
-          ...{ from, to: walletOf(state, user), amount: data.amount, orderedBy: user.nationalId },
-          ...{ kind: 'OTHER', category: 24, description: 'شارژ کیف پول', payment: { type, other: cashWallet } },
+          from,
+          to: walletOf(state, user),
+          amount: data.amount,
+          orderedBy: user.nationalId,
+          kind: 'OTHER',
+          category: 24,
+          description: 'شارژ کیف پول',
+          payment: {
+            type,
+            other: cashWallet,
+          },
         },
         useUp,
       );
@@ -116,9 +125,18 @@ export function wallet(api: Api, sandbox: Sandbox) {
       if (isRepeated) throw new Refusal('DuplicateRequestException');
       const other = { type: 'IBAN', value: destination, bankId: to.bankId };
       const trackingCode = ledger.move({
-        ...{ from, to, amount, fee: commissionOf(amount), orderedBy: user.nationalId },
-        ...{ kind: 'OTHER', category: 24, description: 'برداشت از کیف پول' },
-        payment: { type: 'WALLET_WITHDRAW', other },
+        from,
+        to,
+        amount,
+        fee: commissionOf(amount),
+        orderedBy: user.nationalId,
+        kind: 'OTHER',
+        category: 24,
+        description: 'برداشت از کیف پول',
+        payment: {
+          type: 'WALLET_WITHDRAW',
+          other,
+        },
       });
       return { trackingCode };
     },
@@ -143,6 +161,6 @@ function describe(entry: Entry): WalletStatement {
     status: type === 'REVERSE' ? 'ROLLED_BACK' : 'SUCCESSFUL',
     type,
     // The till of the fees has no name for people.
-    ...(kind !== 'COMMISSION' && { clientTitle: party.name }),
+    clientTitle: kind !== 'COMMISSION' ? party.name : undefined,
   };
 }

@@ -46,7 +46,9 @@ export async function pinFor(phone: Phone, { pan }: Card) {
   await phone.ask(`${at}/otp/payment`, {
     sealed: 'request',
     body: {
-      ...{ cardInfoDto: { pan }, amount: total, paymentType: 'PAYMENT_SERVICE' },
+      cardInfoDto: { pan },
+      amount: total,
+      paymentType: 'PAYMENT_SERVICE',
       paymentDetail: { paymentServiceDetail: { paymentServiceId: 'QUV-ACCOUNT-OPENING' } },
     },
   });

@@ -10,8 +10,13 @@ import { usersByRole } from './usersByRole';
 
 const reports = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, index) => ({
-    ...{ kartablId: from + index, description: '', status: 'APPROVED' as const, creationDate: '' },
-    ...{ amount: 1, currency: 'IRR', userViewed: false },
+    kartablId: from + index,
+    description: '',
+    status: 'APPROVED' as const,
+    creationDate: '',
+    amount: 1,
+    currency: 'IRR',
+    userViewed: false,
   }));
 
 test('the list of a bank goes on where the inbox ends, asks again for a page that failed, and has no order twice', async () => {

@@ -26,7 +26,7 @@ interface AlertBody {
 }
 
 interface Options {
-  previousMobileNumber?: string | undefined;
+  previousMobileNumber?: string;
   onConfirm?: () => void;
   onCancel?: () => void;
   closeable?: boolean;

@@ -8,5 +8,5 @@ export interface Bill {
   /** The payment id, for kinds that need both. */
   parameterValuePayId?: string;
   /** The name under which the person has saved the bill. */
-  nickname?: string | undefined;
+  nickname?: string;
 }

@@ -5,8 +5,8 @@ import type { MyselfContactInfo } from '@/model/Contacts';
 import { Load } from '@/model/Load';
 import { getTitleOfCompany } from '@/model/companies';
 import { forget, instanceOf } from '@/model/stores';
-import { ownRecord } from '@/payment/sources/ownRecords';
-import { sourceFields } from '@/payment/sources/sourceFields';
+import { ownRecord } from '@/accounts/sources/ownRecords';
+import { sourceFields } from '@/payment/sourceFields';
 import { type BillDto, type FromCredit, type FromDeposit, type FromWallet, Services } from '@/services';
 import type { Bill } from './Bill';
 
@@ -16,11 +16,11 @@ export interface SavedBill extends Bill {
   /** The bank pays the bill by itself. */
   autoPaymentEnabled: boolean;
   /** Absent if it is paid as soon as it is issued. */
-  autoPaymentDayOfMonth?: number | undefined;
+  autoPaymentDayOfMonth?: number;
   /** In rials. Above it the bill isn't paid automatically. */
-  autoPaymentMaxAmount?: number | undefined;
+  autoPaymentMaxAmount?: number;
   /** What pays it automatically. */
-  source?: MyselfContactInfo | undefined;
+  source?: MyselfContactInfo;
 }
 
 const latin = (text: string) => StringUtils.convertNumberToEnglish(text);

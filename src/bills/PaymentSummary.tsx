@@ -22,7 +22,7 @@ export const PaymentSummary = observer(function PaymentSummary({
   commission?: number;
   source: MyselfContactInfo;
   /** Why the last try has failed. */
-  problem?: string | undefined;
+  problem?: string;
   children: ReactNode;
 }) {
   return (

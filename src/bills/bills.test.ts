@@ -119,7 +119,9 @@ test('a change names the source of automatic payment by exactly one field', asyn
   form.setMaxAmount(500_000);
   await form.save();
   expect(await changed({ nickname: 'خانه' })).toEqual({
-    ...{ ...settings, nickname: 'خانه', companyId: '101' },
+    ...settings,
+    nickname: 'خانه',
+    companyId: '101',
     autoPaymentMaxAmount: 500_000,
   });
   expect(await changed({ autoPaymentEnabled: false })).toEqual({

@@ -64,7 +64,7 @@ const debtOf = (answer: BillInquiryDto, term: BillTermType | false): Debt => ({
   ...answer,
   amount: whole(answer.amount),
   commission: whole(answer.commission),
-  ...(term && { term }),
+  term: term || undefined,
 });
 
 function inquire({ billType, parameterValue: number, parameterValuePayId: payId = '' }: Bill) {

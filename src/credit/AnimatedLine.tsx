@@ -17,7 +17,7 @@ export const AnimatedLine = observer(function AnimatedLine({
   duration: number;
   delay?: number;
   /** Stands on the bar, which is high enough for it. */
-  innerText?: string | undefined;
+  innerText?: string;
 }) {
   const { receiptOpacity, splash } = getTheme().background;
   return (
@@ -48,7 +48,10 @@ const styles = StyleSheet.create({
   thin: { height: 6, borderRadius: 4 },
   text: { fontSize: Metrics.fontSize.M },
   filling: {
-    ...{ position: 'absolute', top: 0, bottom: 0, start: 0 },
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
     animationKeyframes: { from: { width: 0 } },
     animationFillMode: 'backwards',
     animationTimingFunction: 'ease-out',

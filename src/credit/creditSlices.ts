@@ -19,7 +19,10 @@ export function creditSlices({
 }: CompanyCreditInfo): PieSlice[] {
   const { orange, splash } = getTheme().background;
   const slice = (label: CreditPart, name: string, amount: number, color: string): PieSlice => ({
-    ...{ label, name, color, mainValue: amount },
+    label,
+    name,
+    color,
+    mainValue: amount,
     value: cashOutLimitAmount > 0 ? drawnSize(amount, cashOutLimitAmount) : amount,
   });
   return [

@@ -18,7 +18,7 @@ export function monthRequest(type: PFMStatementRequest['type'], { month, year }:
 }
 
 export interface PFMStatement extends PFMCategoryGroups {
-  totalAmount?: number | undefined;
+  totalAmount?: number;
 }
 
 /** The months of personal finance, by category. */

@@ -39,7 +39,7 @@ function noneAnswered() {
 
 /** The last complete chart and total. They are stored, and shown while the balances can't be loaded. */
 export class LastAssets {
-  shown?: Snapshot | undefined = undefined;
+  shown?: Snapshot = undefined;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });

@@ -21,7 +21,7 @@ interface Props {
 }
 
 interface State {
-  selection?: Selection | undefined;
+  selection?: Selection;
 }
 
 /** All that the person owns: the sum, and how it is spread over banks and credit lines. */

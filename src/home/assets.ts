@@ -42,7 +42,7 @@ export function chartItems(): AssetItem[] {
 /** The chosen slice of the chart. For the grey slice, `grouped` holds the small ones that it stands for. */
 export interface Selection {
   slice: Pick<PieSlice, 'bankId' | 'companyId' | 'ids' | 'isOther' | 'label' | 'mainValue'>;
-  grouped?: PieSlice[] | undefined;
+  grouped?: PieSlice[];
 }
 
 /** The money that the chosen slice stands for, as it is now; undefined when its banks are no longer there. */

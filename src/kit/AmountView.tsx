@@ -19,7 +19,7 @@ const mask = makeAutoObservable({
 });
 
 interface Props {
-  amount?: number | string | undefined;
+  amount?: number | string;
   currency?: string;
   currencyActive?: boolean;
   size?: number;
@@ -30,7 +30,7 @@ interface Props {
   maskable?: boolean;
   maskableContentAlignment?: 'flex-start' | 'center' | 'flex-end';
   loading?: boolean;
-  testIdCollection?: Partial<Record<'amountText' | 'maskButton' | 'maskedTextContainer', { id: string }>> | undefined;
+  testIdCollection?: Partial<Record<'amountText' | 'maskButton' | 'maskedTextContainer', { id: string }>>;
 }
 
 function colorOf(name: string) {

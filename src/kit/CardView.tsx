@@ -21,12 +21,12 @@ export const CardView = observer(function CardView({
   radius?: number;
   marginBottom?: number;
   bgColor?: QorViewProps['bgColor'];
-  borderColor?: string | undefined;
+  borderColor?: string;
   bgOpacity?: number;
   /** A press chooses the card, or takes the choice back. */
-  isChecked?: boolean | undefined;
-  onPress?: (() => void) | undefined;
-  testId?: string | undefined;
+  isChecked?: boolean;
+  onPress?: () => void;
+  testId?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }) {

@@ -12,7 +12,7 @@ export const IconButton = observer(function IconButton({
 }: {
   icon: string;
   label: string;
-  testId?: string | undefined;
+  testId?: string;
   onPress: () => void;
 }) {
   return (

@@ -10,8 +10,8 @@ export const QorBadge = observer(function QorBadge({
   testId,
   children,
 }: {
-  color?: string | undefined;
-  testId?: string | undefined;
+  color?: string;
+  testId?: string;
   children?: ReactNode;
 }) {
   const { text, background } = getTheme();

@@ -9,7 +9,7 @@ import { QorView, type QorViewProps } from './QorView';
 const BUTTON_SCALE_DURATION = 75;
 
 export interface QorButtonProps extends Omit<ButtonSpec, 'onPress'> {
-  onPress?: (() => unknown) | undefined;
+  onPress?: () => unknown;
   size?: 'medium' | 'small' | 'XSmall';
   iconEndColor?: string;
   /** A button inside a text field takes the field's height. */
@@ -113,7 +113,7 @@ export const ButtonGroup = observer(function ButtonGroup({
   buttons,
   backgroundColor = 'background',
 }: {
-  buttons?: (Omit<ButtonSpec, 'onPress'> & { onPress?: (() => unknown) | undefined })[] | null | undefined;
+  buttons?: (Omit<ButtonSpec, 'onPress'> & { onPress?: () => unknown })[] | null;
   backgroundColor?: QorViewProps['bgColor'];
 }) {
   if (!buttons?.length) return null;

@@ -16,7 +16,7 @@ export const QorIcon = observer(function QorIcon({
 }: {
   icon: string;
   size?: number;
-  color?: string | undefined;
+  color?: string;
   dynamicColor?: TextColor;
   style?: StyleProp<TextStyle>;
 }) {

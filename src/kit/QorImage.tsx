@@ -3,10 +3,10 @@ import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import { getThemeName, Const } from '@/foundation';
 
 export interface QorImageProps {
-  png?: string | undefined;
-  pngDark?: string | undefined;
-  svg?: string | undefined;
-  svgDark?: string | undefined;
+  png?: string;
+  pngDark?: string;
+  svg?: string;
+  svgDark?: string;
   style?: StyleProp<ImageStyle>;
   resizeMode?: 'cover' | 'contain';
   testId?: string;

@@ -21,10 +21,10 @@ export interface QorViewProps extends Omit<ViewProps, 'style'> {
   customBrColor?: string;
   borderWidth?: number;
   style?: StyleProp<ViewStyle>;
-  onPress?: (() => void) | undefined;
+  onPress?: () => void;
   activeOpacity?: number;
   disabled?: boolean;
-  testId?: string | undefined;
+  testId?: string;
   children?: ReactNode;
   ref?: Ref<ViewInstance>;
 }

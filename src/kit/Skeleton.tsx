@@ -34,7 +34,7 @@ export const QorSkeletonLine = observer(function QorSkeletonLine({
   bgColor = 'background',
   style,
 }: {
-  width?: number | undefined;
+  width?: number;
   height?: number;
   radius?: number;
   bgColor?: QorViewProps['bgColor'];

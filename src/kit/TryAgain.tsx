@@ -6,13 +6,7 @@ import { QorText } from './QorText';
 import { QorView } from './QorView';
 
 /** Loads one missing detail again, in the place where it belongs. */
-export const TryAgain = observer(function TryAgain({
-  testId,
-  onPress,
-}: {
-  testId?: string | undefined;
-  onPress: () => void;
-}) {
+export const TryAgain = observer(function TryAgain({ testId, onPress }: { testId?: string; onPress: () => void }) {
   return (
     <QorView bgColor="transparent" activeOpacity={0.6} testId={testId} onPress={onPress} style={styles.button}>
       <QorIcon icon={Icons.refresh} size={18} dynamicColor="darkSuccess" />

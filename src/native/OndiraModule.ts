@@ -8,8 +8,8 @@ export type CertificateType = 'NAMAD' | 'ETEMAD';
 
 /** Who shows their face. */
 export interface FaceIdentity {
-  persianFirstName?: string | undefined;
-  persianLastName?: string | undefined;
+  persianFirstName?: string;
+  persianLastName?: string;
   email: string;
   address: string;
   phoneNumber: string;

@@ -1,11 +1,11 @@
 export interface TransportOptions {
   method: string;
   headers: Record<string, string>;
-  body?: string | undefined;
+  body?: string;
   /** In milliseconds. 0 means no limit. */
   timeoutInterval: number;
   /** Has no effect: pages can't pin certificates, so the browser's own check is relied on. */
-  sslPinning?: { certs: string[] } | undefined;
+  sslPinning?: { certs: string[] };
 }
 
 export interface TransportAnswer {

@@ -47,7 +47,7 @@ export async function choosePasscode(salt: Uint8Array<ArrayBuffer>) {
 /** Asks for the passcode until its key opens what it guards. After some wrong ones each next try has to wait longer. */
 export async function askPasscode<Result>(
   salt: Uint8Array<ArrayBuffer>,
-  { title, purpose, cancel }: { title: string; purpose?: string; cancel?: string | undefined },
+  { title, purpose, cancel }: { title: string; purpose?: string; cancel?: string },
   open: (key: CryptoKey) => Promise<Result>,
 ) {
   const known = async () => (await database.get<Failures>(failures)) ?? { count: 0, until: 0 };

@@ -6,7 +6,7 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 
 /** Says after a payment that ended as "notSent" that no money was taken, and why, unless a marked field tells the reason. */
-export const NothingTaken = observer(function NothingTaken({ reason }: { reason?: string | undefined }) {
+export const NothingTaken = observer(function NothingTaken({ reason }: { reason?: string }) {
   return (
     <QorView role="alert" bgColor="redTint" style={styles.box}>
       <QorIcon icon={Icons.error} size={24} color={getTheme().text.error} />

@@ -16,11 +16,11 @@ export const PartyRow = observer(function PartyRow({
 }: {
   label: string;
   logo: ReactNode;
-  title?: string | undefined;
+  title?: string;
   /** What the number is: that of a card, a deposit … */
-  kind?: string | undefined;
-  number?: string | undefined;
-  testId?: string | undefined;
+  kind?: string;
+  number?: string;
+  testId?: string;
 }) {
   return (
     <View testID={testId} style={styles.row}>

@@ -4,10 +4,10 @@ import { Screens, navigateTo } from '@/shell';
 /** One line of a receipt; one with neither value nor title is left out. */
 export interface ReceiptInfoItem {
   label?: string;
-  value?: string | undefined;
+  value?: string;
   /** Under the value: an owner's name, a fee. */
-  title?: string | undefined;
-  logo?: string | undefined;
+  title?: string;
+  logo?: string;
 }
 
 /** One part of a batch payment. */
@@ -30,12 +30,12 @@ export interface ReceiptProps {
   /** What was left on the deposit. */
   balance?: number | null;
   /** What is saved of the transfer. Without it, the receipt doesn't offer to save it. */
-  favoriteModel?: FavoriteTransferBase | undefined;
+  favoriteModel?: FavoriteTransferBase;
   /** The saved transfer that this one was sent from. */
-  favoriteId?: number | undefined;
+  favoriteId?: number;
   repeatTransferTransaction?: (isMountedRef: { current: boolean }) => Promise<void>;
   /** Where closing leads: this screen, or the root of the stack, or the screen before. */
-  rootComponentId?: string | undefined;
+  rootComponentId?: string;
   isNavigatePop?: boolean;
 }
 

@@ -12,7 +12,7 @@ import { type ScreenEntry, Screens } from '@/shell';
 /** What a feature has to know of its payment. */
 export interface Payment<Answer, Proof> {
   /** The prompt in which the person consents, with what is paid to whom. Without it, what they typed is their consent. */
-  consent?: { title: string; text: string } | undefined;
+  consent?: { title: string; text: string };
   /**
    * Gets everything that the request needs, and returns what sends it. No money can move before that is called. What the
    * person has released by their consent is handed over for `signPayment`.
@@ -21,7 +21,7 @@ export interface Payment<Answer, Proof> {
   /** The part of the answer that only a payment which was carried out has, such as its tracking number. */
   proofOf: (answer: Answer) => Proof | undefined;
   /** The bank whose balances change. */
-  bankId?: number | null | undefined;
+  bankId?: number | null;
   /** The screen that follows, if another one than the receipt does. */
   leadsTo?: ScreenEntry;
 }

@@ -3,7 +3,7 @@ import { Amount } from '@/kit/fields/Amount';
 import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { Screens, navigateTo } from '@/shell';
-import { findOwnSource } from './sources/findOwnSource';
+import { findOwnSource } from '@/accounts/sources/findOwnSource';
 
 /** What is known of an earlier transfer: both numbers with their banks, and the amount in rials. */
 export interface EarlierTransfer {

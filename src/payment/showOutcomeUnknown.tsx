@@ -13,7 +13,7 @@ interface Options {
 }
 
 /** Leads to the statement of the deposit that would have paid: it tells whether the money has gone. */
-export const seeStatement = (deposit: { bankId: number; depositNumber?: string | undefined }): Options['button'] => ({
+export const seeStatement = (deposit: { bankId: number; depositNumber?: string }): Options['button'] => ({
   text: i18n.transferScreen.seeStatement,
   onPress: () => navigateTo({ screen: Screens.bank.statement, props: deposit }),
 });

@@ -17,7 +17,7 @@ import { changeNumber, numberProblem, sendCode } from './changeNumber';
 
 /** The new number that a code was sent to. The profile keeps it while the sheet is closed. */
 export interface PendingNumber {
-  mobile?: string | undefined;
+  mobile?: string;
   /** Until when the code is valid. */
   ticketEnd?: number;
 }

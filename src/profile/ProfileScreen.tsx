@@ -41,7 +41,10 @@ export const ProfileScreen = observer(
       const { success, error } = getTheme().text;
       const { appVersion } = DeviceInfo;
       const row = (id: string, title: string, iconStart: string, onPress: () => void) => ({
-        ...{ id, title, iconStart, onPress },
+        id,
+        title,
+        iconStart,
+        onPress,
         iconStartColor: success,
       });
       const open = (screen: typeof Screens.empty) => () => navigateTo({ screen });

@@ -14,8 +14,8 @@ export interface ApiException {
 
 /** What is known of a failed request: `getException` makes an `ApiException` of it. */
 export interface Failure {
-  code?: string | undefined;
-  response?: { status?: number | undefined; data?: Partial<ApiException> | undefined } | undefined;
+  code?: string;
+  response?: { status?: number; data?: Partial<ApiException> };
 }
 
 export function getException({ code, response }: Failure): ApiException {

@@ -8,7 +8,7 @@ export interface ApiEndpoint {
   /** "{0}", "{1}" … are replaced by values of the request. */
   url: string;
   /** With "USER" the signed-in person's token is sent too. */
-  tokenType?: 'USER' | 'GENERAL' | undefined;
+  tokenType?: 'USER' | 'GENERAL';
   isRequestEncrypted?: boolean;
   isResponseEncrypted?: boolean;
   customHeaders?: Record<string, string>;

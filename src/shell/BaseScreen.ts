@@ -17,7 +17,7 @@ import {
 
 export interface NavigateOptions {
   screen: ScreenEntry;
-  props?: object | undefined;
+  props?: object;
   /** The title of the new screen, unless `props` has one. */
   title?: string;
   /** The screen slides up over a black background. */

@@ -14,7 +14,7 @@ const FOOTER_BUTTONS_DURATION = 350;
 
 export interface ScreenViewProps {
   children?: ReactNode;
-  title?: string | undefined;
+  title?: string;
   subTitle?: ReactNode;
   topBarVisible?: boolean;
   topBarNavigationType?: string;
@@ -32,8 +32,8 @@ export interface ScreenViewProps {
   hasBack?: boolean;
   isModal?: boolean;
   endActionButton?: TopBarProps['endActionButton'];
-  testId?: string | undefined;
-  testIdCollection?: { topBar?: TopBarProps['testIdCollection'] } | undefined;
+  testId?: string;
+  testIdCollection?: { topBar?: TopBarProps['testIdCollection'] };
 }
 
 interface State {
@@ -66,7 +66,9 @@ export const ScreenView = observer(
         <QorView testId={testId} style={styles.whole}>
           {topBarVisible ? (
             <TopBar
-              {...{ title, subTitle, endActionButton }}
+              title={title}
+              subTitle={subTitle}
+              endActionButton={endActionButton}
               {...(topBarNavigationType && { navigationType: topBarNavigationType })}
               {...(isModal && { isModal })}
               onNavigationPress={topBarOnNavigationPress}

@@ -50,7 +50,7 @@ export const Screens = {
     main: screen('TransferScreen', () => import('@/transfer/TransferScreen')),
     destination: screen('TransferDestinationScreen', () => import('@/transfer/destinations/TransferDestinationScreen')),
     addSmart: screen('AddSmartScreen', () => import('@/transfer/destinations/smart/AddSmartScreen')),
-    source: screen('TransferSourceScreen', () => import('@/payment/sources/TransferSourceScreen')),
+    source: screen('TransferSourceScreen', () => import('@/accounts/sources/TransferSourceScreen')),
     // The transfer that the support assistant has prepared.
     confirm: screen('TransferConfirmScreen', async () => ({
       TransferConfirmScreen: (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
@@ -142,10 +142,10 @@ export const Screens = {
     })),
   },
   recharge: {
-    main: screen('RechargeScreen', () => import('@/topups/RechargeScreen')),
-    topup: screen('TopUpScreen', () => import('@/topups/TopUpScreen')),
-    confirm: screen('RechargeConfirmScreen', () => import('@/topups/RechargeConfirmScreen')),
-    internet: screen('InternetScreen', () => import('@/topups/InternetScreen')),
+    main: screen('RechargeScreen', () => import('@/topUps/RechargeScreen')),
+    topup: screen('TopUpScreen', () => import('@/topUps/TopUpScreen')),
+    confirm: screen('RechargeConfirmScreen', () => import('@/topUps/RechargeConfirmScreen')),
+    internet: screen('InternetScreen', () => import('@/topUps/InternetScreen')),
   },
 };
 

@@ -9,8 +9,8 @@ import { Locale } from '@/native';
 
 interface PageProps {
   title: string;
-  badge?: string | number | undefined;
-  testID?: string | undefined;
+  badge?: string | number;
+  testID?: string;
   children?: ReactNode;
 }
 
@@ -23,9 +23,9 @@ export const PageView = ({ children }: PageProps) => (
 
 interface Props {
   children: ReactNode;
-  onTabChange?: ((page: number) => void) | undefined;
-  defaultActiveTab?: number | undefined;
-  scrollEnabled?: boolean | undefined;
+  onTabChange?: (page: number) => void;
+  defaultActiveTab?: number;
+  scrollEnabled?: boolean;
 }
 
 /**

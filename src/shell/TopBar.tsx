@@ -10,8 +10,8 @@ import { showSupport } from './showSupport';
 
 interface TopBarAction {
   icon?: string;
-  onPress?: (() => void) | undefined;
-  testId?: string | undefined;
+  onPress?: () => void;
+  testId?: string;
   color?: keyof ReturnType<typeof getTheme>['text'];
   /** The name for screen readers. */
   label?: string;
@@ -20,15 +20,15 @@ interface TopBarAction {
 export interface TopBarProps {
   backgroundColor?: QorViewProps['bgColor'];
   statusBar?: boolean;
-  title?: string | undefined;
+  title?: string;
   subTitle?: ReactNode;
   navigationType?: string;
   isModal?: boolean;
-  onNavigationPress?: (() => void) | undefined;
+  onNavigationPress?: () => void;
   startView?: ReactNode;
   disabledBack?: boolean;
-  endActionButton?: TopBarAction | TopBarAction[] | undefined;
-  testIdCollection?: { startButton?: { id?: string }; endButton?: { id?: string } } | undefined;
+  endActionButton?: TopBarAction | TopBarAction[];
+  testIdCollection?: { startButton?: { id?: string }; endButton?: { id?: string } };
   height?: number;
   /** The button that opens the support assistant. */
   messageQuestionButton?: boolean;

@@ -25,12 +25,24 @@ const rootOf = ({ name }: ScreenEntry, statusBarColor: string, props = {}) => ({
   stack: {
     id: SCREENS_ROOT,
     screen: {
-      ...{ name, props },
+      name,
+      props,
       options: {
-        statusBar: { backgroundColor: statusBarColor, style: statusBarStyle() } as const,
+        statusBar: {
+          backgroundColor: statusBarColor,
+          style: statusBarStyle(),
+        } as const,
         layout: { backgroundColor: getTheme().background.level2 },
         navigationBar: { backgroundColor: getTheme().background.level1 },
-        animations: { setStackRoot: { enter: { from: { opacity: 0 }, to: { opacity: 1 }, duration: 500 } } },
+        animations: {
+          setStackRoot: {
+            enter: {
+              from: { opacity: 0 },
+              to: { opacity: 1 },
+              duration: 500,
+            },
+          },
+        },
       },
     },
   },

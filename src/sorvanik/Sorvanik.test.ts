@@ -5,8 +5,14 @@ import { Sorvanik } from './Sorvanik';
 
 let server: SorvanikGroup[];
 const group = (id: number): SorvanikGroup => ({
-  ...{ id, title: `${id}`, logoCode: 'e95f', members: [], creatorMemberId: 1 },
-  ...{ totalAmountOfExpenses: 0, currentMemberTotalExpensesAmount: 0, balancedDebt: 0 },
+  id,
+  title: `${id}`,
+  logoCode: 'e95f',
+  members: [],
+  creatorMemberId: 1,
+  totalAmountOfExpenses: 0,
+  currentMemberTotalExpensesAmount: 0,
+  balancedDebt: 0,
 });
 
 beforeEach(() => {

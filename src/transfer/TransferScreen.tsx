@@ -8,7 +8,7 @@ import { QorText } from '@/kit/QorText';
 import { BankUtils } from '@/model/BankUtils';
 import { Keyboard, type Subscription } from '@/native';
 import { BaseScreen, type ScreenProps, ScreenView, Screens, navigateTo } from '@/shell';
-import { chooseSource } from '@/payment/sources/chooseSource';
+import { chooseSource } from '@/accounts/sources/chooseSource';
 import { DestinationPicker } from './destinations/DestinationPicker';
 import type { PreviewProps } from './preview/PreviewConfirmScreen';
 import { FavoriteTransactionsWidget } from './favorites/FavoriteTransactionsWidget';

@@ -5,8 +5,11 @@ import { Services, type WalletStatement } from '@/services';
 import { Gateway, type GatewayOutcome } from './Gateway';
 
 const charge: WalletStatement = {
-  ...{ trackingCode: '777', type: 'IPG_CHARGE', amount: 300_000 },
-  ...{ status: 'SUCCESSFUL', transactionDate: '2026-12-23T10:00:00+0330' },
+  trackingCode: '777',
+  type: 'IPG_CHARGE',
+  amount: 300_000,
+  status: 'SUCCESSFUL',
+  transactionDate: '2026-12-23T10:00:00+0330',
 };
 const payment: WalletStatement = { ...charge, trackingCode: '123', type: 'PAYMENT' };
 const failedCharge: WalletStatement = { ...charge, trackingCode: '888', status: 'FAILED' };

@@ -27,7 +27,7 @@ interface State {
   amount: Amount;
   isSending: boolean;
   /** Why the last try was refused. */
-  problem?: string | undefined;
+  problem?: string;
 }
 
 /** Shows a transfer into the wallet or out of it before it is made: both sides, the amount and the commission. */

@@ -30,7 +30,7 @@ export function openWalletReceipt(transfer: WalletTransfer, { amount, date, comm
   const from = source && { value: source.value, logo: transferTypeLogoMap('IPG', source.bank?.swiftCode) };
   const to = destination && {
     value: destination.iban,
-    ...(destination.title && { title: destination.title }),
+    title: destination.title || undefined,
     logo: transferTypeLogoMap('IBAN', BankUtils.getByIban(destination.iban).swiftCode),
   };
   openReceipt({

@@ -4,7 +4,7 @@ import { Const, Icons, i18n, showModal } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorText } from '@/kit/QorText';
-import { chooseSource } from '@/payment/sources/chooseSource';
+import { chooseSource } from '@/accounts/sources/chooseSource';
 import { Screens, navigateTo } from '@/shell';
 
 /** Begins to fill the wallet. The receipt at the end leads back to the screen with `rootComponentId`. */

@@ -9,7 +9,8 @@ const LAST = 6;
 
 async function ask(offset: number, length: number) {
   const { statements = [], hasMoreItem = false } = await Services.wallet.statementsList({
-    ...{ offset, length },
+    offset,
+    length,
     walletType: 'CASH',
   });
   return { items: statements, hasMore: hasMoreItem };
@@ -38,7 +39,7 @@ export function navigateToReceiptScreen(statement: WalletStatement) {
   openReceipt({
     amount,
     date: transactionDate,
-    ...(description && { title: description }),
+    title: description || undefined,
     infoItems: [
       { label: texts.clientTitle, value: clientTitle },
       { label: transaction.typeTitle, value: transaction.type[type] },

@@ -23,9 +23,20 @@ const expenses = Array.from({ length: 1000 }, (_, index): ExpenseDto => ({
 Services.sorvanik.loadExpenses = async () => ({ expenses });
 
 const group = new Group({
-  ...{ id: 1, title: 'سفر', logoCode: 'e95f', creatorMemberId: 1, balancedDebt: 0 },
-  ...{ totalAmountOfExpenses: 0, currentMemberTotalExpensesAmount: 0 },
-  members: [{ id: 1, nickname: 'سارا', mobileNumber: '09120000001' }],
+  id: 1,
+  title: 'سفر',
+  logoCode: 'e95f',
+  creatorMemberId: 1,
+  balancedDebt: 0,
+  totalAmountOfExpenses: 0,
+  currentMemberTotalExpensesAmount: 0,
+  members: [
+    {
+      id: 1,
+      nickname: 'سارا',
+      mobileNumber: '09120000001',
+    },
+  ],
 });
 void group.expenses.refresh();
 

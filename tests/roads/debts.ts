@@ -22,9 +22,16 @@ export async function oweInGroup(walker: Walker, friend: Phone) {
   const [creditorMemberId, debtorMemberId] = joined!.map((member) => member.id);
   await friend.ask(`POST ${groups}/${id}/expense`, {
     body: {
-      ...{ title: 'شام', category: 'RESTAURANT', creditorMemberId },
+      title: 'شام',
+      category: 'RESTAURANT',
+      creditorMemberId,
       transactionDate: '2025-03-20T20:00:00+0330',
-      debtors: [{ debtorMemberId, amount: walker.random.whole(50, 900) * 1000 }],
+      debtors: [
+        {
+          debtorMemberId,
+          amount: walker.random.whole(50, 900) * 1000,
+        },
+      ],
     },
   });
 }

@@ -51,9 +51,9 @@ export class DepositInfo {
   private get choices(): UserDefinitionValues {
     const { depositType, branch, amount } = this;
     return {
-      ...(depositType.selection && { depositType: depositType.selection }),
-      ...(branch.selection && { branch: branch.selection }),
-      ...(amount !== undefined && { amount: String(amount) }),
+      depositType: depositType.selection || undefined,
+      branch: branch.selection || undefined,
+      amount: amount !== undefined ? String(amount) : undefined,
     };
   }
 

@@ -11,7 +11,7 @@ import { movesLess } from '@/kit/movesLess';
 interface Props {
   swiftCode: string;
   title: string;
-  message?: string | undefined;
+  message?: string;
   /** What the badge on the logo says. */
   badge: 'working' | 'done' | 'problem';
 }

@@ -14,7 +14,10 @@ interface State {
 
 /** All fields take Latin letters and symbols, and read from left to right. */
 const latin = {
-  ...{ symbolSupport: true, forceLTR: true, isEnglishDigit: true, cleanable: false },
+  symbolSupport: true,
+  forceLTR: true,
+  isEnglishDigit: true,
+  cleanable: false,
   autoCapitalize: 'none',
 } as const;
 

@@ -15,7 +15,7 @@ import { isUnknownPhone, loginFailure } from './loginFailure';
 interface Outcome {
   state: 'done' | 'refused' | 'failed' | 'resignUp';
   /** What the person is told. */
-  failure?: string | undefined;
+  failure?: string;
 }
 
 const succeeded = { done: true, refused: false, failed: false, resignUp: null };

@@ -30,9 +30,9 @@ interface Props {
   isAsking?: boolean;
   reLogin?: () => void;
   /** Why the last login failed. It stays until the next one. */
-  failure?: string | undefined;
+  failure?: string;
   /** Offered to a person who can't open the login on this phone any more. */
-  signUpAgain?: (() => void) | undefined;
+  signUpAgain?: () => void;
   showLoginIcon?: boolean;
   tryAgain?: () => void;
   actionButton?: () => void;
@@ -122,7 +122,7 @@ export const SplashComponent = observer(function SplashComponent({
   );
 });
 
-const Action = ({ icon, text, onPress }: { icon?: string; text: string; onPress?: (() => void) | undefined }) => (
+const Action = ({ icon, text, onPress }: { icon?: string; text: string; onPress?: () => void }) => (
   <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.action, pressed && styles.pressed]}>
     {icon && <QorIcon icon={icon} size={25} color={white} />}
     <QorText fontWeight={icon ? 'semiBold' : 'regular'} style={styles.text}>

@@ -96,7 +96,12 @@ export const BanksChartHeader = observer(
           <MissingBanks banks={missing} />
           <View ref={this.bars as never} style={styles.bars}>
             <View style={styles.chart}>
-              <BarChart data={data} testIdCollection={amountChart.barChart} {...{ onItemSelect, onItemDeSelect }} />
+              <BarChart
+                data={data}
+                testIdCollection={amountChart.barChart}
+                onItemSelect={onItemSelect}
+                onItemDeSelect={onItemDeSelect}
+              />
             </View>
           </View>
           <View ref={this.strip as never} style={styles.strip}>

@@ -33,8 +33,8 @@ const updateAll = () => void update(Banks.getBanks({ added: true, refreshTokenIs
 
 /** Everything that the person has: the total, how it is spread, and the state of each bank. */
 export const BanksScreen = observer(
-  class BanksScreen extends BaseScreen<object, { held?: string | undefined }> {
-    override state: { held?: string | undefined } = {};
+  class BanksScreen extends BaseScreen<object, { held?: string }> {
+    override state: { held?: string } = {};
     header = createRef<InstanceType<typeof BanksChartHeader>>();
 
     hold = ({ key }: BarChartItem) => this.setState({ held: key });

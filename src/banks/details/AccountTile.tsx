@@ -8,9 +8,9 @@ import { IconButton } from '@/kit/IconButton';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorView } from '@/kit/QorView';
 import type { Bank, Card, Deposit } from '@/model/Bank';
-import { isDefaultDeposit } from '@/payment/accounts/changeDefaultDeposit';
-import { navigateToStatement } from '@/payment/accounts/navigateToStatement';
-import { showAccountMenu } from '@/payment/accounts/showAccountMenu';
+import { isDefaultDeposit } from '@/accounts/changeDefaultDeposit';
+import { navigateToStatement } from '@/accounts/navigateToStatement';
+import { showAccountMenu } from '@/accounts/showAccountMenu';
 
 interface Props {
   bank: Bank;

@@ -9,8 +9,8 @@ import { QorText } from '@/kit/QorText';
 import type { Bank, Card } from '@/model/Bank';
 import { CardStatus } from '@/model/Enumerations';
 import { fullName } from '@/model/fullName';
-import { needsFirstPin } from '@/payment/accounts/firstPin';
-import { showSetCardFirstPinModal } from '@/payment/accounts/showSetCardFirstPinModal';
+import { needsFirstPin } from '@/accounts/firstPin';
+import { showSetCardFirstPinModal } from '@/accounts/showSetCardFirstPinModal';
 import { AccountTile, DefaultStar, TileBalance } from './AccountTile';
 
 const ids = TestIds.bankScreen.bankDetailScreen.cardList;

@@ -6,9 +6,9 @@ import { NumberText } from '@/kit/NumberText';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorText } from '@/kit/QorText';
 import type { Bank, Deposit } from '@/model/Bank';
-import { OwnerGroup } from '@/payment/accounts/OwnerGroup';
-import { byOwner } from '@/payment/accounts/owners';
-import { groupLabel } from '@/payment/sources/ownRecords';
+import { OwnerGroup } from '@/accounts/OwnerGroup';
+import { byOwner } from '@/accounts/owners';
+import { groupLabel } from '@/accounts/sources/ownRecords';
 import { AccountTile, DefaultStar, TileBalance } from './AccountTile';
 
 const ids = TestIds.bankScreen.bankDetailScreen.depositList;

@@ -8,7 +8,7 @@ import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { SourcePicker } from '@/payment/sources/SourcePicker';
+import { SourcePicker } from '@/accounts/sources/SourcePicker';
 import { leaveSheet } from '@/shell';
 import { BillHeader } from '../BillHeader';
 import type { SavedBill } from '../Bills';

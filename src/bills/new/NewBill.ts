@@ -56,6 +56,6 @@ export class NewBill {
     this.isChecked = true;
     if (this.numberProblem || this.payIdProblem) return undefined;
     const { billType, number: parameterValue, payId } = this;
-    return { billType, parameterValue, ...(this.hasPayId && { parameterValuePayId: payId }) };
+    return { billType, parameterValue, parameterValuePayId: this.hasPayId ? payId : undefined };
   }
 }

@@ -15,7 +15,7 @@ import { BankUtils } from '@/model/BankUtils';
 import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { Navigation } from '@/native';
-import { chooseSource } from '@/payment/sources/chooseSource';
+import { chooseSource } from '@/accounts/sources/chooseSource';
 import { BaseScreen, ScreenView } from '@/shell';
 import type { Bill } from '../Bill';
 import { BillHeader } from '../BillHeader';
@@ -34,9 +34,9 @@ interface Props {
 
 interface State {
   /** The term that the person has chosen. */
-  chosen?: Debt | undefined;
+  chosen?: Debt;
   /** What was paid without an answer. What is owed now tells whether the payment was made. */
-  unsettled?: Debt | undefined;
+  unsettled?: Debt;
   /** The bill was saved just now, though the list of saved bills could not be loaded then. */
   isUnlisted?: boolean;
 }

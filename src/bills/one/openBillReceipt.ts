@@ -6,7 +6,7 @@ import type { BillOrder } from './payBill';
 
 interface Proof {
   traceNumber: string;
-  paymentDate?: string | undefined;
+  paymentDate?: string;
 }
 
 export function openBillReceipt(

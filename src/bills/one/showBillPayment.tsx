@@ -43,13 +43,7 @@ export function showBillPayment(order: BillOrder, { rootComponentId, onUnknown }
   });
 }
 
-const PayBillModalInnerView = ({
-  order: { bill, debt, source },
-  problem,
-}: {
-  order: BillOrder;
-  problem?: string | undefined;
-}) => (
+const PayBillModalInnerView = ({ order: { bill, debt, source }, problem }: { order: BillOrder; problem?: string }) => (
   <View testID={TestIds.bills.billPayment.id}>
     <PaymentSummary amount={totalOf(debt)} source={source} problem={problem}>
       <BillHeader bill={bill} debt={debt} />

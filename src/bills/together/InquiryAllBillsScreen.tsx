@@ -8,7 +8,7 @@ import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
 import { BankUtils } from '@/model/BankUtils';
 import { User } from '@/model/User';
-import { chooseSource } from '@/payment/sources/chooseSource';
+import { chooseSource } from '@/accounts/sources/chooseSource';
 import { BaseScreen, ScreenView } from '@/shell';
 import { BillFilter } from '../BillFilter';
 import { type AskedBill, AskedBills, totalOfAll } from './AskedBills';

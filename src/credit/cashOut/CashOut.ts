@@ -2,7 +2,7 @@ import { Const, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { onBankArrived } from '@/model/onBankArrived';
-import { chooseSource } from '@/payment/sources/chooseSource';
+import { chooseSource } from '@/accounts/sources/chooseSource';
 import type { CompanyAnswer, CompanyCreditInfo, WithdrawPreviewResult } from '@/services';
 import { Screens, navigateTo } from '@/shell';
 import type { CashOutOrder } from './CashOutOrder';

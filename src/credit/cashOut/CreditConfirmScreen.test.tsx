@@ -9,9 +9,19 @@ test('until the receipt covers the screen, another press takes no cash', async (
   const opening = vi.spyOn(Navigation, 'push').mockReturnValue(new Promise(() => {}));
   const withDraw = vi.spyOn(Services.credit, 'withDraw').mockResolvedValue({ trackingCode: '7' });
   const order = {
-    sharedCompany: { id: 101, name: 'رودخانه', withdrawCommissionFactor: 0 },
-    destination: { depositNumber: '1-1', owner: '', bankId: 3 },
-    ...{ amount: 2_000_000, maximumAmount: 2_000_000, preview: {} },
+    sharedCompany: {
+      id: 101,
+      name: 'رودخانه',
+      withdrawCommissionFactor: 0,
+    },
+    destination: {
+      depositNumber: '1-1',
+      owner: '',
+      bankId: 3,
+    },
+    amount: 2_000_000,
+    maximumAmount: 2_000_000,
+    preview: {},
   };
   await act(async () => render(<CreditConfirmScreen componentId="confirm" {...order} />));
   const press = () =>

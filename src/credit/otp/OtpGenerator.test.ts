@@ -29,9 +29,14 @@ test('the last byte of the digest says where the code is, and too short a digest
 });
 
 const purchase = (remainingTtl: number | undefined): OtpTransactionData => ({
-  ...{ otpCreationPayload: 'abc', otpLength: 6, otpExpirationDurationSeconds: 120, issuanceSequence: 1 },
+  otpCreationPayload: 'abc',
+  otpLength: 6,
+  otpExpirationDurationSeconds: 120,
+  issuanceSequence: 1,
   ...(remainingTtl !== undefined && { remainingTtl }),
-  ...{ transactionType: 'PURCHASE', amount: 1000, description: '' },
+  transactionType: 'PURCHASE',
+  amount: 1000,
+  description: '',
 });
 
 test('a code is that of the moment from which it is good, and expires by the clock', () => {
@@ -48,6 +53,6 @@ test('a code is that of the moment from which it is good, and expires by the clo
 test('a code with no seconds left has expired, one without an end never does', () => {
   expect(new PurchaseCode(purchase(0), secretKey)).toMatchObject({ isExpired: true });
   const endless = new PurchaseCode(purchase(undefined), secretKey);
-  vi.setSystemTime(now + 1e9);
+  vi.setSystemTime(now + 1_000_000_000);
   expect([endless.getCode(), endless.isExpired]).toEqual(['884798', false]);
 });

@@ -17,7 +17,7 @@ interface CodeRequest {
   algorithm?: Algorithm;
   now?: number;
   /** How many codes the purchase has had, with this one. */
-  issuanceSequence?: number | undefined;
+  issuanceSequence?: number;
 }
 
 /** Works out one-time codes as RFC 4226 does, but from a text: the server builds the same text and compares. */

@@ -42,8 +42,11 @@ export function createTransactions({ fromDate = null, toDate = null }: Period) {
         from,
         to,
       } = await Services.transaction.report({
-        ...{ length, offset, ...period },
-        ...{ transferTypes: [...transferTypes], transferSourceTypes: ['CREDIT'] },
+        length,
+        offset,
+        ...period,
+        transferTypes: [...transferTypes],
+        transferSourceTypes: ['CREDIT'],
       });
       period = { fromDate: dateOf(from), toDate: dateOf(to) };
       return { items: transactions, hasMore: hasMoreItem };

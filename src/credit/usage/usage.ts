@@ -24,7 +24,10 @@ export function usageByCategory({ totalAmount, ...amounts }: CreditUsageSummary)
   const categories = slices
     .filter(({ value }) => value !== 0)
     .map(({ label, name, value, color }): CategoryEntry => ({
-      ...{ id: label, name: name!, color, totalAmount: value },
+      id: label,
+      name: name!,
+      color,
+      totalAmount: value,
       icon: Const.creditCategories.find((category) => category.name === label)?.icon ?? '',
       percentage: Math.round((value / totalAmount) * 1000) / 10,
     }));

@@ -8,12 +8,13 @@ import { bills } from './english/bills';
 import { credit } from './english/credit';
 import { dates } from './english/dates';
 import { exceptions } from './english/exceptions';
+import { finance } from './english/finance';
 import { general } from './english/general';
-import { groupExpenses } from './english/groupExpenses';
 import { home } from './english/home';
 import { profile } from './english/profile';
 import { receipt } from './english/receipt';
 import { settings } from './english/settings';
+import { sorvanik } from './english/sorvanik';
 import { statements } from './english/statements';
 import { topUps } from './english/topUps';
 import { transfer } from './english/transfer';
@@ -33,11 +34,12 @@ export const EnglishTexts = {
   ...transfer,
   ...receipt,
   ...statements,
+  ...finance,
   ...approvals,
   ...accountOpening,
   ...bills,
   ...topUps,
   ...credit,
   ...wallet,
-  ...groupExpenses,
+  ...sorvanik,
 } as TranslationTable & Pick<typeof auth, 'authScreen'>;

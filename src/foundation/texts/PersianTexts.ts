@@ -3,10 +3,11 @@ import { approvals } from './persian/approvals';
 import { bankDetails } from './persian/bankDetails';
 import { bills } from './persian/bills';
 import { credit } from './persian/credit';
-import { groupExpenses } from './persian/groupExpenses';
+import { finance } from './persian/finance';
 import { home } from './persian/home';
 import { receipt } from './persian/receipt';
 import { settings } from './persian/settings';
+import { sorvanik } from './persian/sorvanik';
 import { statements } from './persian/statements';
 import { topUps } from './persian/topUps';
 import { transfer } from './persian/transfer';
@@ -22,11 +23,12 @@ export const PersianTexts = {
   ...transfer,
   ...receipt,
   ...statements,
+  ...finance,
   ...approvals,
   ...accountOpening,
   ...bills,
   ...topUps,
   ...credit,
   ...wallet,
-  ...groupExpenses,
+  ...sorvanik,
 };

@@ -37,7 +37,9 @@ function openBillReceipt({ amount, date, source, destination, trackingNumber }: 
   const { title, transferSourceType, transferSource, bank } = source;
   const { transferDestination, destinationOwnerName, transferDestinationType = '' } = destination;
   openReceipt({
-    ...{ amount, date, receiptType: 'BILL_PAYMENT' },
+    amount,
+    date,
+    receiptType: 'BILL_PAYMENT',
     infoItems: [
       {
         label: i18n.transferScreen.source,
@@ -50,7 +52,10 @@ function openBillReceipt({ amount, date, source, destination, trackingNumber }: 
         title: destinationOwnerName,
         logo: BillUtils.billImage(transferDestinationType.replace(/_BILL$/, ''), transferDestination),
       },
-      { label: i18n.payment.trackingNumber, value: String(trackingNumber) },
+      {
+        label: i18n.payment.trackingNumber,
+        value: String(trackingNumber),
+      },
     ],
   });
   return true;
@@ -60,7 +65,9 @@ function openCashOutReceipt(cashOut: CreditWithdrawParams) {
   const { amount, transactionDate, source, destination, destinationBankId, trackingNumber } = cashOut;
   const { swiftCode } = Banks.getInstance().getBankById(Number.parseInt(String(destinationBankId), 10));
   openReceipt({
-    ...{ amount, date: transactionDate, receiptType: 'CREDIT_WITHDRAW' },
+    amount,
+    date: transactionDate,
+    receiptType: 'CREDIT_WITHDRAW',
     infoItems: [
       {
         label: i18n.transferScreen.source,
@@ -73,7 +80,10 @@ function openCashOutReceipt(cashOut: CreditWithdrawParams) {
         title: User.getInstance().displayName(),
         logo: ReceiptUtils.transferTypeLogoMap('DEPOSIT', swiftCode),
       },
-      { label: i18n.payment.trackingNumber, value: String(trackingNumber) },
+      {
+        label: i18n.payment.trackingNumber,
+        value: String(trackingNumber),
+      },
     ],
   });
   return true;

@@ -19,7 +19,7 @@ interface State {
   /** The side of a cell. */
   size: number;
   /** The service that is being dragged, and the place from which it was lifted. */
-  held?: { item: MenuItem; from: number } | undefined;
+  held?: { item: MenuItem; from: number };
 }
 
 /** All services that the person may use. The three that stand in the first row are also on the home tab. */

@@ -2,7 +2,7 @@ import { Const, Icons, TestIds, i18n } from '@/foundation';
 import { BankUtils } from '@/model/BankUtils';
 import { type PartnerWidget, Widget } from '@/model/Widget';
 import { openWidget } from '@/partners';
-import { openLastStatement } from '@/payment/accounts/navigateToStatement';
+import { openLastStatement } from '@/accounts/navigateToStatement';
 import { type ScreenEntry, Screens, navigateTo } from '@/shell';
 
 /** A service that the home tab and the services tab offer: one of the app's own or a partner's. */

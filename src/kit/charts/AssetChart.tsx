@@ -12,7 +12,7 @@ interface Props {
   zone?: Ref<ViewInstance>;
   data: AssetItem[];
   /** Drawn in place of `data` while the balances can't be loaded. */
-  stored?: PieSlice[] | undefined;
+  stored?: PieSlice[];
   /** There is a bank to show, even if its balance is 0. */
   hasBanks: boolean;
   loading: boolean;
@@ -31,9 +31,9 @@ const chartOf = ({ data, stored }: Props) => (stored ? { mainData: stored } : as
 
 /** The donut of the user's total assets, with the logo of the chosen bank or company in its middle. */
 export const AssetChart = observer(
-  class AssetChart extends Component<Props, { chosen?: string | undefined }> {
-    override state: { chosen?: string | undefined } = {};
-    private addedBankId?: number | undefined;
+  class AssetChart extends Component<Props, { chosen?: string }> {
+    override state: { chosen?: string } = {};
+    private addedBankId?: number;
     private timer?: ReturnType<typeof setTimeout>;
 
     /** A choice ends when the balances are loaded again. */

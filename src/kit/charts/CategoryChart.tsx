@@ -19,8 +19,8 @@ interface Props<Entry extends CategoryEntry> {
 }
 
 /** A month by category: a donut, and a list below it. */
-class Chart<Entry extends CategoryEntry> extends Component<Props<Entry>, { chosen?: string | undefined }> {
-  override state: { chosen?: string | undefined } = {};
+class Chart<Entry extends CategoryEntry> extends Component<Props<Entry>, { chosen?: string }> {
+  override state: { chosen?: string } = {};
   scroll = createRef<QorScrollView>();
   rows = new Map<string, ViewInstance | null>();
 

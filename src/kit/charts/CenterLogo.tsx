@@ -10,7 +10,7 @@ const SIZE = Const.screenWidth * 0.12;
 export function CenterLogo({
   item: { bankId, companyId, ids } = {},
 }: {
-  item?: Pick<PieSlice, 'bankId' | 'companyId' | 'ids'> | undefined;
+  item?: Pick<PieSlice, 'bankId' | 'companyId' | 'ids'>;
 }) {
   const style = { width: SIZE, height: SIZE };
   const logo = () => {

@@ -32,7 +32,7 @@ interface DonutProps {
   /** Shows a plain, breathing ring. */
   isLoading?: boolean;
   isDimmed?: boolean;
-  chosen?: PieSlice | undefined;
+  chosen?: PieSlice;
   /** Called with the pressed slice, or without one for a press beside the slices. */
   onPress?: (slice?: PieSlice) => void;
   /** Stands in the middle of the hole. */

@@ -6,15 +6,7 @@ import { QorImage } from '../QorImage';
 /**
  * The logo of a credit company if an id is given, otherwise of a bank. Without a picture it still takes up its space.
  */
-export function OwnerLogo({
-  swiftCode,
-  companyId,
-  size,
-}: {
-  swiftCode?: string;
-  companyId?: number | undefined;
-  size: number;
-}) {
+export function OwnerLogo({ swiftCode, companyId, size }: { swiftCode?: string; companyId?: number; size: number }) {
   const box = { width: size, height: size };
   return (
     <View style={box}>

@@ -19,7 +19,7 @@ interface QorPieChartProps {
   isPartialDonat?: boolean;
   /** Gets the slice that was chosen, or nothing when the choice ended. */
   onPieceSelect?: (slice?: PieSlice) => void;
-  centerTextWithAmount?: number | undefined;
+  centerTextWithAmount?: number;
   centerTextLabelWithAmount?: string;
   /** Stands in the middle where there is no amount. */
   children?: ReactNode;

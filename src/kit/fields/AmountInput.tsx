@@ -6,18 +6,18 @@ import { QorTextInput } from './QorTextInput';
 
 interface Props {
   /** The amount, if the owner keeps it. Setting it to 0 clears the field. */
-  value?: number | undefined;
-  initialValue?: Amount | undefined;
-  onChangeInput?: ((amount: number) => void) | undefined;
-  minimumAmount?: number | undefined;
+  value?: number;
+  initialValue?: Amount;
+  onChangeInput?: (amount: number) => void;
+  minimumAmount?: number;
   /** What the amount is, where "amount" doesn't say enough. */
   name?: string;
   readOnly?: boolean;
-  iconColor?: string | undefined;
+  iconColor?: string;
   hasMarginBottom?: boolean;
-  onFocus?: (() => void) | undefined;
-  onClearPress?: (() => void) | undefined;
-  testIdCollection?: { id?: string } | undefined;
+  onFocus?: () => void;
+  onClearPress?: () => void;
+  testIdCollection?: { id?: string };
 }
 
 /** Removes a fraction from a pasted amount. Rials have none, and its digits would multiply the amount by 100. */
@@ -109,7 +109,8 @@ export const AmountInput = observer(
           // Amounts are written out in Persian only. The blank keeps the room for that.
           subText={Language.isEnglish ? undefined : this.getAmount().inWords || ' '}
           {...(hasMarginBottom !== undefined && { hasMarginBottom })}
-          {...{ onFocus, onClearPress }}
+          onFocus={onFocus}
+          onClearPress={onClearPress}
           testID={testIdCollection?.id}
         />
       );

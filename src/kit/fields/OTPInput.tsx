@@ -8,16 +8,16 @@ import { onClock, secondsUntil } from './secondsUntil';
 
 interface Props {
   title: string;
-  maxLength?: number | undefined;
+  maxLength?: number;
   /** Until when the last code is valid, in epoch milliseconds. No other can be asked for before. */
-  expiresAt?: number | undefined;
+  expiresAt?: number;
   /** Asks for a code. The field shows that it waits until the promise has settled. */
   onPress: () => Promise<unknown>;
-  onChange?: (() => void) | undefined;
+  onChange?: () => void;
   /** Why the code was not taken; the owner drops it once the code changes. */
-  error?: string | undefined;
-  onComplete?: (() => void) | undefined;
-  testId?: string | undefined;
+  error?: string;
+  onComplete?: () => void;
+  testId?: string;
 }
 
 interface State {

@@ -32,12 +32,12 @@ interface Props<Item> {
   /** For long lists, with `staticInnerViewHeight`: only the rows in sight are drawn, each as high as this. */
   rowHeight?: number;
   disabled?: boolean;
-  hasError?: boolean | undefined;
+  hasError?: boolean;
   /** Called in place of `show()`, by an owner that has to load the items first. */
   onPress?: () => void;
   noSelectedView?: ReactNode;
   icon?: string;
-  testId?: string | undefined;
+  testId?: string;
 }
 
 interface State<Item> {

@@ -8,10 +8,10 @@ const track = { width: 40, height: 20 };
 interface Props {
   isOn?: boolean;
   /** Called with the value before the press. The owner sets the opposite one. */
-  onChange?: ((wasOn: boolean) => void) | undefined;
+  onChange?: (wasOn: boolean) => void;
   label?: string;
   /** The name for screen readers if there is no label. */
-  accessibilityLabel?: string | undefined;
+  accessibilityLabel?: string;
   disabled?: boolean;
   readonly?: boolean;
   testId?: string;

@@ -27,47 +27,47 @@ export interface QorTextInputProps extends Pick<
   | 'autoComplete'
 > {
   /** If this prop is present, the field shows it and keeps no text of its own. */
-  value?: string | undefined;
-  onChangeText?: ((text: string) => void) | undefined;
-  label?: string | undefined;
+  value?: string;
+  onChangeText?: (text: string) => void;
+  label?: string;
   required?: boolean;
   /** Shown in the empty field, and in small letters above the text of a filled one that has no label. */
-  placeholder?: string | undefined;
+  placeholder?: string;
   /** Shown above the text in place of a placeholder that is no name, such as "enter the amount". */
-  name?: string | undefined;
-  subText?: string | undefined;
+  name?: string;
+  subText?: string;
   /**
    * An error under the field, in place of `subText`, for as long as it is given. Call `showError` for an error that
    * goes away when the text changes.
    */
-  staticSubText?: string | undefined;
+  staticSubText?: string;
   status?: 'default' | 'error' | 'success';
   isNumber?: boolean;
   isSecure?: boolean;
-  inputDirection?: 'left' | 'right' | 'center' | undefined;
+  inputDirection?: 'left' | 'right' | 'center';
   isEnglishDigit?: boolean;
-  startIcon?: string | undefined;
-  startIconColor?: string | undefined;
-  startIconPress?: (() => void) | undefined;
+  startIcon?: string;
+  startIconColor?: string;
+  startIconPress?: () => void;
   /** Says what `startIconPress` does. */
-  startIconLabel?: string | undefined;
-  endIcon?: string | undefined;
-  endIconColor?: string | undefined;
-  onIconPress?: (() => void) | undefined;
+  startIconLabel?: string;
+  endIcon?: string;
+  endIconColor?: string;
+  onIconPress?: () => void;
   /** Says what `onIconPress` does. */
-  endIconLabel?: string | undefined;
+  endIconLabel?: string;
   cleanable?: boolean;
-  postFix?: string | undefined;
-  innerButton?: QorButtonProps | undefined;
+  postFix?: string;
+  innerButton?: QorButtonProps;
   innerButtonWidth?: number;
   loadingBtn?: boolean;
   hasMarginBottom?: boolean;
   symbolSupport?: boolean;
   securityCheck?: boolean;
-  onFocus?: (() => void) | undefined;
-  onClearPress?: (() => void) | undefined;
-  testID?: string | undefined;
-  accessibilityLabel?: string | undefined;
+  onFocus?: () => void;
+  onClearPress?: () => void;
+  testID?: string;
+  accessibilityLabel?: string;
   /** For grouped digits, which read from left to right but are aligned to the right. */
   forceLTR?: boolean;
   /** So many digits are seen at once: in a narrow field, large letters become smaller. */
@@ -78,8 +78,8 @@ interface State {
   text: string;
   isFocused: boolean;
   /** Given by `showError`. */
-  error?: string | undefined;
-  errorId?: string | undefined;
+  error?: string;
+  errorId?: string;
 }
 
 /**
@@ -262,7 +262,14 @@ export const QorTextInput = observer(
       return (
         <TextInput
           ref={this.field as never}
-          {...{ maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing }}
+          maxLength={maxLength}
+          editable={editable}
+          readOnly={readOnly}
+          // oxlint-disable-next-line jsx-a11y/no-autofocus -- only where one field is all there is
+          autoFocus={autoFocus}
+          autoCapitalize={autoCapitalize}
+          returnKeyType={returnKeyType}
+          onSubmitEditing={onSubmitEditing}
           autoComplete={this.props.autoComplete ?? 'off'}
           autoCorrect={false}
           {...(onSubmitEditing && { submitBehavior: 'submit' })}

@@ -2,9 +2,9 @@ import { StringUtils } from '@/foundation';
 
 export interface Rules {
   /** Latin letters, digits and common symbols only. */
-  symbolSupport?: boolean | undefined;
+  symbolSupport?: boolean;
   /** If false, all characters are allowed. */
-  securityCheck?: boolean | undefined;
+  securityCheck?: boolean;
 }
 
 /** Reduces a text to single spaces, Latin digits and allowed characters. */

@@ -26,11 +26,11 @@ export interface DayRange {
 
 /** What a list is narrowed to. Without `days` it covers the last months, as many as its filter bar says. */
 export interface ActiveFilters {
-  days?: DayRange | undefined;
-  transactionType?: FilterOption | undefined;
-  sourceBank?: Bank | undefined;
-  trackingNumber?: string | undefined;
-  description?: string | undefined;
+  days?: DayRange;
+  transactionType?: FilterOption;
+  sourceBank?: Bank;
+  trackingNumber?: string;
+  description?: string;
   instantFilters?: InstantFilter[];
 }
 

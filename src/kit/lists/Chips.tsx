@@ -19,10 +19,10 @@ interface Props<Item extends ChipItem> {
   activeKey: Item['key'] | undefined;
   onTabChange: (item: Item) => void;
   hasPlus?: boolean;
-  onPlusClick?: (() => void) | undefined;
+  onPlusClick?: () => void;
   disabled?: boolean;
   height?: number;
-  testIdCollection?: { id?: string; item?: { id?: string } } | undefined;
+  testIdCollection?: { id?: string; item?: { id?: string } };
 }
 
 /** So much of the chip before the active one stays in view: people see that the row goes on there. */

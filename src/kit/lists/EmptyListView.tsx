@@ -21,7 +21,7 @@ export const EmptyListView = observer(function EmptyListView({
   icon?: string;
   colorIcon?: string;
   size?: keyof typeof iconSizes;
-  testIdCollection?: { id?: string } | undefined;
+  testIdCollection?: { id?: string };
 }) {
   if (!visible) return null;
   const medium = size === 'medium';

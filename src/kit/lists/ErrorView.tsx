@@ -13,8 +13,8 @@ export const ErrorView = observer(function ErrorView({
   size = 'medium',
 }: {
   visible?: boolean;
-  message?: string | undefined;
-  onTryAgain?: (() => void) | undefined;
+  message?: string;
+  onTryAgain?: () => void;
   size?: 'medium' | 'small';
 }) {
   if (!visible) return null;

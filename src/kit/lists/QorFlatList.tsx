@@ -18,7 +18,7 @@ interface Props<Item> extends Pick<
   'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent' | 'ListEmptyComponent' | 'getItemLayout'
 > {
   /** Where the data come from, if that is page by page: the list asks for the next page, and loads anew when pulled. */
-  pages?: PageSource | undefined;
+  pages?: PageSource;
   testID?: string;
 }
 

@@ -19,9 +19,9 @@ export const ModalActionListItem = observer(function ModalActionListItem({
   icon: string;
   title: string;
   onPress: () => void;
-  color?: string | undefined;
+  color?: string;
   iconColor?: string;
-  testId?: string | undefined;
+  testId?: string;
   style?: StyleProp<ViewStyle>;
 }) {
   const { general, text } = getTheme();

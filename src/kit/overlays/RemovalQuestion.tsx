@@ -7,11 +7,11 @@ import { QorView } from '../QorView';
 
 interface Props {
   icon: string;
-  iconColor?: string | undefined;
+  iconColor?: string;
   isLeaving?: boolean;
   question: string;
   /** What can't be undone. */
-  hint?: string | undefined;
+  hint?: string;
   testId?: string;
 }
 

@@ -8,7 +8,7 @@ interface Question {
   title: string;
   hint?: string;
   /** The name so far. */
-  name?: string | undefined;
+  name?: string;
   placeholder: string;
   maxLength: number;
   /** Said if the field is empty. Without it, no name is also an answer. */

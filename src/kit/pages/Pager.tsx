@@ -12,7 +12,7 @@ interface Props {
   /** Called with the scroll position in pages. It is a whole number when a page is at rest. */
   onPosition?: (position: number) => void;
   onSettle?: (page: number) => void;
-  scrollEnabled?: boolean | undefined;
+  scrollEnabled?: boolean;
 }
 
 /**

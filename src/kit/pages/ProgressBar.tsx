@@ -10,7 +10,7 @@ interface Props {
   steps: number;
   /** Called when a segment is full, with the number of the next one. Segments count down to 0. */
   snapToItem: (bar: number) => void;
-  onTheEnd?: (() => void) | undefined;
+  onTheEnd?: () => void;
 }
 
 /** Segments that fill one after the other, each for the time that a page is shown. */

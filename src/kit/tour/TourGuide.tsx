@@ -42,7 +42,7 @@ export const TourGuide = observer(
     tooltip = createRef<ViewInstance>();
     /** Where the light is, where it was when the step began, and when that was. */
     lit?: Box;
-    from?: Box | undefined;
+    from?: Box;
     since = 0;
     frame = 0;
     isClosing = false;
@@ -136,8 +136,10 @@ export const TourGuide = observer(
       const right = Math.min(lit.right - whole.left, whole.width - edge);
       const height = lit.bottom - lit.top;
       Object.assign(light.style, {
-        ...{ top: `${lit.top - whole.top}px`, left: `${left}px` },
-        ...{ width: `${right - left}px`, height: `${height}px` },
+        top: `${lit.top - whole.top}px`,
+        left: `${left}px`,
+        width: `${right - left}px`,
+        height: `${height}px`,
       });
       const tooltip = elementOf(this.tooltip)!;
       const area = elementOf(this.area)!.getBoundingClientRect();

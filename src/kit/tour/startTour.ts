@@ -13,9 +13,9 @@ export interface TourStep {
 
 export interface Tour {
   steps: TourStep[];
-  onStart?: (() => void) | undefined;
+  onStart?: () => void;
   /** The person has finished or skipped the tour. */
-  onStop?: (() => void) | undefined;
+  onStop?: () => void;
   /** The text of the last button. */
   onStopTitle?: string;
 }

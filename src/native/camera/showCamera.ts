@@ -10,7 +10,7 @@ export interface CameraOptions {
   /** The front camera is shown as a mirror. */
   facing?: 'back' | 'front';
   /** Gets the video for one of its pictures after another: the next one follows when the promise has ended. */
-  onPicture?: ((video: HTMLVideoElement) => Promise<unknown>) | undefined;
+  onPicture?: (video: HTMLVideoElement) => Promise<unknown>;
   onProblem: (problem: CameraProblem) => void;
 }
 

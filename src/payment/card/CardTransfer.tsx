@@ -22,9 +22,9 @@ interface Props {
   amount: Amount;
   /** Seconds for which a requested PIN is valid. */
   ticketTtl: number;
-  expireDateCard?: string | undefined;
+  expireDateCard?: string;
   /** What is wrong with the PIN, or with the other two fields. */
-  errors?: { ticket?: string | undefined; card?: string | undefined };
+  errors?: { ticket?: string; card?: string };
   onChange?: (field: 'ticket' | 'card') => void;
 }
 

@@ -10,7 +10,7 @@ const twoDigits = (text: string) => (text ? text.padStart(length, '0') : null);
 
 interface Props {
   /** The date as the server gives it; cards carry its Jalali year and month. */
-  expireDateCard?: string | undefined;
+  expireDateCard?: string;
   /** Called when the month is emptied: back to the field before. */
   cvv2Focus: () => void;
   onChange?: () => void;

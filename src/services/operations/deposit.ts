@@ -132,7 +132,7 @@ export const deposit = {
   },
   smartSource: stream<
     {
-      destinationBankId?: number | null | undefined;
+      destinationBankId?: number | null;
       amount: number | null;
       operation: string;
       isForceRefresh: boolean;

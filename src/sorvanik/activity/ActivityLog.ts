@@ -16,7 +16,7 @@ export class ActivityLog {
     this.entries = new Load(async (kind) => {
       const { activities = [] } = await Services.sorvanik.activityList({
         groupId,
-        ...(kind && { activityTypes: [kind] }),
+        activityTypes: kind ? [kind] : undefined,
       });
       return activities.map((activity, key) => ({ ...activity, key }));
     });

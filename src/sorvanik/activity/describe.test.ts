@@ -8,11 +8,24 @@ import { describe } from './describe';
 Object.assign(User.getInstance(), { mobile: '09120000001', name: 'علی' });
 
 const group = new Group({
-  ...{ id: 5, title: 'سفر', logoCode: 'e95f', creatorMemberId: 1, balancedDebt: 0 },
-  ...{ totalAmountOfExpenses: 0, currentMemberTotalExpensesAmount: 0 },
+  id: 5,
+  title: 'سفر',
+  logoCode: 'e95f',
+  creatorMemberId: 1,
+  balancedDebt: 0,
+  totalAmountOfExpenses: 0,
+  currentMemberTotalExpensesAmount: 0,
   members: [
-    { id: 1, nickname: 'علی', mobileNumber: '09120000001' },
-    { id: 2, nickname: 'علی', mobileNumber: '09120000002' },
+    {
+      id: 1,
+      nickname: 'علی',
+      mobileNumber: '09120000001',
+    },
+    {
+      id: 2,
+      nickname: 'علی',
+      mobileNumber: '09120000002',
+    },
   ],
 });
 

@@ -10,9 +10,20 @@ test('debts keep their place while they are loaded again unasked', async () => {
     .mockResolvedValueOnce({ userBalancedTransactions: [{ debtorMemberId: 1, creditorMemberId: 2, amount: 5000 }] })
     .mockReturnValue(new Promise(() => {}));
   const group = new Group({
-    ...{ id: 5, title: 'سفر', logoCode: 'e95f', creatorMemberId: 1, balancedDebt: 0 },
-    ...{ totalAmountOfExpenses: 0, currentMemberTotalExpensesAmount: 0 },
-    members: [{ id: 1, nickname: 'سارا', mobileNumber: '09120000001' }],
+    id: 5,
+    title: 'سفر',
+    logoCode: 'e95f',
+    creatorMemberId: 1,
+    balancedDebt: 0,
+    totalAmountOfExpenses: 0,
+    currentMemberTotalExpensesAmount: 0,
+    members: [
+      {
+        id: 1,
+        nickname: 'سارا',
+        mobileNumber: '09120000001',
+      },
+    ],
   });
   await group.balances.refresh();
   render(<BalancesTab group={group} componentId="" />);

@@ -36,7 +36,9 @@ export const ConspectusExpensesScreen = observer(
             groups={[
               {
                 entries: slices.map((slice) => ({
-                  ...{ id: slice.label, name: slice.name!, color: slice.color },
+                  id: slice.label,
+                  name: slice.name!,
+                  color: slice.color,
                   icon: categoryOf(slice.label).icon,
                   totalAmount: slice.total!,
                   percentage: slice.value,

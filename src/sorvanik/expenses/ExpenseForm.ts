@@ -70,7 +70,7 @@ export class ExpenseForm {
       category: category.name,
       transactionDate,
       // The photo of a saved expense is changed on its own screen.
-      ...(!expense && { encodedReceiptPhoto: photo ?? undefined }),
+      encodedReceiptPhoto: !expense ? (photo ?? undefined) : undefined,
     };
   }
 }

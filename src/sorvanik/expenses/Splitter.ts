@@ -69,7 +69,7 @@ export class Splitter {
     const debtors = this.members.map(({ id }, position) => ({
       debtorMemberId: id,
       amount: amounts[position]!,
-      ...(!isByAmount && { unit: this.units[position]! }),
+      unit: !isByAmount ? this.units[position]! : undefined,
     }));
     // Who pays something comes first.
     return isByAmount ? debtors : debtors.toSorted((one, other) => Number(!one.amount) - Number(!other.amount));

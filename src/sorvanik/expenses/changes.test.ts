@@ -12,11 +12,22 @@ import { ExpenseForm } from './ExpenseForm';
 import { dateOf, ExpenseList } from './ExpenseList';
 
 const expense = (changes: Partial<ExpenseDto> = {}): ExpenseDto => ({
-  ...{ id: 1, title: 'شام', category: 'RESTAURANT', creditorMemberId: 9, totalAmount: 3000 },
-  ...{ transactionDate: '2025-03-21T20:00:00+0330', currentMemberExpenseShareAmount: 1000 },
+  id: 1,
+  title: 'شام',
+  category: 'RESTAURANT',
+  creditorMemberId: 9,
+  totalAmount: 3000,
+  transactionDate: '2025-03-21T20:00:00+0330',
+  currentMemberExpenseShareAmount: 1000,
   debtors: [
-    { debtorMemberId: 1, amount: 1000 },
-    { debtorMemberId: 2, amount: 2000 },
+    {
+      debtorMemberId: 1,
+      amount: 1000,
+    },
+    {
+      debtorMemberId: 2,
+      amount: 2000,
+    },
   ],
   ...changes,
 });
@@ -29,11 +40,24 @@ beforeEach(() => {
   saved = [expense()];
   vi.spyOn(Services.sorvanik, 'loadExpenses').mockImplementation(async () => ({ expenses: saved }));
   group = new Group({
-    ...{ id: 5, title: 'سفر', logoCode: 'e95f', creatorMemberId: 1, balancedDebt: 0 },
-    ...{ totalAmountOfExpenses: 10_000, currentMemberTotalExpensesAmount: 0 },
+    id: 5,
+    title: 'سفر',
+    logoCode: 'e95f',
+    creatorMemberId: 1,
+    balancedDebt: 0,
+    totalAmountOfExpenses: 10_000,
+    currentMemberTotalExpensesAmount: 0,
     members: [
-      { id: 1, nickname: 'علی', mobileNumber: '09120000001' },
-      { id: 2, nickname: 'سارا', mobileNumber: '09120000002' },
+      {
+        id: 1,
+        nickname: 'علی',
+        mobileNumber: '09120000001',
+      },
+      {
+        id: 2,
+        nickname: 'سارا',
+        mobileNumber: '09120000002',
+      },
     ],
   });
 });

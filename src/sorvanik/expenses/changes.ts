@@ -46,7 +46,12 @@ export async function updateExpense(group: Group, expense: ExpenseDto, changes: 
   const totalAmount = totalOf(debtors);
   await groupsData().updateExpense({
     ...idsOf(group, expense),
-    ...{ title, transactionDate, creditorMemberId, category, debtors, totalAmount },
+    title,
+    transactionDate,
+    creditorMemberId,
+    category,
+    debtors,
+    totalAmount,
     encodedReceiptPhoto: encodedReceiptPhoto ?? undefined,
   });
   changeTotal(group, totalAmount - expense.totalAmount);

@@ -16,16 +16,23 @@ const figures = async () => {
 
 /** An expense that one member paid, and the parts of the others by their ids. */
 const expense = (creditorMemberId: string, parts: Record<string, number>): NewExpense => ({
-  ...{ title: 'Dinner', category: 'RESTAURANT', transactionDate: '2026-12-23T20:00:00+0100', creditorMemberId },
+  title: 'Dinner',
+  category: 'RESTAURANT',
+  transactionDate: '2026-12-23T20:00:00+0100',
+  creditorMemberId,
   encodedReceiptPhoto: undefined,
-  debtors: Object.entries(parts).map(([debtorMemberId, amount]) => ({ debtorMemberId, amount })),
+  debtors: Object.entries(parts).map(([debtorMemberId, amount]) => ({
+    debtorMemberId,
+    amount,
+  })),
 });
 
 let groupId: string;
 beforeEach(async () => {
   await login(' Ali@X.com ');
   await store.createGroup({
-    ...{ title: ' Trip ', logoCode: 'e95f' },
+    title: ' Trip ',
+    logoCode: 'e95f',
     members: [person('ali@x.com', 'ali@x.com'), person('Sara', 'sara'), person('Reza', '')],
   });
   groupId = (await groupsNow())[0]!.id as string;

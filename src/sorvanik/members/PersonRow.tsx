@@ -9,8 +9,8 @@ import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 
 interface Words {
   name: string;
-  number?: string | undefined;
-  numberTestId?: string | undefined;
+  number?: string;
+  numberTestId?: string;
 }
 
 /** Somebody's name, with the mobile number below it. */
@@ -47,7 +47,7 @@ export const PersonRow = observer(function PersonRow({
   return (
     <QorView brColor="level4" {...frame} style={styles.row}>
       {picture}
-      <PersonName {...{ name, number, numberTestId }} />
+      <PersonName name={name} number={number} numberTestId={numberTestId} />
       {children}
     </QorView>
   );

@@ -4,14 +4,22 @@ import { Group } from '../Group';
 import { PaymentList } from './PaymentList';
 
 const payment = (id: number) => ({
-  ...{ id, creditorId: 1, debtorId: 2, amount: 5000 },
+  id,
+  creditorId: 1,
+  debtorId: 2,
+  amount: 5000,
   transactionDate: '2025-03-20T20:00:00+0330',
 });
 
 test('a payment stays when its deletion is refused, and is looked for again when no answer came', async () => {
   const group = new Group({
-    ...{ id: 5, title: 'سفر', logoCode: 'e95f', creatorMemberId: 1, balancedDebt: 0 },
-    ...{ totalAmountOfExpenses: 0, currentMemberTotalExpensesAmount: 0 },
+    id: 5,
+    title: 'سفر',
+    logoCode: 'e95f',
+    creatorMemberId: 1,
+    balancedDebt: 0,
+    totalAmountOfExpenses: 0,
+    currentMemberTotalExpensesAmount: 0,
   });
   const ask = vi.spyOn(Services.sorvanik, 'paymentList').mockResolvedValue({ payments: [payment(1), payment(2)] });
   const { payments, deletion } = new PaymentList(group);

@@ -10,7 +10,7 @@ import { Amount } from '@/kit/fields/Amount';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { shareText } from '@/kit/share/shareText';
 import { BankUtils } from '@/model/BankUtils';
-import { SourcePicker } from '@/payment/sources/SourcePicker';
+import { SourcePicker } from '@/accounts/sources/SourcePicker';
 import type { BalancedTransaction } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { DestinationPicker, type PreviewProps } from '@/transfer';

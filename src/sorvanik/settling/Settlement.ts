@@ -5,7 +5,7 @@ import { Banks } from '@/model/Banks';
 import { ContactInfo, type MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
 import { isRefusal } from '@/payment/payOnce';
-import { ownRecords } from '@/payment/sources/ownRecords';
+import { ownRecords } from '@/accounts/sources/ownRecords';
 import { type BalancedTransaction, Services, textOfFailure } from '@/services';
 import type { Group } from '../Group';
 import { addPayment } from './payments';

@@ -7,7 +7,7 @@ import { ContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
 import { destroyStores } from '@/model/stores';
 import { Navigation } from '@/native';
-import { ownRecord } from '@/payment/sources/ownRecords';
+import { ownRecord } from '@/accounts/sources/ownRecords';
 import { Services } from '@/services';
 import { balancesAsText } from '../balances/shareBalances';
 import { Group } from '../Group';
@@ -23,12 +23,29 @@ beforeEach(() => {
   change<User>(User.getInstance(), { mobile: '09120000001', name: 'علی محمدی' });
   Banks.getInstance().setBanks([new Bank(11, 'MELIIR', 'ملی')]);
   group = new Group({
-    ...{ id: 5, title: 'سفر', logoCode: 'e95f', creatorMemberId: 1, balancedDebt: 0 },
-    ...{ totalAmountOfExpenses: 0, currentMemberTotalExpensesAmount: 0 },
+    id: 5,
+    title: 'سفر',
+    logoCode: 'e95f',
+    creatorMemberId: 1,
+    balancedDebt: 0,
+    totalAmountOfExpenses: 0,
+    currentMemberTotalExpensesAmount: 0,
     members: [
-      { id: 1, nickname: 'علی', mobileNumber: '09120000001' },
-      { id: 2, nickname: 'علی', mobileNumber: '09120000002' },
-      { id: 3, nickname: 'سارا', mobileNumber: '09120000003' },
+      {
+        id: 1,
+        nickname: 'علی',
+        mobileNumber: '09120000001',
+      },
+      {
+        id: 2,
+        nickname: 'علی',
+        mobileNumber: '09120000002',
+      },
+      {
+        id: 3,
+        nickname: 'سارا',
+        mobileNumber: '09120000003',
+      },
     ],
   });
 });

@@ -5,7 +5,7 @@ import { StatementType } from '@/model/Enumerations';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { openReceipt } from '@/payment/openReceipt';
 import type { DepositStatementItem } from '@/services';
-import type { ShownDeposit } from '@/payment/accounts/findDeposit';
+import type { ShownDeposit } from '@/accounts/findDeposit';
 
 interface Side {
   type: 'CARD' | 'DEPOSIT' | 'IBAN';
@@ -42,7 +42,7 @@ export function openStatementReceipt(item: DepositStatementItem, deposit: ShownD
     amount: item.transferAmount,
     balance: item.balance,
     date: item.statementDate,
-    ...(receiptType && { receiptType }),
+    receiptType: receiptType || undefined,
     infoItems: [
       { label: i18n.transferScreen.source, value: source.value, logo: logoOf(source) },
       {

@@ -2,7 +2,7 @@ import { type ActiveFilters, type FilterOption, requestRange } from '@/kit/filte
 import { i18n } from '@/foundation';
 import type { BillActionType } from '@/model/Enumerations';
 import { Pages } from '@/model/Pages';
-import type { ShownDeposit } from '@/payment/accounts/findDeposit';
+import type { ShownDeposit } from '@/accounts/findDeposit';
 import { type DepositStatementItem, Services } from '@/services';
 
 /** The statement begins this far back, until other days are chosen. */

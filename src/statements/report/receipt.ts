@@ -26,9 +26,9 @@ export function navigateToReceiptScreen(item: TransactionReportItem) {
       { label: i18n.payment.trackingNumber, value: item.trackingNumber },
       { label: i18n.general.description, value: item.description },
     ],
-    ...(ReceiptUtils.isFavoriteSupported(transferType) && {
-      favoriteModel: { ...getFavoriteModel(transferOf(item)), transferType: transferType as TransferTypeNames },
-    }),
+    favoriteModel: ReceiptUtils.isFavoriteSupported(transferType)
+      ? { ...getFavoriteModel(transferOf(item)), transferType: transferType as TransferTypeNames }
+      : undefined,
     ...(isRepeatable && {
       // The preview doesn't open if the receipt was closed before it was ready.
       repeatTransferTransaction: (isMounted) => previewAgain(transferOf(item), () => isMounted.current),
@@ -51,7 +51,7 @@ function destinationRows(item: TransactionReportItem): ReceiptInfoItem[] {
   const value =
     transferType === 'CREDIT_WITHDRAW' ? transferDestination : ReceiptUtils.destinationValue(type, transferDestination);
   const name = receiverName(item);
-  return [{ label: i18n.transferScreen.destination, value, ...(name !== value && { title: name }), logo }];
+  return [{ label: i18n.transferScreen.destination, value, title: name !== value ? name : undefined, logo }];
 }
 
 type NumberType = 'CARD' | 'DEPOSIT' | 'IBAN';

@@ -14,7 +14,10 @@ test('every page is asked for as the chips say, "credit" by what has paid', asyn
     await report.start({ transactionType: typeOptions().find((option) => option.label === label), trackingNumber: '' });
     await report.more();
     return ask.mock.calls.map(([{ offset, transferTypes, transferSourceTypes, trackingNumber }]) => [
-      ...[offset, transferTypes, transferSourceTypes, trackingNumber],
+      offset,
+      transferTypes,
+      transferSourceTypes,
+      trackingNumber,
     ]);
   };
   expect(await types('CREDIT_WITHDRAW')).toEqual([

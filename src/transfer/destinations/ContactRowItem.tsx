@@ -14,7 +14,7 @@ export const ContactRowItem = observer(function ContactRowItem({
   showMore,
 }: {
   item: ContactInfo;
-  onSelect?: ((item: ContactInfo) => void) | undefined;
+  onSelect?: (item: ContactInfo) => void;
   onChange: SavedChange;
   showMore: boolean;
 }) {

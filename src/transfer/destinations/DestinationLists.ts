@@ -3,7 +3,7 @@ import { type ContactInfo, Contacts } from '@/model/Contacts';
 import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { searchable } from '@/model/searchable';
-import { loadMyselfList } from '@/payment/sources/loadMyselfList';
+import { loadMyselfList } from '@/accounts/sources/loadMyselfList';
 import { loadContacts } from './loadContacts';
 
 /** The lists of the destination chooser in the order of their chips. */

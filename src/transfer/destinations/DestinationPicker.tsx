@@ -5,13 +5,13 @@ import { FieldError } from '@/kit/fields/FieldError';
 import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { Screens, navigateTo } from '@/shell';
-import { ContactPickerView } from '@/payment/ContactPickerView';
+import { ContactPickerView } from '@/accounts/ContactPickerView';
 import type { DestinationScreenProps } from './TransferDestinationScreen';
 
 interface Props {
   placeholder?: string;
   /** The destination, if the owner keeps it. Then `onSetSelectedContact` gets the choice. */
-  selectedContact?: ContactInfo | undefined;
+  selectedContact?: ContactInfo;
   onSetSelectedContact?: (destination: ContactInfo) => void;
   /** Called on every press, before the chooser opens. */
   onPress?: () => void;

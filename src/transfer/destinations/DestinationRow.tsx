@@ -25,7 +25,7 @@ export const DestinationRow = observer(function DestinationRow({
   /** Whether the person has chosen this one of several. */
   isChosen?: boolean;
   hasFailed?: boolean;
-  onPress?: (() => void) | undefined;
+  onPress?: () => void;
   testId?: string;
 }) {
   return (

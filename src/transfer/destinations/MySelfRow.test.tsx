@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { ClipboardUtils } from '@/foundation';
-import { ownRecord } from '@/payment/sources/ownRecords';
+import { ownRecord } from '@/accounts/sources/ownRecords';
 import { MySelfRow } from './MySelfRow';
 
 test('others are given what they can pay to: the number of a card, an IBAN, or a deposit number without one', () => {

@@ -4,7 +4,7 @@ import { Icons, TestIds, i18n } from '@/foundation';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import type { ContactInfo } from '@/model/Contacts';
-import { SectionTitle } from '@/payment/sources/SectionTitle';
+import { SectionTitle } from '@/accounts/sources/SectionTitle';
 import type { DestinationLists } from './DestinationLists';
 import { MySelfRow } from './MySelfRow';
 

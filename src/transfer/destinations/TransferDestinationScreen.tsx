@@ -11,7 +11,7 @@ import { Platform } from '@/native';
 import { BaseScreen } from '@/shell';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SearchableScreen } from '@/shell/SearchableScreen';
-import { CardItem } from '@/payment/sources/SourceScreenSkleton';
+import { CardItem } from '@/accounts/sources/SourceScreenSkleton';
 import { ContactRowItem } from './ContactRowItem';
 import { type DestinationKind, DestinationLists } from './DestinationLists';
 import { OwnAccounts } from './OwnAccounts';

@@ -10,7 +10,7 @@ import { QorView } from '@/kit/QorView';
 import type { ContactInfo } from '@/model/Contacts';
 import { textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
-import { ContactPickerView } from '@/payment/ContactPickerView';
+import { ContactPickerView } from '@/accounts/ContactPickerView';
 import { DestinationRow } from './DestinationRow';
 import { SavedLines } from './SavedLines';
 import { removeDestination, renameDestination } from './savedDestinations';

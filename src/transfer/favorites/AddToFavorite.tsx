@@ -16,7 +16,7 @@ interface Props {
   /** What is saved of the transfer. */
   favoriteModel: FavoriteTransferBase;
   /** The saved transfer that it was sent from. */
-  itemId?: number | undefined;
+  itemId?: number;
 }
 
 /** The switch under a receipt that saves its transfer, or deletes the saved one. */

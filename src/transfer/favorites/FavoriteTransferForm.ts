@@ -3,7 +3,7 @@ import { StringUtils, change, i18n } from '@/foundation';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { getFavoriteModel } from '@/model/getFavoriteModel';
-import { ownRecord } from '@/payment/sources/ownRecords';
+import { ownRecord } from '@/accounts/sources/ownRecords';
 import { Services } from '@/services';
 import { partyOf } from './partyOf';
 import { addFavorite } from './savedTransfers';

@@ -7,7 +7,7 @@ import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorText } from '@/kit/QorText';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
-import { SourcePicker } from '@/payment/sources/SourcePicker';
+import { SourcePicker } from '@/accounts/sources/SourcePicker';
 import { leaveSheet } from '@/shell';
 import { DestinationPicker } from '../destinations/DestinationPicker';
 import { FavoriteTransferForm } from './FavoriteTransferForm';

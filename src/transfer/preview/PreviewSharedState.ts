@@ -98,7 +98,12 @@ export class PreviewSharedState {
     const { source, destination, amount } = this;
     const { reasonCode, description } = favorite.favoriteData;
     const order: TransferOrder = {
-      ...{ source, destination, amount, transferInfo, reasonCode, description },
+      source,
+      destination,
+      amount,
+      transferInfo,
+      reasonCode,
+      description,
       transferType: selectedTransferType.type,
       credentialNeeded: !this.isTicketBank,
     };

@@ -15,7 +15,7 @@ interface ReasonPickerProps extends Pick<
 > {
   /** The code of the chosen reason. */
   code: TransferReason['code'] | undefined;
-  error?: string | undefined;
+  error?: string;
 }
 
 export const ReasonPicker = ({ data, code, error, ...props }: ReasonPickerProps) => (

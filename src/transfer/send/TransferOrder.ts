@@ -12,13 +12,13 @@ export interface TransferOrder {
   destination: ContactInfo;
   transferInfo: TransferInfo;
   transferType: TransferTypeNames;
-  reasonCode?: TransferReason['code'] | undefined;
+  reasonCode?: TransferReason['code'];
   description?: string;
   /** The bank takes the phone's signature, given after a prompt. */
   credentialNeeded: boolean;
   /** The bank's SMS ticket, or the second PIN of a card. */
-  ticket?: string | undefined;
-  cvv2?: string | undefined;
+  ticket?: string;
+  cvv2?: string;
   /** Year and month, two digits each. */
   expireDate?: string | null;
 }

@@ -7,7 +7,7 @@ export interface OrderProblem {
   /** In the words for the person. */
   text: string;
   /** The field of the payment sheet that has to be changed. */
-  field?: 'ticket' | 'card' | 'reason' | 'note' | undefined;
+  field?: 'ticket' | 'card' | 'reason' | 'note';
   /** The bank was asked, and no money was taken. */
   isRefusal?: boolean;
 }

@@ -1,13 +1,13 @@
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
-import { findOwnSource } from '@/payment/sources/findOwnSource';
+import { findOwnSource } from '@/accounts/sources/findOwnSource';
 import { fullName } from '@/model/fullName';
 import { ownerOf } from '../ownerOf';
 
 /** One side of a transfer, as the server identifies it. */
 export interface TransferPartyInfo {
   bankId: number;
-  value: { pan?: string | null; depositNumber?: string | undefined; iban?: string | undefined };
+  value: { pan?: string | null; depositNumber?: string; iban?: string };
   /** The owner's name. */
   title: string;
 }

@@ -66,14 +66,4 @@ export const statements: English<typeof persian> = {
   advancedFilter: {
     modal: {},
   },
-  pfm: {
-    title: 'Financial Management',
-    debit: 'Debit',
-    credit: 'Credit',
-    selectYear: 'Select Year',
-    totalAmount: 'Total',
-    uncategorized: 'Uncategorized',
-    emptyHint: 'Add a bank to view financial reports',
-    addBankTitle: 'Add Bank',
-  },
 };

@@ -1,4 +1,4 @@
-/** Statements, transactions and personal finance. */
+/** Statements and transactions. */
 export const statements = {
   depositStatementScreen: {
     title: 'مشاهده صورتحساب',
@@ -88,15 +88,5 @@ export const statements = {
     showNotif: 'بازه تاریخی به صورت پیش‌فرض {0} ماه می‌باشد',
     disableRemoving: 'این فیلتر قابل حذف نیست',
     moreThanOneYear: 'بازه انتخاب شده بیشتر از یک سال است',
-  },
-  pfm: {
-    title: 'مدیریت مالی',
-    debit: 'هزینه',
-    credit: 'درآمد',
-    selectYear: 'انتخاب سال',
-    totalAmount: 'مجموع',
-    uncategorized: 'دسته‌بندی نشده',
-    emptyHint: 'برای دیدن گزارش مالی، یک بانک اضافه کنید',
-    addBankTitle: 'افزودن بانک',
   },
 };

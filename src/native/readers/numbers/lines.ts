@@ -91,7 +91,10 @@ export const readLine = (net: Net, picture: Picture, line: Line) =>
     const turn = Math.atan(line.slope);
     const [cos, sin] = [Math.cos(turn) * scale, Math.sin(turn) * scale];
     const place = {
-      ...{ a: cos, b: -sin, c: sin, d: cos },
+      a: cos,
+      b: -sin,
+      c: sin,
+      d: cos,
       e: width / 2 - cos * line.x - sin * line.y,
       f: READER_HEIGHT / 2 + sin * line.x - cos * line.y,
     };

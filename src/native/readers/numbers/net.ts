@@ -26,7 +26,13 @@ export const layer = (
   [height, width]: [number, number],
   more: Partial<Layer> = {},
 ): Layer => ({
-  ...{ inputs, outputs, height, width, step: [1, 1], isSeparate: false, isPositive: true },
+  inputs,
+  outputs,
+  height,
+  width,
+  step: [1, 1],
+  isSeparate: false,
+  isPositive: true,
   margin: [height >> 1, width >> 1],
   ...more,
 });

@@ -1,6 +1,6 @@
 import type { MyselfContactInfo } from '@/model/Contacts';
 import type { FromCredit, FromDeposit, FromWallet } from '@/services';
-import { findOwnSource } from './findOwnSource';
+import { findOwnSource } from '@/accounts/sources/findOwnSource';
 
 /** The source of a payment for a bill or a top-up, as requests name it: by exactly one field. */
 export async function sourceFields(source: MyselfContactInfo): Promise<FromDeposit | FromCredit | FromWallet> {

@@ -2,8 +2,8 @@ import { StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { payOnce } from '@/payment/payOnce';
 import { type Consent, signPayment } from '@/payment/sign';
-import { signedSource } from '@/payment/sources/signedSource';
-import { sourceFields } from '@/payment/sources/sourceFields';
+import { signedSource } from '@/payment/signedSource';
+import { sourceFields } from '@/payment/sourceFields';
 import { type RechargeAnswer, type RechargeRequest, Services } from '@/services';
 import type { Purchase } from './Purchase';
 

@@ -19,7 +19,7 @@ const pinLength = 4;
 export const showSetCardFirstPinModal = (bank: Bank, card: Card) =>
   showModal({
     title: i18n.bankDetailScreen.setFirstPinTitle,
-    innerView: (sheet) => <SetCardFirstPinInnerView {...{ bank, card, sheet }} />,
+    innerView: (sheet) => <SetCardFirstPinInnerView bank={bank} card={card} sheet={sheet} />,
   });
 
 /** First what is printed on the card proves that the person holds it, then they choose the PIN. */

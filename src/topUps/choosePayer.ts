@@ -1,6 +1,6 @@
 import { i18n, showNotification } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
-import { chooseSource } from '@/payment/sources/chooseSource';
+import { chooseSource } from '@/accounts/sources/chooseSource';
 import { Screens, navigateTo } from '@/shell';
 import type { Purchase } from './Purchase';
 import type { RechargeEntry } from './RechargeEntry';

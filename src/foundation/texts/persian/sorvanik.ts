@@ -1,5 +1,5 @@
 /** Expenses that a group shares. */
-export const groupExpenses = {
+export const sorvanik = {
   sorvanik: {
     sorvanik: 'Sorvanik',
     emptyListTitle: 'دنگ‌ها را بسپار به Sorvanik',

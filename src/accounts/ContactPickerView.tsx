@@ -24,12 +24,12 @@ export const ContactPickerView = observer(function ContactPickerView({
   hasError = false,
   testIds: ids = destinationPicker,
 }: {
-  contactInfo?: ContactInfo | undefined;
+  contactInfo?: ContactInfo;
   /** Stands under the account; else its name does. */
-  subTitle?: string | undefined;
-  placeholder?: string | undefined;
+  subTitle?: string;
+  placeholder?: string;
   /** Makes the field a button. */
-  onPress?: (() => void) | undefined;
+  onPress?: () => void;
   imageSize?: number;
   borderRadius?: number;
   bgColor?: QorViewProps['bgColor'];

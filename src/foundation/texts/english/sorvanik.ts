@@ -1,7 +1,7 @@
 import type { English } from '../TranslationTable';
-import type { groupExpenses as persian } from '../persian/groupExpenses';
+import type { sorvanik as persian } from '../persian/sorvanik';
 
-export const groupExpenses: English<typeof persian> = {
+export const sorvanik: English<typeof persian> = {
   sorvanik: {
     sorvanik: 'Sorvanik',
     emptyListTitle: 'Leave the sharing to Sorvanik',

@@ -21,9 +21,9 @@ export const SourceRow = observer(function SourceRow({
 }: {
   logo: ReactNode;
   children: ReactNode;
-  title?: string | undefined;
+  title?: string;
   isDefault?: boolean;
-  balance?: number | undefined;
+  balance?: number;
   bgColor?: 'surface' | 'background';
   /** A press opens a menu. */
   hasMenu?: boolean;

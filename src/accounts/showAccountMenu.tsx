@@ -30,7 +30,7 @@ interface Account {
   bank: Bank;
   /** Absent for a card whose deposit isn't known. */
   deposit: Deposit | undefined;
-  card?: Card | undefined;
+  card?: Card;
 }
 
 /** What can be seen of a deposit or a card of one's own, and done with it. */

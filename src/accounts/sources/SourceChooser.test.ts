@@ -5,7 +5,7 @@ import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { ContactInfo, Contacts } from '@/model/Contacts';
 import { Services, type SmartSourceStreamEvent, type SourceDepositDto, type StreamObserver } from '@/services';
-import { byOwner, needsGroups } from '../accounts/owners';
+import { byOwner, needsGroups } from '../owners';
 import { SMART, SourceChooser } from './SourceChooser';
 import { ownRecord } from './ownRecords';
 import { type SourceRequest, problemWith } from './sourceRules';

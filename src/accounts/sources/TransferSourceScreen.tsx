@@ -10,7 +10,7 @@ import { onBankArrived } from '@/model/onBankArrived';
 import { BaseScreen, Screens, addBank } from '@/shell';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SearchableScreen } from '@/shell/SearchableScreen';
-import { showAccountMenu } from '../accounts/showAccountMenu';
+import { showAccountMenu } from '../showAccountMenu';
 import { MySelfRowSource } from './MySelfRowSource';
 import { SmartSource } from './SmartSource';
 import { RevokedBankView } from './RevokedBankView';

@@ -33,8 +33,13 @@ beforeEach(() => {
 const line = { phoneNumber: '09123456789', provider: 'MCI', favoriteMobileId: undefined, simType: undefined } as const;
 const topUp: Purchase = { ...line, rechargeType: 'normal', amount: 20_000 };
 const offer = (durationId: number, typeId = 1, typeTitle = 'روزمره'): InternetPackage => ({
-  ...{ code: `${typeId}-${durationId}`, name: 'بسته', amount: 90_000, durationName: '' },
-  ...{ durationId, typeId, typeTitle },
+  code: `${typeId}-${durationId}`,
+  name: 'بسته',
+  amount: 90_000,
+  durationName: '',
+  durationId,
+  typeId,
+  typeTitle,
 });
 
 test('the number that is sent is the one that is signed, whatever pays', async () => {

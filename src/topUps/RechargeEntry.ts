@@ -85,8 +85,8 @@ export class RechargeEntry {
     const { id } = await Services.recharge.favoriteMobile.add({
       title,
       mobile,
-      ...(provider && { provider }),
-      ...(simType && { type: simType }),
+      provider: provider || undefined,
+      type: simType || undefined,
     });
     void this.favorites.start();
     return id;

@@ -11,7 +11,7 @@ const date = matching(/^\d{4}-\d\d-\d\d$/);
 const range = { from: date, to: date, type: matching(/^(CREDIT|DEBIT)$/) };
 
 /** Income and spending by category, over all deposits that are switched on and whose bank gives statements. */
-export function personalFinance(api: Api, { ledger }: Sandbox) {
+export function finance(api: Api, { ledger }: Sandbox) {
   /** From the beginning of the first day to the end of the last one, by Tehran's clock. */
   const movements = (user: User, { from, to, type }: { from: string; to: string; type: string }) =>
     addedBanks(user)

@@ -4,8 +4,8 @@ import { TestIds, i18n } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { NumberText } from '@/kit/NumberText';
-import { OwnerGroup } from '../accounts/OwnerGroup';
-import { byOwner, needsGroups } from '../accounts/owners';
+import { OwnerGroup } from '../OwnerGroup';
+import { byOwner, needsGroups } from '../owners';
 import { SectionTitle } from './SectionTitle';
 import { SourceRow } from './SourceRow';
 
