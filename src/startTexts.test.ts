@@ -7,8 +7,10 @@ const files = import.meta.glob<string>(['./**/*.{ts,tsx}', '!./**/*.test.*'], {
   eager: true,
 });
 
-/** All that may run before the other texts have come: the start, the first screens, the overlays. */
-const first = Object.keys(files).filter((file) => /^\.\/(index\.tsx|auth\/|kit\/overlays\/)/.test(file));
+/** All that may run before the other texts have come: the start, the first screens, the overlays but one that only payments open. */
+const first = Object.keys(files).filter((file) =>
+  /^\.\/(index\.tsx|auth\/|kit\/overlays\/(?!askForAmount))/.test(file),
+);
 
 /** Functions that only later screens call. */
 const later: Record<string, string[]> = {

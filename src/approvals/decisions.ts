@@ -1,6 +1,7 @@
 import { i18n } from '@/foundation';
 import type { KartablStatus } from '@/model/Kartabl';
-import { type Outcome, payOnce } from '@/payment/payOnce';
+import type { Outcome } from '@/model/Sending';
+import { payOnce } from '@/payment/payOnce';
 import { Services } from '@/services';
 
 interface OrderId {

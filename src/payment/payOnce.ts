@@ -1,12 +1,7 @@
 import { Banks } from '@/model/Banks';
+import { type Outcome, isRefusal } from '@/model/Sending';
 import { Keyboard, Navigation } from '@/native';
-import {
-  type ApiException,
-  ExceptionKeys,
-  type ReleasedLogin,
-  getException,
-  getInternetCredentialsUtil,
-} from '@/services';
+import { ExceptionKeys, type ReleasedLogin, getException, getInternetCredentialsUtil } from '@/services';
 import { type ScreenEntry, Screens } from '@/shell';
 
 /** What a feature has to know of its payment. */
@@ -25,17 +20,6 @@ export interface Payment<Answer, Proof> {
   /** The screen that follows, if another one than the receipt does. */
   leadsTo?: ScreenEntry;
 }
-
-/**
- * How a payment ended.
- * - "sent": the money has moved.
- * - "notSent": it has certainly not moved, and the person may try again. Without a failure they didn't consent.
- * - "unknown": it may have moved. A second try could pay twice.
- */
-export type Outcome<Proof> =
-  | { state: 'sent'; proof: Proof }
-  | { state: 'notSent'; failure?: unknown }
-  | { state: 'unknown' };
 
 /** Asks for the person's consent, then sends one request and never a second one. */
 export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): Promise<Outcome<Proof>> {
@@ -82,22 +66,4 @@ async function loadScreens(...screens: ScreenEntry[]) {
   } catch {
     throw getException({ code: ExceptionKeys.ERR_NETWORK });
   }
-}
-
-/** Codes that don't tell whether the payment was carried out, or still will be. */
-const undecided = new Set<string>([
-  ExceptionKeys.UnknownException,
-  ExceptionKeys.ZefServiceException,
-  ExceptionKeys.TimeOut,
-  ExceptionKeys.ProcessInProgressException,
-  ExceptionKeys.DuplicateRequestException,
-  ExceptionKeys.DuplicateTransferException,
-]);
-
-/** Whether the server has refused the payment, or was never reached: then no money has moved. */
-export function isRefusal(failure: unknown) {
-  const { errorCode, status = 0, isUnsent } = (failure ?? {}) as Partial<ApiException>;
-  if (isUnsent) return true;
-  // From 500 on the server doesn't refuse: it, or a gateway before it, has broken down on the way.
-  return Boolean(errorCode) && !undecided.has(errorCode!) && status < 500;
 }

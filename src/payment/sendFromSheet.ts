@@ -1,19 +1,23 @@
 import type { Sheet } from '@/foundation';
+import type { Outcome } from '@/model/Sending';
 
 /**
- * Makes the press that sends a payment from a sheet. While `send` runs, the sheet can't be closed, and a second press
- * must not send a second request. `send` answers whether it has led on from the sheet.
+ * Holds a sheet open while something is sent from it. `tell` says what has become of that, and leads on from the sheet if
+ * it was sent or may have been.
  */
-export function sendFromSheet(send: (sheet: Sheet) => Promise<boolean>) {
-  let isSending = false;
-  return async (sheet: Sheet) => {
-    if (isSending) return;
-    isSending = true;
-    sheet.toggleLoading(true);
-    sheet.setCloseable(false);
-    if (await send(sheet)) return;
+export async function sendFromSheet<Proof>(
+  sheet: Sheet,
+  sending: Promise<Outcome<Proof> | undefined>,
+  tell: (outcome: Outcome<Proof>) => void,
+) {
+  sheet.toggleLoading(true);
+  sheet.setCloseable(false);
+  const outcome = await sending;
+  // Only the first press has an outcome.
+  if (!outcome) return;
+  if (outcome.state === 'notSent') {
     sheet.toggleLoading(false);
     sheet.setCloseable(true);
-    isSending = false;
-  };
+  }
+  tell(outcome);
 }

@@ -46,6 +46,8 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   private lastNavigation = -Infinity;
   private doubleBackTimer: ReturnType<typeof setTimeout> | undefined;
   private readonly subscriptions: Subscription[];
+  /** What this screen pays. While that runs, the back key does nothing. Hand it to `ScreenView` too, which covers the screen. */
+  payment?: { readonly isSending: boolean };
 
   constructor(props: Props & ScreenProps) {
     super(props);
@@ -169,7 +171,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   // The back key
 
   onAndroidBackButtonPress() {
-    this.onBackPress();
+    if (!this.payment?.isSending) this.onBackPress();
     return true;
   }
 

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ButtonSpec, Const } from '@/foundation';
+import { Loading } from '@/kit/Loading';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorView } from '@/kit/QorView';
 import { BaseScreen } from './BaseScreen';
@@ -32,6 +33,8 @@ export interface ScreenViewProps {
   hasBack?: boolean;
   isModal?: boolean;
   endActionButton?: TopBarProps['endActionButton'];
+  /** The screen's `payment`: while it runs, everything is covered. */
+  payment?: { readonly isSending: boolean };
   testId?: string;
   testIdCollection?: { topBar?: TopBarProps['testIdCollection'] };
 }
@@ -61,7 +64,8 @@ export const ScreenView = observer(
         testId,
       } = this.props;
       const { title, subTitle, topBarNavigationType, isModal, endActionButton } = this.props;
-      const { topBarOnNavigationPress = () => BaseScreen.current?.onBackPress(), testIdCollection } = this.props;
+      const { topBarOnNavigationPress = () => BaseScreen.current?.onAndroidBackButtonPress(), testIdCollection } =
+        this.props;
       return (
         <QorView testId={testId} style={styles.whole}>
           {topBarVisible ? (
@@ -81,6 +85,7 @@ export const ScreenView = observer(
           )}
           <QorView style={[styles.content, this.props.hasPadding && styles.padded]}>{this.renderContent()}</QorView>
           {this.renderFooter()}
+          {this.props.payment?.isSending && <Loading visible type="cover" />}
           <BottomTabBg show={hasBottomTabBackground} />
         </QorView>
       );

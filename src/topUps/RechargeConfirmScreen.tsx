@@ -2,13 +2,13 @@ import { observer } from 'mobx-react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { Const, Icons, Metrics, StringUtils, getTheme, i18n, rials, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { Row } from '@/kit/Row';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
+import { Sending } from '@/model/Sending';
 import { Navigation } from '@/native';
 import { SourceLine } from '@/payment/SourceLine';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
@@ -29,10 +29,8 @@ interface Props {
 
 /** The last look at a top-up or an internet package before it is paid. */
 export const RechargeConfirmScreen = observer(
-  class RechargeConfirmScreen extends BaseScreen<Props, { isPaying: boolean }> {
-    override state = { isPaying: false };
-    /** Set at once, unlike the state: a second press must not pay again. */
-    isPaying = false;
+  class RechargeConfirmScreen extends BaseScreen<Props> {
+    override payment = new Sending(() => payRecharge(this.props.purchase, this.props.source));
 
     change = () => {
       const { entry, purchase } = this.props;
@@ -46,41 +44,25 @@ export const RechargeConfirmScreen = observer(
     }
 
     pay = async () => {
-      if (this.isPaying) return;
       const { purchase, source, entry } = this.props;
-      this.setPaying(true);
-      const outcome = await payRecharge(purchase, source);
-      if (outcome.state === 'sent') {
-        // The button doesn't come back: before the receipt covers it, a late press would pay once more.
-        openRechargeReceipt(purchase, source, outcome.proof, entry.screenId);
-        return;
-      }
-      this.setPaying(false);
-      if (outcome.state === 'unknown') {
+      const outcome = await this.payment.start();
+      if (outcome?.state === 'sent') openRechargeReceipt(purchase, source, outcome.proof, entry.screenId);
+      else if (outcome?.state === 'unknown') {
         await this.leave();
         showOutcomeUnknown({ account: nameInWords(source), button: { text: i18n.general.iKnow } });
-      } else if (outcome.failure) showNotification('error', textOfFailure(outcome.failure));
+      } else if (outcome?.failure) showNotification('error', textOfFailure(outcome.failure));
     };
-
-    setPaying(isPaying: boolean) {
-      this.isPaying = isPaying;
-      this.setState({ isPaying });
-    }
-
-    override onBackPress() {
-      if (!this.isPaying) super.onBackPress();
-    }
 
     override render() {
       const { purchase, source, entry } = this.props;
       const { title, paySourceTitle, pay } = i18n.recharge.confirm;
-      const { isPaying } = this.state;
       const { label, value } = whatIsBought(purchase);
       const amount = rials(purchase.amount);
       return (
         <ScreenView
           title={title}
-          footerButtons={[{ text: `${pay} ${amount}`, disabled: isPaying, onPress: () => void this.pay() }]}
+          payment={this.payment}
+          footerButtons={[{ text: `${pay} ${amount}`, onPress: () => void this.pay() }]}
         >
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
             <CardView>
@@ -104,7 +86,6 @@ export const RechargeConfirmScreen = observer(
             </CardView>
             <FavoriteSwitch line={purchase} entry={entry} />
           </ScrollView>
-          {isPaying && <Loading visible type="cover" />}
         </ScreenView>
       );
     }

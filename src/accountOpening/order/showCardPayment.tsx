@@ -1,5 +1,6 @@
 import { createRef } from 'react';
-import { i18n, rials, showModal } from '@/foundation';
+import { type Sheet, i18n, rials, showModal } from '@/foundation';
+import { type Outcome, Sending } from '@/model/Sending';
 import { saveLevel } from '@/model/openingLevel';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { Screens, navigateTo } from '@/shell';
@@ -9,6 +10,22 @@ import { orderAccount } from './orderAccount';
 /** The sheet in which a person pays for a new account. The bank's page for waiting follows. */
 export function showCardPayment(amount: number) {
   const form = createRef<InstanceType<typeof CardPayment>>();
+  const payment = new Sending(orderAccount);
+
+  const tell = (sheet: Sheet, outcome: Outcome<unknown>) => {
+    if (outcome.state === 'notSent') {
+      form.current!.showRefusal(outcome.failure);
+      return;
+    }
+    void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
+    sheet.close();
+    navigateTo({
+      screen: Screens.defineCustomer.processInProgress,
+      // That page asks the bank, which knows whether an order without an answer has arrived.
+      props: { state: 'INAUGURATE_DEPOSIT_IN_PROCESS', isOrderUnknown: outcome.state === 'unknown' },
+    });
+  };
+
   const { title, confirm } = i18n.defineCustomer.previewScreen.paymentModalWithCard;
   showModal({
     title,
@@ -16,23 +33,10 @@ export function showCardPayment(amount: number) {
     buttons: [
       {
         text: `${confirm} ${rials(amount)}`,
-        onPress: sendFromSheet(async (sheet) => {
+        onPress(sheet) {
           const card = form.current!.takeCard();
-          if (!card) return false;
-          const outcome = await orderAccount(card);
-          if (outcome.state === 'notSent') {
-            form.current!.showRefusal(outcome.failure);
-            return false;
-          }
-          void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
-          sheet.close();
-          navigateTo({
-            screen: Screens.defineCustomer.processInProgress,
-            // That page asks the bank, which knows whether an order without an answer has arrived.
-            props: { state: 'INAUGURATE_DEPOSIT_IN_PROCESS', isOrderUnknown: outcome.state === 'unknown' },
-          });
-          return true;
-        }),
+          return card && sendFromSheet(sheet, payment.start(card), (outcome) => tell(sheet, outcome));
+        },
       },
     ],
   });

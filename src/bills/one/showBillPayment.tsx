@@ -1,5 +1,6 @@
 import { View } from 'react-native';
-import { TestIds, i18n, showModal } from '@/foundation';
+import { type Sheet, TestIds, i18n, showModal } from '@/foundation';
+import { Sending } from '@/model/Sending';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { textOfFailure } from '@/services';
 import { BillHeader } from '../BillHeader';
@@ -17,6 +18,19 @@ interface Opener {
 
 /** The sheet in which a person confirms the payment of a bill. */
 export function showBillPayment(order: BillOrder, { rootComponentId, onUnknown }: Opener) {
+  const payment = new Sending(() => payBill(order));
+
+  const tell = (sheet: Sheet, outcome: Awaited<ReturnType<typeof payBill>>) => {
+    if (outcome.state === 'notSent') {
+      const problem = outcome.failure ? textOfFailure(outcome.failure) : undefined;
+      sheet.setInnerView(() => <PayBillModalInnerView order={order} problem={problem} />);
+      return;
+    }
+    sheet.close();
+    if (outcome.state === 'sent') openBillReceipt(order, outcome.proof, rootComponentId);
+    else onUnknown();
+  };
+
   showModal({
     title: i18n.bill.payBills,
     showHeader: false,
@@ -25,18 +39,7 @@ export function showBillPayment(order: BillOrder, { rootComponentId, onUnknown }
       {
         text: i18n.bill.confirmAndPay,
         testID: TestIds.bills.billPayment.confirmButton.id,
-        onPress: sendFromSheet(async (sheet) => {
-          const outcome = await payBill(order);
-          if (outcome.state === 'notSent') {
-            const problem = outcome.failure ? textOfFailure(outcome.failure) : undefined;
-            sheet.setInnerView(() => <PayBillModalInnerView order={order} problem={problem} />);
-            return false;
-          }
-          sheet.close();
-          if (outcome.state === 'sent') openBillReceipt(order, outcome.proof, rootComponentId);
-          else onUnknown();
-          return true;
-        }),
+        onPress: (sheet) => sendFromSheet(sheet, payment.start(), (outcome) => tell(sheet, outcome)),
       },
       { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],

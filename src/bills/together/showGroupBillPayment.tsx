@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Colors, Icons, Metrics, TestIds, getTheme, i18n, showModal, showNotification } from '@/foundation';
+import { Colors, Icons, Metrics, type Sheet, TestIds, getTheme, i18n, showModal, showNotification } from '@/foundation';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import type { MyselfContactInfo } from '@/model/Contacts';
+import { type Outcome, Sending } from '@/model/Sending';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { textOfFailure } from '@/services';
 import { Screens, navigateTo } from '@/shell';
@@ -30,6 +31,22 @@ export function showGroupBillPayment(
       </PaymentSummary>
     </View>
   );
+  let isSent = false;
+  const sending = new Sending((sheet: Sheet) =>
+    payment.pay(payment.parts, () => {
+      isSent = true;
+      sheet.close();
+      navigateTo({ screen: Screens.batchBillPaymentStatusScreen, props: { payment, rootComponentId } });
+    }),
+  );
+
+  const tell = (sheet: Sheet, outcome: Outcome<boolean>) => {
+    // Once the request is on its way, the screen tells what happens, also that the bank refuses.
+    if (isSent || outcome.state !== 'notSent') return;
+    if (outcome.failure) sheet.setInnerView(content(textOfFailure(outcome.failure)));
+    else showNotification('info', i18n.bill.fingerPrintRequired);
+  };
+
   showModal({
     title: i18n.bill.payBatchBills,
     showHeader: false,
@@ -38,19 +55,7 @@ export function showGroupBillPayment(
       {
         text: i18n.bill.confirmAndPay,
         testID: ids.button.id,
-        onPress: sendFromSheet(async (sheet) => {
-          let isSent = false;
-          const outcome = await payment.pay(payment.parts, () => {
-            isSent = true;
-            sheet.close();
-            navigateTo({ screen: Screens.batchBillPaymentStatusScreen, props: { payment, rootComponentId } });
-          });
-          // From then on the screen tells what happens, also that the bank refuses.
-          if (isSent || outcome.state !== 'notSent') return true;
-          if (outcome.failure) sheet.setInnerView(content(textOfFailure(outcome.failure)));
-          else showNotification('info', i18n.bill.fingerPrintRequired);
-          return false;
-        }),
+        onPress: (sheet) => sendFromSheet(sheet, sending.start(sheet), (outcome) => tell(sheet, outcome)),
       },
       { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],

@@ -1,22 +1,20 @@
 import { observer } from 'mobx-react';
-import type { Ref } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, TestIds, getTheme, i18n, rials } from '@/foundation';
+import { Const, TestIds, i18n, rials } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { Row } from '@/kit/Row';
-import { AmountInput } from '@/kit/fields/AmountInput';
 import type { CompanyCreditInfo } from '@/services';
 import { AnimatedLine } from '../AnimatedLine';
 
-/** How often and how much cash can be taken out, and the field for the amount. */
+/** How often and how much cash can be taken out, above the field for the amount. */
 export const EnterAmountCashOut = observer(function EnterAmountCashOut({
-  info: { cashOutLimitCount, cashOutDoneCount, availableWithdrawAmount, minimumWithdrawalAmount },
-  input,
-  onChange,
+  info: { cashOutLimitCount, cashOutDoneCount, availableWithdrawAmount },
+  children,
 }: {
   info: CompanyCreditInfo;
-  input: Ref<InstanceType<typeof AmountInput>>;
-  onChange: (amount: number) => void;
+  /** The field for the amount. */
+  children: ReactNode;
 }) {
   const { allowedCashOutCount, cashOUtAmountTitle, maximumRequestingAmount } = i18n.credit;
   return (
@@ -30,12 +28,7 @@ export const EnterAmountCashOut = observer(function EnterAmountCashOut({
         {cashOUtAmountTitle}
       </QorText>
       <Row label={maximumRequestingAmount}>{rials(availableWithdrawAmount)}</Row>
-      <AmountInput
-        ref={input}
-        minimumAmount={minimumWithdrawalAmount ?? undefined}
-        iconColor={getTheme().text.success}
-        onChangeInput={onChange}
-      />
+      {children}
     </View>
   );
 });
@@ -58,7 +51,7 @@ const AllowedCount = ({ limit, done }: { limit: number; done: number }) => (
 );
 
 const styles = StyleSheet.create({
-  body: { paddingHorizontal: Const.screenPaddingHorizontal, paddingTop: 4, gap: 4 },
+  body: { gap: 4 },
   title: { marginTop: 8 },
   count: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   lines: { flexDirection: 'row', gap: 4, width: Const.screenWidth / 3 },

@@ -1,6 +1,5 @@
-import { createRef } from 'react';
-import { type Sheet, i18n, rials, showModal, showNotification, toJalali } from '@/foundation';
-import type { AmountInput } from '@/kit/fields/AmountInput';
+import { type Sheet, getTheme, i18n, rials, showNotification, toJalali } from '@/foundation';
+import { askForAmount } from '@/kit/overlays/askForAmount';
 import { type CompanyCreditInfo, type WithdrawPreviewResult, textOfFailure } from '@/services';
 import { EnterAmountCashOut } from './EnterAmountCashOut';
 import { cashOutPreview } from './cashOutPreview';
@@ -12,15 +11,7 @@ export function showCashOutAmount(
   info: CompanyCreditInfo,
   onAmount: (amount: number, preview: WithdrawPreviewResult) => void,
 ) {
-  const input = createRef<InstanceType<typeof AmountInput>>();
-  let amount = 0;
-
-  const ask = async (sheet: Sheet) => {
-    const problem = amountProblem(amount, toJalali(new Date()).day, info);
-    if (problem) {
-      input.current!.showError(problem);
-      return;
-    }
+  const ask = async (amount: number, sheet: Sheet) => {
     sheet.toggleLoading(true);
     try {
       const preview = await cashOutPreview(companyId, amount);
@@ -31,20 +22,12 @@ export function showCashOutAmount(
     }
   };
 
-  const buttons = () => [{ text: `${i18n.credit.cashOut} ${rials(amount)}`, disabled: !amount, onPress: ask }];
-
-  showModal({
+  askForAmount({
     title: i18n.credit.cashOutRequest,
-    innerView: (sheet) => (
-      <EnterAmountCashOut
-        info={info}
-        input={input}
-        onChange={(changed) => {
-          amount = changed;
-          sheet.setButtons(buttons());
-        }}
-      />
-    ),
-    buttons: buttons(),
+    around: (field) => <EnterAmountCashOut info={info}>{field}</EnterAmountCashOut>,
+    field: { minimumAmount: info.minimumWithdrawalAmount ?? undefined, iconColor: getTheme().text.success },
+    problemOf: ({ value }) => amountProblem(value, toJalali(new Date()).day, info),
+    button: ({ value }) => ({ text: `${i18n.credit.cashOut} ${rials(value)}`, disabled: !value }),
+    onAmount: ({ value }, sheet) => ask(value, sheet),
   });
 }

@@ -1,6 +1,6 @@
 import { Load } from '@/model/Load';
 import { Pages } from '@/model/Pages';
-import { isRefusal } from '@/payment/payOnce';
+import { isRefusal } from '@/model/Sending';
 import { Services, type SorvanikPaymentDto } from '@/services';
 import type { Group } from '../Group';
 import { deletePayment } from '../settling/payments';

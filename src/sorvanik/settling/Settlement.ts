@@ -4,7 +4,7 @@ import type { Amount } from '@/kit/fields/Amount';
 import { Banks } from '@/model/Banks';
 import { ContactInfo, type MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
-import { isRefusal } from '@/payment/payOnce';
+import { isRefusal } from '@/model/Sending';
 import { ownRecords } from '@/accounts/sources/ownRecords';
 import { type BalancedTransaction, Services, textOfFailure } from '@/services';
 import type { Group } from '../Group';

@@ -1,10 +1,8 @@
-import { createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Const, i18n, type Sheet, showModal, showNotification, TestIds } from '@/foundation';
+import { i18n, type Sheet, showNotification, TestIds } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { Amount } from '@/kit/fields/Amount';
-import { AmountInput } from '@/kit/fields/AmountInput';
-import { isRefusal } from '@/payment/payOnce';
+import { askForAmount } from '@/kit/overlays/askForAmount';
+import { type Outcome, Sending, outcomeOf } from '@/model/Sending';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { textOfFailure } from '@/services';
 import type { Group, Id } from '../Group';
@@ -26,42 +24,36 @@ export function showSettelmentModal(
   { paymentId, onSent }: Options = {},
 ) {
   const texts = i18n.sorvanik.accountManager;
-  const input = createRef<InstanceType<typeof AmountInput>>();
   const isEdit = paymentId !== undefined;
+  const recording = new Sending((amount: Amount) => {
+    const changed: Payment = { ...payment, amount: `${amount.value}` };
+    return outcomeOf(isEdit ? editPayment(group, paymentId, changed) : addPayment(group, changed));
+  });
 
-  const send = async (sheet: Sheet) => {
-    const amount = input.current!.getAmount().value;
-    const changed: Payment = { ...payment, amount: `${amount}` };
-    const problem = problemWith(amount, payment.amount);
-    if (problem) {
-      input.current!.showError(problem);
-      return false;
+  const tell = (sheet: Sheet, outcome: Outcome<void>) => {
+    if (outcome.state === 'notSent') {
+      showNotification('error', textOfFailure(outcome.failure));
+      return;
     }
-    try {
-      await (isEdit ? editPayment(group, paymentId, changed) : addPayment(group, changed));
-      showNotification('success', i18n.sorvanik.settelmentSuccessfully);
-    } catch (failure) {
-      if (isRefusal(failure)) {
-        showNotification('error', textOfFailure(failure));
-        return false;
-      }
-      // A second press could record the payment twice.
-      showNotification('error', texts.settelmentUnknown);
-    }
+    if (outcome.state === 'sent') showNotification('success', i18n.sorvanik.settelmentSuccessfully);
+    else showNotification('error', texts.settelmentUnknown);
     sheet.close();
     onSent?.();
-    return true;
   };
 
-  showModal({
+  askForAmount({
     title: isEdit ? texts.editSettelment : texts.settelment,
-    innerView: () => (
-      <View testID={ids.id} style={styles.body}>
+    amount: new Amount(payment.amount),
+    around: (field) => (
+      <>
         <QorText>{texts.settelmentDescription}</QorText>
-        <AmountInput ref={input} initialValue={new Amount(payment.amount)} />
-      </View>
+        {field}
+      </>
     ),
-    buttons: [{ text: texts.settel, testID: ids.button.id, onPress: sendFromSheet(send) }],
+    problemOf: ({ value }) => problemWith(value, payment.amount),
+    button: () => ({ text: texts.settel, testID: ids.button.id }),
+    testId: ids.id,
+    onAmount: (amount, sheet) => sendFromSheet(sheet, recording.start(amount), (outcome) => tell(sheet, outcome)),
   });
 }
 
@@ -70,5 +62,3 @@ function problemWith(amount: number, most: number) {
   if (!amount) return amountRequired;
   return amount > most ? moreThanMaximumAmount : undefined;
 }
-
-const styles = StyleSheet.create({ body: { padding: Const.screenPaddingHorizontal, gap: 12 } });

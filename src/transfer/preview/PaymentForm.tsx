@@ -43,19 +43,14 @@ export const PaymentForm = observer(
     }
 
     getOrder(): TransferOrder {
-      const { source, destination, amount, transferInfo, description } = this.props.preview;
-      const order = { amount, source, destination, transferInfo: transferInfo!, transferType: this.type, description };
+      const { preview } = this.props;
+      const { description } = preview;
       const card = this.card.current;
-      if (card) {
-        const secrets = { ticket: card.getTicket(), cvv2: card.getCvv2(), expireDate: card.getExpireDate() };
-        return { ...order, ...secrets, credentialNeeded: false };
-      }
-      return {
-        ...order,
-        ticket: this.ticket.current?.getValue(),
-        reasonCode: this.state.reasonCode,
-        credentialNeeded: !this.props.preview.isTicketBank,
-      };
+      return preview.orderWith(
+        card
+          ? { ticket: card.getTicket(), cvv2: card.getCvv2(), expireDate: card.getExpireDate(), description }
+          : { ticket: this.ticket.current?.getValue(), reasonCode: this.state.reasonCode, description },
+      );
     }
 
     requestTicket = () => {

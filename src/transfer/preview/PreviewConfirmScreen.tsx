@@ -2,7 +2,6 @@ import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const, Icons, TestIds, i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
-import { Loading } from '@/kit/Loading';
 import { type ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { Favorites } from '@/model/Favorites';
 import { NothingTaken } from '@/payment/NothingTaken';
@@ -14,7 +13,7 @@ import { FavoriteDetails } from './FavoriteDetails';
 import { PreviewSharedState } from './PreviewSharedState';
 import { SourceDestinationAmountView } from './SourceDestinationAmountView';
 import { TransferTypePicker } from './TransferTypePicker';
-import { sendOrder } from './sendOrder';
+import { sendOrder, tellOutcome } from './sendOrder';
 import { showPaymentModal } from './showPaymentModal';
 
 export interface PreviewProps {
@@ -32,8 +31,7 @@ export interface PreviewProps {
 
 /** Shows a transfer before it is sent: both parties, the amount, and the ways in which the money can go. */
 export const PreviewConfirmScreen = observer(
-  class PreviewConfirmScreen extends BaseScreen<PreviewProps, { isSending: boolean }> {
-    override state = { isSending: false };
+  class PreviewConfirmScreen extends BaseScreen<PreviewProps> {
     preview: PreviewSharedState;
 
     constructor(props: PreviewProps & ScreenProps) {
@@ -44,6 +42,7 @@ export const PreviewConfirmScreen = observer(
         props.amount,
         Favorites.getItemById(props.favoriteId),
       );
+      this.payment = this.preview.payment;
     }
 
     override componentDidMount() {
@@ -59,25 +58,18 @@ export const PreviewConfirmScreen = observer(
     /** A saved transfer with nothing left to fill in is sent without the payment sheet. */
     async _onContinuePress() {
       const { preview } = this;
-      if (preview.paymentLoading || preview.isSettled) return;
       const order = preview.savedOrder;
       if (!order) {
         showPaymentModal(preview, this.props);
         return;
       }
-      preview.paymentLoading = true;
-      this.setState({ isSending: true });
-      await sendOrder(preview, order, this.props, () => {});
-      preview.paymentLoading = false;
-      this.setState({ isSending: false });
+      const outcome = await sendOrder(preview, order);
+      if (outcome) tellOutcome(preview, order, this.props, outcome);
     }
 
     override onBackPress() {
       const { rootComponentId } = this.props;
-      const { paymentLoading, savedOrder, isSettled } = this.preview;
-      // Stay until a saved transfer has its outcome: there is no sheet that would keep the person here.
-      if (paymentLoading && savedOrder) return;
-      if (!isSettled) super.onBackPress();
+      if (!this.preview.payment.isSettled) super.onBackPress();
       // The screens below still show the balance of before, or are ready to pay once more: go past them.
       else if (rootComponentId) Navigation.popTo(rootComponentId).catch(() => this.navigatePop(true));
       else this.navigatePop(true);
@@ -102,6 +94,7 @@ export const PreviewConfirmScreen = observer(
       return (
         <ScreenView
           title={i18n.transferScreen.confirmData}
+          payment={this.payment}
           testId={TestIds.transferConfirmScreen.id}
           footerButtons={[this.footerButton]}
         >
@@ -113,17 +106,16 @@ export const PreviewConfirmScreen = observer(
             <SourceDestinationAmountView preview={this.preview} />
             {this.renderOutcome()}
             <FavoriteDetails preview={this.preview} />
-            {!this.preview.isSettled && <TransferTypePicker preview={this.preview} />}
+            {!this.preview.payment.isSettled && <TransferTypePicker preview={this.preview} />}
           </ScrollView>
-          {this.state.isSending && <Loading visible type="cover" />}
         </ScreenView>
       );
     }
 
     /** What has become of the last try, once its sheet is closed. */
     renderOutcome() {
-      const { outcome, paymentLoading, problem, sourceInWords, savedOrder } = this.preview;
-      if (outcome === 'unknown') return <OutcomeUnknownCard account={sourceInWords} />;
+      const { payment, paymentLoading, problem, sourceInWords, savedOrder } = this.preview;
+      if (payment.state === 'unknown') return <OutcomeUnknownCard account={sourceInWords} />;
       // What is wrong with a field is told in the payment sheet, if there is one.
       const isRefused = problem?.isRefusal && (!problem.field || savedOrder) && !paymentLoading;
       return isRefused && <NothingTaken reason={problem.text} />;

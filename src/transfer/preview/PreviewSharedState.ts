@@ -7,7 +7,9 @@ import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { TransferTypeNames } from '@/model/Enumerations';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Load } from '@/model/Load';
-import type { TransferOrder } from '../send/TransferOrder';
+import { Sending } from '@/model/Sending';
+import { type TransferOrder, isFromCard } from '../send/TransferOrder';
+import { doTransfer } from '../send/doTransfer';
 import { type TransferInfo, detectDestination, detectSource } from '../send/parties';
 import { type OrderProblem, missingFrom } from '../send/orderProblems';
 import { loadReasons } from '../send/reasons';
@@ -25,10 +27,8 @@ export class PreviewSharedState {
   /** What a transfer between banks can be for. */
   readonly reasons = new Load(loadReasons);
   private chosenType: TransferTypeNames | undefined;
-  /** From the press on "continue" until the payment sheet is gone. */
-  paymentLoading = false;
-  /** The transfer was sent, or may have been: it must not be sent again. */
-  outcome: 'sent' | 'unknown' | undefined;
+  readonly payment = new Sending(doTransfer);
+  isSheetOpen = false;
   /** Why the last try sent nothing, until what it concerns is changed. */
   problem: OrderProblem | undefined;
   description: string;
@@ -44,7 +44,11 @@ export class PreviewSharedState {
     this.firstAmount = amount;
     this.chosenType = favorite?.favoriteData.transferType;
     this.description = favorite?.favoriteData.description ?? '';
-    makeAutoObservable(this, { source: false, destination: false, favorite: false }, { autoBind: true });
+    makeAutoObservable(
+      this,
+      { source: false, destination: false, favorite: false, payment: false },
+      { autoBind: true },
+    );
   }
 
   get transferInfo(): TransferInfo | undefined {
@@ -72,8 +76,9 @@ export class PreviewSharedState {
     return `${i18n.general.deposit} ${StringUtils.leftToRight(this.sourceParty.value?.value.depositNumber)}`;
   }
 
-  get isSettled() {
-    return this.outcome !== undefined;
+  /** From the press on "continue" until the payment sheet is gone. */
+  get paymentLoading() {
+    return this.isSheetOpen || this.payment.isSending;
   }
 
   get isTicketBank() {
@@ -87,26 +92,34 @@ export class PreviewSharedState {
   /** Nothing can be sent from here, and the only button leads back. */
   get isStuck() {
     const parties = [this.sourceParty, this.destinationParty];
-    if (this.isSettled || parties.some(isAwaited)) return this.isSettled;
+    const { isSettled } = this.payment;
+    if (isSettled || parties.some(isAwaited)) return isSettled;
     return parties.some(({ hasFailed }) => hasFailed) || (!isAwaited(this.types) && !this.types.value?.length);
+  }
+
+  /** The order as it stands, with what only the payment sheet knows. Both parties and a kind have to be there. */
+  orderWith(
+    typed: Pick<TransferOrder, 'ticket' | 'cvv2' | 'expireDate' | 'reasonCode' | 'description'>,
+  ): TransferOrder {
+    const { source, destination, amount } = this;
+    const transferType = this.selectedTransferType!.type;
+    return {
+      source,
+      destination,
+      amount,
+      transferInfo: this.transferInfo!,
+      transferType,
+      credentialNeeded: !isFromCard({ transferType }) && !this.isTicketBank,
+      ...typed,
+    };
   }
 
   /** The order of a saved transfer that needs no payment sheet, because nothing is left to fill in. */
   get savedOrder(): TransferOrder | undefined {
     const { favorite, transferInfo, selectedTransferType } = this;
     if (!favorite || !transferInfo || !selectedTransferType) return undefined;
-    const { source, destination, amount } = this;
     const { reasonCode, description } = favorite.favoriteData;
-    const order: TransferOrder = {
-      source,
-      destination,
-      amount,
-      transferInfo,
-      reasonCode,
-      description,
-      transferType: selectedTransferType.type,
-      credentialNeeded: !this.isTicketBank,
-    };
+    const order = this.orderWith({ reasonCode, description });
     return missingFrom(order) ? undefined : order;
   }
 

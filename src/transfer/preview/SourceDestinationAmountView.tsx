@@ -29,7 +29,7 @@ export const SourceDestinationAmountView = observer(function SourceDestinationAm
       <QorView bgColor="level4" style={styles.line} />
       <AmountRow
         amount={amount}
-        isFixed={!destinationParty.value || preview.paymentLoading || preview.isSettled}
+        isFixed={!destinationParty.value || preview.paymentLoading || preview.payment.isSettled}
         onEdit={() => showEditAmount({ amount, problemOf: amountProblem, onChange: changeAmount })}
         testId={TestIds.transferConfirmScreen.scrollView.amount.id}
       />

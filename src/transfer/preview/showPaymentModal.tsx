@@ -1,24 +1,34 @@
 import { createRef } from 'react';
-import { TestIds, i18n, rials, showModal } from '@/foundation';
+import { type Sheet, TestIds, i18n, rials, showModal } from '@/foundation';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { PaymentForm } from './PaymentForm';
 import type { PreviewProps } from './PreviewConfirmScreen';
 import type { PreviewSharedState } from './PreviewSharedState';
-import { sendOrder } from './sendOrder';
+import { sendOrder, tellOutcome } from './sendOrder';
 
 /** The sheet in which a person confirms the transfer that the preview has prepared. */
 export function showPaymentModal(preview: PreviewSharedState, opener: PreviewProps) {
-  preview.paymentLoading = true;
+  preview.isSheetOpen = true;
   // The note of a saved transfer may have been changed on the preview meanwhile.
   if (preview.favorite) preview.description = preview.favorite.favoriteData.description ?? '';
   const form = createRef<InstanceType<typeof PaymentForm>>();
-  const send = sendFromSheet((sheet) => sendOrder(preview, form.current!.getOrder(), opener, () => sheet.close()));
+  const send = (sheet: Sheet) => {
+    const order = form.current!.getOrder();
+    const sending = sendOrder(preview, order);
+    return (
+      sending &&
+      sendFromSheet(sheet, sending, (outcome) => {
+        if (outcome.state !== 'notSent') sheet.close();
+        tellOutcome(preview, order, opener, outcome);
+      })
+    );
+  };
 
   showModal({
     title: i18n.payment.doTransaction,
     showHeader: false,
     innerView: () => <PaymentForm ref={form} preview={preview} />,
-    onClose: () => (preview.paymentLoading = false),
+    onClose: () => (preview.isSheetOpen = false),
     buttons: [
       {
         text: `${i18n.payment.transfer} ${rials(preview.amount.value)}`,

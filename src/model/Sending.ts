@@ -1,0 +1,82 @@
+import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
+import { change } from '@/foundation';
+import { type ApiException, ExceptionKeys } from '@/services';
+
+/**
+ * How something ended that must not be sent twice: a payment, or whatever creates or changes something.
+ * - "sent": it was carried out. The proof is the part of the answer that only then is there.
+ * - "notSent": it was certainly not carried out, and the person may try again. Without a failure they didn't consent.
+ * - "unknown": nobody knows. A second try could do it twice.
+ */
+export type Outcome<Proof> =
+  | { state: 'sent'; proof: Proof }
+  | { state: 'notSent'; failure?: unknown }
+  | { state: 'unknown' };
+
+/** Codes that don't tell whether a request was carried out, or still will be. */
+const undecided = new Set<string>([
+  ExceptionKeys.UnknownException,
+  ExceptionKeys.ZefServiceException,
+  ExceptionKeys.TimeOut,
+  ExceptionKeys.ProcessInProgressException,
+  ExceptionKeys.DuplicateRequestException,
+  ExceptionKeys.DuplicateTransferException,
+]);
+
+/** Whether the server has refused a request, or was never reached: then nothing has changed there. */
+export function isRefusal(failure: unknown) {
+  const { errorCode, status = 0, isUnsent } = (failure ?? {}) as Partial<ApiException>;
+  if (isUnsent) return true;
+  // From 500 on the server doesn't refuse: it, or a gateway before it, has broken down on the way.
+  return Boolean(errorCode) && !undecided.has(errorCode!) && status < 500;
+}
+
+/** How one request ended that creates or changes something. */
+export async function outcomeOf<Answer>(request: Promise<Answer>): Promise<Outcome<Answer>> {
+  try {
+    return { state: 'sent', proof: await request };
+  } catch (failure) {
+    return isRefusal(failure) ? { state: 'notSent', failure } : { state: 'unknown' };
+  }
+}
+
+/**
+ * Sends something that must not be sent twice, and holds its state for views to show. Of several presses only the first
+ * counts: `start` does nothing while it runs, after it was sent, and while nobody knows whether it was.
+ */
+export class Sending<Proof, Argument = void> {
+  state: 'ready' | 'sending' | 'sent' | 'unknown' = 'ready';
+  /** Why the last try sent nothing. */
+  failure: unknown = undefined;
+
+  constructor(private readonly send: (argument: Argument) => Promise<Outcome<Proof>>) {
+    makeObservable(this, {
+      state: observable,
+      failure: observableRef,
+      isSending: computed,
+      isSettled: computed,
+      start: actionBound,
+    });
+  }
+
+  get isSending() {
+    return this.state === 'sending';
+  }
+
+  /** It was sent, or may have been: it can't be started again. */
+  get isSettled() {
+    return this.state === 'sent' || this.state === 'unknown';
+  }
+
+  /** Answers how it ended, or nothing if this press didn't count. */
+  async start(argument: Argument): Promise<Outcome<Proof> | undefined> {
+    if (this.state !== 'ready') return undefined;
+    change<Sending<Proof, Argument>>(this, { state: 'sending', failure: undefined });
+    const outcome = await this.send(argument).catch((failure: unknown) => ({ state: 'notSent', failure }) as const);
+    change<Sending<Proof, Argument>>(
+      this,
+      outcome.state === 'notSent' ? { state: 'ready', failure: outcome.failure } : { state: outcome.state },
+    );
+    return outcome;
+  }
+}
