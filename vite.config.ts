@@ -91,7 +91,7 @@ const testInput = () =>
   );
 
 const features = readdirSync(here('src')).filter(
-  (name) => !/\.|^(native|foundation|services|model|kit|shell|payment)$/.test(name),
+  (name) => !/\.|^(native|foundation|services|model|kit|shell|accounts|payment)$/.test(name),
 );
 
 /**
@@ -103,7 +103,7 @@ const groups = [
   { name: 'start', test: /\/(WelcomeScreen|NavigationHost)\.tsx$|\/shell\/start\.ts$/ },
   { name: 'signUp', test: /\/(AuthScreen|CarouselOnBoarding|Modal|InAppNotification|Confirm)\.tsx$/ },
   { name: 'tabs', test: /\/(MainScreen|UserServicesScreen|TransactionReportScreen|ProfileScreen)\.tsx$/ },
-  { name: 'shared', test: /\/src\/(services|model|kit|payment)\// },
+  { name: 'shared', test: /\/src\/(services|model|kit|accounts|payment)\// },
   ...features.map((name) => ({ name, test: new RegExp(`/src/${name}/`) })),
 ];
 
