@@ -59,6 +59,7 @@ export interface ModalOptions {
   stickyBottom?: boolean;
   /** The sheet is there to type something: its first field has the focus at once. */
   isForTyping?: boolean;
+  testId?: string;
   onShow?: () => void;
   onClose?: () => void;
 }

@@ -131,7 +131,10 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
     if (this.isLeaving) return;
     // A second press must not close the screen below as well.
     this.popping ??= Navigation.pop(componentId)
-      .catch(() => Navigation.popToRoot(TAB_IDS.MAIN).catch(() => {}))
+      .catch(async () => {
+        // After a press while this screen was being closed already, the one below is where the person wants to be.
+        if (BaseScreen.currentId === componentId) await Navigation.popToRoot(TAB_IDS.MAIN).catch(() => {});
+      })
       .finally(() => (this.popping = undefined));
   }
 
