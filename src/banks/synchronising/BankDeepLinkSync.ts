@@ -4,13 +4,13 @@ import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
 import { type ApiException, Services } from '@/services';
 import { loadDeposits, saveDeposits } from '../depositsAtBank';
-import { deletedSince, followBanks } from './synchronisation';
+import { followBanks, newerSince } from './synchronisation';
 
 /** Is told how the loading after a bank's return link goes. */
 export interface BankSyncListener {
   loading?: (event: unknown) => void;
   success?: () => void;
-  error?: (failure: Partial<ApiException>) => void;
+  error?: (failure: Partial<ApiException>, bank: Bank | undefined) => void;
 }
 
 /** The error codes of a return link. The person has refused on the bank's page, or read there that they have no account. */
@@ -84,13 +84,13 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
   const all: BankSyncListener = {
     loading: (event) => listeners.forEach((each) => each.loading?.(event)),
     success: () => listeners.forEach((each) => each.success?.()),
-    error: (failure) => listeners.forEach((each) => each.error?.(failure)),
+    error: (...failed) => listeners.forEach((each) => each.error?.(...failed)),
   };
-  const isDeleted = deletedSince();
+  const isOutdated = newerSince();
   const isSaved = await saveAllDeposits(bankId, all).finally(() => inFlight.delete(bankId));
   if (isSaved) await _getAddedBanks([bankId], all, isReturnLink);
   const bank = Banks.find(bankId);
-  if (!bank || isDeleted(bankId)) return;
+  if (!bank || isOutdated(bankId)) return;
   // It gave access, but its accounts haven't come.
   if (unsaved.has(bankId) || (isSaved && !bank.added)) bank.markWithoutAccounts();
 }
@@ -109,7 +109,7 @@ async function saveAllDeposits(bankId: number, { error }: BankSyncListener) {
       return true;
     }
   } catch (failure) {
-    error?.(failure as Partial<ApiException>);
+    error?.(failure as Partial<ApiException>, Banks.find(bankId));
   }
   Banks.find(bankId)?.stopLoading();
   return false;
@@ -124,7 +124,7 @@ export const _getAddedBanks = (bankIds: number[], listener?: BankSyncListener | 
         if (isReturnLink && !bank.hasError) listener?.success?.();
       },
       failed(failure) {
-        listener?.error?.(failure);
+        listener?.error?.(failure, Banks.find(bankIds[0]));
         resolve();
       },
       complete() {
