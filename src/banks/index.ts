@@ -1,5 +1,5 @@
 export { EmptyBank } from './EmptyBank';
 export { BankListModal } from './adding/BankListModal';
-export { loadNewBank } from './adding/openBankPage';
 export { AddedBanksWidget } from './row/AddedBanksWidget';
+export { loadNewBank } from './synchronising/BankDeepLinkSync';
 export { getAddedBanks } from './synchronising/getAddedBanks';

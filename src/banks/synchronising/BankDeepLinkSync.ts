@@ -2,7 +2,7 @@ import { Const, StringUtils, config, i18n, showNotification } from '@/foundation
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
-import { type ApiException, Services } from '@/services';
+import { type ApiException, Services, textOfFailure } from '@/services';
 import { loadDeposits, saveDeposits } from '../depositsAtBank';
 import { followBanks, newerSince } from './synchronisation';
 
@@ -10,7 +10,7 @@ import { followBanks, newerSince } from './synchronisation';
 export interface BankSyncListener {
   loading?: (event: unknown) => void;
   success?: () => void;
-  error?: (failure: Partial<ApiException>, bank: Bank | undefined) => void;
+  error?: (failure: Partial<ApiException>) => void;
 }
 
 /** The error codes of a return link. The person has refused on the bank's page, or read there that they have no account. */
@@ -40,23 +40,31 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
     return;
   }
   const bank = Banks.find(Number.parseInt(bankId, 10));
-  if (bank) await bringIn(bank, listener);
+  if (bank) await loadNewBank(bank, listener);
 }
 
-/** A bank has let the app in: loads what the person has there. */
-export async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
+/** A bank has let the app in, for the first time or again: loads what the person has there, and says so if that fails. */
+export async function loadNewBank(bank: Bank, listener?: BankSyncListener) {
+  const isRenewal = bank.added;
+  const telling: BankSyncListener = {
+    ...listener,
+    error(failure) {
+      showNotification('error', isRenewal ? textOfFailure(failure) : i18n.exceptions.addBankException);
+      listener?.error?.(failure);
+    },
+  };
   Attribution.trackEvent(config.ADTRACE_EVENT_ADDBANK, {
     [Const.adTraceEvent.bankName]: bank.name || String(bank.id),
   });
   bank.markAccessGranted();
-  if (bank.added) {
+  if (isRenewal) {
     // Only this bank's tile shows that something is loading.
     await new Promise((resolve) => setTimeout(resolve, renewalPause));
-    await _getAddedBanks([bank.id], listener, true);
+    await _getAddedBanks([bank.id], telling, true);
     return;
   }
   const endLoad = Banks.getInstance().startLoad();
-  await _getAllDeposits(bank.id, listener, true);
+  await _getAllDeposits(bank.id, telling, true);
   endLoad();
 }
 
@@ -84,7 +92,7 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
   const all: BankSyncListener = {
     loading: (event) => listeners.forEach((each) => each.loading?.(event)),
     success: () => listeners.forEach((each) => each.success?.()),
-    error: (...failed) => listeners.forEach((each) => each.error?.(...failed)),
+    error: (failure) => listeners.forEach((each) => each.error?.(failure)),
   };
   const isOutdated = newerSince();
   const isSaved = await saveAllDeposits(bankId, all).finally(() => inFlight.delete(bankId));
@@ -109,7 +117,7 @@ async function saveAllDeposits(bankId: number, { error }: BankSyncListener) {
       return true;
     }
   } catch (failure) {
-    error?.(failure as Partial<ApiException>, Banks.find(bankId));
+    error?.(failure as Partial<ApiException>);
   }
   Banks.find(bankId)?.stopLoading();
   return false;
@@ -124,7 +132,7 @@ export const _getAddedBanks = (bankIds: number[], listener?: BankSyncListener | 
         if (isReturnLink && !bank.hasError) listener?.success?.();
       },
       failed(failure) {
-        listener?.error?.(failure, Banks.find(bankIds[0]));
+        listener?.error?.(failure);
         resolve();
       },
       complete() {
