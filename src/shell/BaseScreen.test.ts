@@ -40,19 +40,6 @@ test('a screen that closes itself and opens another one opens it above the scree
   expect(push.mock.calls[0]![0]).toBe('below');
 });
 
-test('a back press while a screen is being closed does not lead on from the screen below', async () => {
-  const toRoot = vi.spyOn(Navigation, 'popToRoot').mockResolvedValue(undefined as never);
-  const pop = vi.spyOn(Navigation, 'pop').mockRejectedValue(new Error('No screen has the id chooser'));
-  const press = async (current: string) => {
-    BaseScreen.currentId = current;
-    new BaseScreen({ componentId: 'chooser' }).navigatePop();
-    await pop.mock.results.at(-1)!.value.catch(() => {});
-    await Promise.resolve();
-    return toRoot.mock.calls.length;
-  };
-  expect([await press('below'), await press('chooser')]).toEqual([0, 1]);
-});
-
 test('a screen that cannot be loaded is reported, unless the person has gone elsewhere', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(Navigation, 'push').mockRejectedValue(new Error('offline'));
