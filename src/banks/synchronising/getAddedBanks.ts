@@ -60,8 +60,9 @@ export function getAddedBanks(options: Options = {}) {
     failed(failure) {
       failed?.(failure);
       setLoading?.(false);
-      tell('error', textOfFailure(failure));
       endLoad({ failed: true });
+      // A newer load of all banks may have brought everything.
+      if (wanted || Banks.getInstance().loadFailed) tell('error', textOfFailure(failure));
     },
     complete() {
       needUpdate?.();
