@@ -39,11 +39,10 @@ const family = (billType: string) =>
 export class Bills {
   bills: SavedBill[] = [];
   /** The server's list. It is only needed anew where the store lacks something. */
-  readonly list = new Load(async () => {
-    const bills = (await Services.bill.list()).billDtoList ?? [];
-    this.setBills(bills);
-    return bills;
-  });
+  readonly list = new Load(
+    async () => (await Services.bill.list()).billDtoList ?? [],
+    (records) => this.setBills(records),
+  );
 
   constructor() {
     makeAutoObservable(this, { list: false }, { autoBind: true });
@@ -97,6 +96,7 @@ export class Bills {
 
   async remove({ id }: SavedBill) {
     await Services.bill.delete({ id: String(id) });
+    this.list.changed();
     this.deleteBill(id);
   }
 
