@@ -66,7 +66,8 @@ async function show({ notification, data }: PushMessage) {
   const pages = await appPages();
   for (const page of pages) page.postMessage('shown');
   const isOpen = pages.some(({ visibilityState }) => visibilityState === 'visible');
-  await self.registration.showNotification(notification.title ?? '', {
+  // TypeScript knows nothing of the vibration.
+  const options: NotificationOptions & { vibrate: number[] } = {
     body: notification.body ?? '',
     data,
     icon: '/icon-192.png',
@@ -75,7 +76,8 @@ async function show({ notification, data }: PushMessage) {
     // While the app is open, a newer notification replaces the older one. The phone still vibrates for it.
     ...(isOpen && { tag: 'open-app', renotify: true }),
     vibrate: [300],
-  });
+  };
+  await self.registration.showNotification(notification.title ?? '', options);
 }
 
 async function openApp(notification: Notification) {

@@ -56,6 +56,7 @@ export class Sending<Proof, Argument = void> {
       isSending: computed,
       isSettled: computed,
       start: actionBound,
+      reset: actionBound,
     });
   }
 
@@ -78,5 +79,10 @@ export class Sending<Proof, Argument = void> {
       outcome.state === 'notSent' ? { state: 'ready', failure: outcome.failure } : { state: outcome.state },
     );
     return outcome;
+  }
+
+  /** Lets something else be sent: another amount, or the next payment of a kind that can be made several times. */
+  reset() {
+    if (!this.isSending) change<Sending<Proof, Argument>>(this, { state: 'ready', failure: undefined });
   }
 }

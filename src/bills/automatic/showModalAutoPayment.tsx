@@ -13,7 +13,7 @@ import { leaveSheet } from '@/shell';
 import { BillHeader } from '../BillHeader';
 import type { SavedBill } from '../Bills';
 import { AutoPayment } from './AutoPayment';
-import { showDatePickerModal } from './showDatePickerModal';
+import { showDatePickerModal } from './DatePickerModal';
 
 const { notifSuccess, modalActive: ids } = TestIds.bills.savedBillScreens.list.switchButton;
 

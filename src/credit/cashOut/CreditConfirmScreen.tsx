@@ -3,13 +3,13 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const, i18n, rials, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
-import { Loading } from '@/kit/Loading';
 import { QorView } from '@/kit/QorView';
 import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import { Amount } from '@/kit/fields/Amount';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { Banks } from '@/model/Banks';
 import { Load } from '@/model/Load';
+import { Sending } from '@/model/Sending';
 import { getTitleOfCompany } from '@/model/companies';
 import { AmountRow } from '@/payment/AmountRow';
 import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
@@ -27,17 +27,11 @@ interface Props extends CashOutOrder {
   canChangeAmount?: boolean;
 }
 
-interface State {
-  amount: number;
-  isSending: boolean;
-  /** Nobody knows whether the cash was paid: it can't be sent again from here. */
-  isUnknown: boolean;
-}
-
 /** The last look at a cash-out before it is sent. */
 export const CreditConfirmScreen = observer(
-  class CreditConfirmScreen extends BaseScreen<Props, State> {
-    override state = { amount: this.props.amount, isSending: false, isUnknown: false };
+  class CreditConfirmScreen extends BaseScreen<Props, { amount: number }> {
+    override state = { amount: this.props.amount };
+    override payment = new Sending(() => sendCashOut(this.order));
     preview = new Load(async () => {
       const { amount, preview, sharedCompany } = this.order;
       return preview ?? cashOutPreview(sharedCompany.id, amount);
@@ -65,22 +59,15 @@ export const CreditConfirmScreen = observer(
 
     send = async () => {
       const { order } = this;
-      if (this.state.isSending) return;
       const problem = this.problemWith(order.amount);
       if (problem) {
         showNotification('error', problem);
         return;
       }
-      this.setState({ isSending: true });
-      const outcome = await sendCashOut(order);
-      if (outcome.state === 'sent') {
-        // The button doesn't come back: before the receipt covers it, a late press would send the cash once more.
-        finishCashOut(order, outcome.proof);
-        return;
-      }
-      this.setState({ isSending: false, isUnknown: outcome.state === 'unknown' });
-      if (outcome.state === 'notSent') showNotification('error', cashOutFailure(outcome.failure));
-      else {
+      const outcome = await this.payment.start();
+      if (outcome?.state === 'sent') finishCashOut(order, outcome.proof);
+      else if (outcome?.state === 'notSent') showNotification('error', cashOutFailure(outcome.failure));
+      else if (outcome) {
         showOutcomeUnknown({
           account: getTitleOfCompany(order.sharedCompany.id),
           button: { text: i18n.credit.transactions.title, onPress: this.seeTransactions },
@@ -90,26 +77,22 @@ export const CreditConfirmScreen = observer(
 
     seeTransactions = () => this.navigateTo({ screen: Screens.credit.transactions });
 
-    override onBackPress() {
-      if (!this.state.isSending) super.onBackPress();
-    }
-
     get footerButtons(): (Omit<ButtonSpec, 'onPress'> & { onPress: () => void })[] {
       const { cashOut, transactions } = i18n.credit;
-      const { amount, isSending, isUnknown } = this.state;
-      if (isUnknown) return [{ text: transactions.title, onPress: this.seeTransactions }];
-      if (isSending || this.preview.state !== 'loaded') return [];
-      return [{ text: `${cashOut} ${rials(amount)}`, onPress: () => void this.send() }];
+      const { state } = this.payment;
+      // Nobody knows whether the cash was paid: it can't be sent again from here.
+      if (state === 'unknown') return [{ text: transactions.title, onPress: this.seeTransactions }];
+      if (state !== 'ready' || this.preview.state !== 'loaded') return [];
+      return [{ text: `${cashOut} ${rials(this.state.amount)}`, onPress: () => void this.send() }];
     }
 
     override render() {
-      const { preview } = this;
-      const { isSending, isUnknown } = this.state;
+      const { preview, payment } = this;
       const { sharedCompany, canChangeAmount } = this.props;
       return (
-        <ScreenView title={i18n.credit.creditConfirmTitle} footerButtons={this.footerButtons}>
+        <ScreenView title={i18n.credit.creditConfirmTitle} payment={payment} footerButtons={this.footerButtons}>
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-            {isUnknown && <OutcomeUnknownCard account={getTitleOfCompany(sharedCompany.id)} />}
+            {payment.state === 'unknown' && <OutcomeUnknownCard account={getTitleOfCompany(sharedCompany.id)} />}
             {preview.hasFailed ? (
               <ErrorView message={textOfFailure(preview.failure)} onTryAgain={() => void preview.refresh()} />
             ) : (
@@ -122,7 +105,6 @@ export const CreditConfirmScreen = observer(
               </>
             )}
           </ScrollView>
-          {isSending && <Loading visible type="cover" />}
         </ScreenView>
       );
     }
@@ -130,7 +112,6 @@ export const CreditConfirmScreen = observer(
     renderOrder() {
       const { sharedCompany, destination, canChangeAmount } = this.props;
       const { depositNumber, owner, bankId } = destination;
-      const { amount, isSending, isUnknown } = this.state;
       return (
         <CardView>
           <PartyRow
@@ -152,8 +133,8 @@ export const CreditConfirmScreen = observer(
           />
           <QorView bgColor="level4" style={styles.line} />
           <AmountRow
-            amount={new Amount(amount)}
-            isFixed={isSending || isUnknown}
+            amount={new Amount(this.state.amount)}
+            isFixed={this.payment.state !== 'ready'}
             {...(canChangeAmount && { onEdit: this.editAmount })}
           />
         </CardView>

@@ -2,6 +2,7 @@ import { i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
+import { TransactionsReport } from '@/model/TransactionsReport';
 import { getFavoriteModel } from '@/model/getFavoriteModel';
 import { openReceipt } from '@/payment/openReceipt';
 import type { TransferOrder } from './TransferOrder';
@@ -15,12 +16,28 @@ interface Opener {
 
 /** The money has moved: whatever else fails from here, the person gets their receipt. */
 export function finishTransfer(order: TransferOrder, trackingNumber: string, opener: Opener) {
+  report(order, trackingNumber);
   try {
     opener.updateSorvanikPayment?.(order.amount);
   } catch (error) {
     console.error('After a transfer:', error);
   }
   showReceipt(order, trackingNumber, opener);
+}
+
+function report({ amount, source, destination, transferInfo, transferType }: TransferOrder, trackingNumber: string) {
+  TransactionsReport.addItem({
+    amount: amount.value,
+    transactionDate: new Date(),
+    trackingNumber,
+    transferType,
+    transferSourceType: source.type,
+    transferSource: source.value,
+    bank: source.bank,
+    transferDestinationType: destination.type,
+    transferDestination: destination.value,
+    destinationOwnerName: transferInfo.destination.title,
+  });
 }
 
 const logoOf = ({ type, bank }: ContactInfo) => ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode);
