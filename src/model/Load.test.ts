@@ -91,8 +91,12 @@ test('the next page begins after a whole one, also if the server sent fewer rows
 });
 
 test('an answer that is older than a change neither brings back what was deleted nor changes the rows that are shown', async () => {
-  const { answers, ask } = server<Page<{ id: number; title: string }>>();
-  const pages = new Pages(
+  interface Row {
+    id: number;
+    title: string;
+  }
+  const { answers, ask } = server<Page<Row>>();
+  const pages = new Pages<Row>(
     ask,
     ({ id }) => id,
     (sent, shown) => (shown ? Object.assign(shown, sent) : sent),
