@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { Const, change } from '@/foundation';
 import { getStateAndNavigate } from '@/accountOpening';
 import { User } from '@/model/User';
-import { BaseScreen } from '@/shell';
+import { Navigation } from '@/native';
 import { HomeBanner } from './HomeBanner';
 
 vi.mock('@/accountOpening');
@@ -15,9 +15,9 @@ test('who has gone elsewhere while the bank was asked is left there', async () =
   change<User>(User.getInstance(), { permissions, userIsEnrolled: true, userBannerStatus: 'SIGN_UP' });
   render(<HomeBanner />);
   const press = async (laterScreen: string) => {
-    BaseScreen.currentId = 'home';
+    const shown = vi.spyOn(Navigation, 'shownScreen').mockReturnValue('home');
     vi.mocked(getStateAndNavigate).mockImplementationOnce(async () => {
-      BaseScreen.currentId = laterScreen;
+      shown.mockReturnValue(laterScreen);
       return 'SIGN_UP';
     });
     fireEvent.click(screen.getByRole('button'));

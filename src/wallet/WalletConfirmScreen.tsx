@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Const, Icons, StringUtils, getTheme, i18n, rials, showNotification } from '@/foundation';
+import { Const, Icons, StringUtils, getTheme, i18n, rials, onlyHere, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
 import type { Amount } from '@/kit/fields/Amount';
@@ -45,8 +45,9 @@ export const WalletConfirmScreen = observer(
     /** Only money that leaves the wallet costs something. */
     askCommission = async (amount = this.state.amount) => {
       if (!this.props.destination) return;
+      const tell = onlyHere(showNotification);
       await this.commission.start(amount);
-      if (this.commission.hasFailed) showNotification('error', textOfFailure(this.commission.failure));
+      if (this.commission.hasFailed) tell('error', textOfFailure(this.commission.failure));
     };
 
     changeAmount = (amount: Amount) => {

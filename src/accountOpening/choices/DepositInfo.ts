@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { showNotification } from '@/foundation';
+import { onlyHere, showNotification } from '@/foundation';
 import { Load } from '@/model/Load';
 import type { UserDefinitionValues } from '@/model/UserDefinitionValues';
 import { Services, textOfFailure } from '@/services';
@@ -73,10 +73,11 @@ export class DepositInfo {
   /** At the first visit both options are offered as chosen, as soon as the person can see what they cost. */
   async askPrices() {
     if (!this.isComplete) return;
+    const tell = onlyHere(showNotification);
     if (await this.commissions.start()) {
       this.smsActivation ??= true;
       this.cardIssue ??= true;
-    } else if (this.commissions.hasFailed) showNotification('error', textOfFailure(this.commissions.failure));
+    } else if (this.commissions.hasFailed) tell('error', textOfFailure(this.commissions.failure));
   }
 
   save() {

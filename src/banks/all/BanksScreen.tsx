@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
-import { Icons, Images, TestIds, i18n, showNotification } from '@/foundation';
+import { Icons, Images, TestIds, i18n, onlyHere, showNotification } from '@/foundation';
 import { css } from '@/kit/css';
 import type { BarChartItem } from '@/kit/charts/BarChart';
 import { NothingView } from '@/kit/lists/NothingView';
@@ -19,13 +19,13 @@ import { assetSections, countedAssets } from './assets';
 
 /** Loads the balances again. Each of these banks shows a spinner until it has answered. */
 async function update(banks: Bank[]) {
-  const { currentId } = BaseScreen;
+  const tell = onlyHere(showNotification);
   banks.forEach((bank) => bank.startReload());
   Banks.getInstance().markStale();
   await when(() => !Banks.getInstance().reload);
   // The old amounts stay in sight, so nothing else says that no new ones have come.
-  if (Banks.getInstance().loadFailed && Banks.hasBanks({ added: true }) && BaseScreen.currentId === currentId) {
-    showNotification('error', i18n.bankDetailScreen.updateFailed);
+  if (Banks.getInstance().loadFailed && Banks.hasBanks({ added: true })) {
+    tell('error', i18n.bankDetailScreen.updateFailed);
   }
 }
 

@@ -1,4 +1,4 @@
-import { type ButtonSpec, Icons, type Sheet, i18n, showModal } from '@/foundation';
+import { type ButtonSpec, Icons, type Sheet, i18n, onlyHere, showModal } from '@/foundation';
 import { OtpGeneratorEmpty } from './OtpGeneratorEmpty';
 import { OtpGeneratorListUi } from './OtpGeneratorListUi';
 import { OtpGeneratorSingleUi } from './OtpGeneratorSingleUi';
@@ -12,10 +12,11 @@ let isAsking = false;
 export async function onGenerateOtpPress() {
   if (isAsking) return;
   isAsking = true;
+  const open = onlyHere(showModal);
   const codes = await getOtpTransactions();
   isAsking = false;
   if (!codes) return;
-  showModal({
+  open({
     title: i18n.credit.otpGenerate.otpCredit,
     showHeader: false,
     innerView: (sheet) => viewOf(codes, sheet),

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, type ReactElement, createRef, type KeyboardEvent, type WheelEvent } from 'react';
 import { type FlatListProps, FlatList, StyleSheet, View } from 'react-native';
-import { i18n, showNotification } from '@/foundation';
+import { i18n, onlyHere, showNotification } from '@/foundation';
 import type { Pages } from '@/model/Pages';
 import { Loading } from '../Loading';
 import { PullToRefresh } from './PullToRefresh';
@@ -43,17 +43,19 @@ class List<Item> extends Component<Props<Item>, { asked?: PageSource['value'] }>
 
   async loadMore(pages: PageSource) {
     const asked = pages.value;
+    const tell = onlyHere(tellFailure);
     this.setState({ asked });
     const hasCome = await pages.more();
     // After a refresh the failed page doesn't matter any more.
     if (hasCome || pages.value !== asked) return;
     this.setState({ asked: undefined });
-    if (!pages.isLoading) tellFailure();
+    if (!pages.isLoading) tell();
   }
 
   async refresh(pages: PageSource) {
+    const tell = onlyHere(tellFailure);
     await pages.refresh();
-    if (pages.hasFailed) tellFailure();
+    if (pages.hasFailed) tell();
   }
 
   drag = () => {

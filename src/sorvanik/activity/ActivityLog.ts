@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { showNotification } from '@/foundation';
+import { onlyHere, showNotification } from '@/foundation';
 import { Load } from '@/model/Load';
 import { type ActivityType, Services, type SorvanikActivity, textOfFailure } from '@/services';
 import type { Group } from '../Group';
@@ -25,7 +25,8 @@ export class ActivityLog {
 
   async show(kind: ActivityType | undefined) {
     this.kind = kind;
+    const tell = onlyHere(showNotification);
     await this.entries.start(kind);
-    if (this.entries.hasFailed) showNotification('error', textOfFailure(this.entries.failure));
+    if (this.entries.hasFailed) tell('error', textOfFailure(this.entries.failure));
   }
 }

@@ -45,13 +45,13 @@ export const ShareSplitterScreen = observer(
     }
 
     confirm = async () => {
-      const { expenseToEdit, rootComponentId } = this.props;
+      const { expenseToEdit, rootComponentId, componentId } = this.props;
       if (!(await this.saving.refresh())) {
         showNotification('error', textOfFailure(this.saving.failure));
         return;
       }
       if (!expenseToEdit) showNotification('success', i18n.sorvanik.expenseManager.expenseSuccess);
-      if (rootComponentId) Navigation.popTo(rootComponentId).catch(() => {});
+      if (rootComponentId) Navigation.popTo(rootComponentId, componentId).catch(() => {});
       else this.navigatePop();
     };
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, i18n, Metrics, showNotification } from '@/foundation';
+import { Const, i18n, Metrics, onlyHere, showNotification } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { QorText } from '@/kit/QorText';
@@ -26,8 +26,9 @@ export const MemberShareScreen = observer(
     }
 
     load = async () => {
+      const tell = onlyHere(showNotification);
       await this.shares.refresh();
-      if (this.shares.hasFailed) showNotification('error', textOfFailure(this.shares.failure));
+      if (this.shares.hasFailed) tell('error', textOfFailure(this.shares.failure));
     };
 
     override render() {

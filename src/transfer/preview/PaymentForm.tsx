@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, StringUtils, TestIds, showNotification } from '@/foundation';
+import { Const, StringUtils, TestIds, onlyHere, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import type { OTPInput } from '@/kit/fields/OTPInput';
 import { textOfFailure } from '@/services';
@@ -38,8 +38,9 @@ export const PaymentForm = observer(
 
     async loadReasons() {
       const { reasons } = this.props.preview;
+      const tell = onlyHere(showNotification);
       await reasons.refresh();
-      if (reasons.hasFailed) showNotification('error', textOfFailure(reasons.failure));
+      if (reasons.hasFailed) tell('error', textOfFailure(reasons.failure));
     }
 
     getOrder(): TransferOrder {
