@@ -87,7 +87,10 @@ test('the next page begins after a whole one, also if the server sent fewer rows
   );
   await pages.start();
   while (pages.hasMore) await pages.more();
-  expect([asked, pages.items]).toEqual([[0, 10, 20, 30, 40], [4, 5]]);
+  expect([asked, pages.items]).toEqual([
+    [0, 10, 20, 30, 40],
+    [4, 5],
+  ]);
 });
 
 test('an answer that is older than a change neither brings back what was deleted nor changes the rows that are shown', async () => {

@@ -54,7 +54,7 @@ export class Load<Value, Argument = void, Answer = Value> {
   start(argument: Argument) {
     this.value = undefined;
     this.argument = argument;
-    return this.refresh();
+    return await this.refresh();
   }
 
   /** Loads again for the same argument, and keeps the old value meanwhile. Answers whether a new one came. */
@@ -65,7 +65,7 @@ export class Load<Value, Argument = void, Answer = Value> {
     try {
       const answer = await this.request(this.argument as Argument);
       if (own !== this.newest) return false;
-      if (changes !== this.changes) return this.refresh();
+      if (changes !== this.changes) return await this.refresh();
       runInAction(() => {
         this.value = this.take(answer);
         this.failure = undefined;
