@@ -54,7 +54,7 @@ export class Load<Value, Argument = void, Answer = Value> {
   start(argument: Argument) {
     this.value = undefined;
     this.argument = argument;
-    return await this.refresh();
+    return this.refresh();
   }
 
   /** Loads again for the same argument, and keeps the old value meanwhile. Answers whether a new one came. */
