@@ -118,11 +118,7 @@ class List<Item> extends Component<Props<Item>, { asked?: PageSource['value'] }>
       </View>
     );
     if (!pages) return body;
-    return (
-      <PullToRefresh refreshing={pages.isLoading} onRefresh={() => void this.refresh(pages)}>
-        {body}
-      </PullToRefresh>
-    );
+    return <PullToRefresh onRefresh={() => this.refresh(pages)}>{body}</PullToRefresh>;
   }
 }
 
