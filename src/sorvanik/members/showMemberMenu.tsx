@@ -2,7 +2,7 @@ import { getTheme, i18n, Icons, ModalTypes, showModal, StringUtils } from '@/fou
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { downloadLine, shareText } from '@/kit/share/shareText';
-import { textOfFailure } from '@/services';
+import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
 import { tellNoAnswer } from '../outcomes';
 import type { GroupForm, Member } from '../profile/GroupForm';
 import { showManuallyAddMembersModal } from './showManuallyAddMembersModal';
@@ -55,8 +55,15 @@ const edit = (form: GroupForm, member: Member) =>
       runInSheet(sheet, () => form.changeMember(member, person), {
         success: i18n.sorvanik.editMemberSuccessfully,
         tellUnknown: () => tellNoAnswer('members'),
+        textOf: (failure) => refusalOf(failure, member),
       }),
   });
+
+/** Who signs in with their number is the only one who can change it. */
+const refusalOf = (failure: unknown, { nickname }: Member) =>
+  (failure as ApiException).errorCode === ExceptionKeys.OperationNotPermittedException
+    ? StringUtils.replacePlaceholders(i18n.sorvanik.numberIsTheirs, nickname)
+    : textOfFailure(failure);
 
 /** Tells somebody that they are in the group, and where to get the app. */
 function invitation({ title, creatorName }: Pick<GroupForm, 'title' | 'creatorName'>) {
