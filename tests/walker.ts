@@ -168,7 +168,9 @@ export class Walker {
     // Some may still be on their way to the bank although the page has been loaded again.
     await Promise.all(sent);
     const paid = (await this.#sent(road)).slice(before.length);
-    this.#note(`the bank has ${road.sends ? 'taken' : 'moved'} ${paid.map(({ amount }) => amount).join(' and ') || 'nothing'}`);
+    this.#note(
+      `the bank has ${road.sends ? 'taken' : 'moved'} ${paid.map(({ amount }) => amount).join(' and ') || 'nothing'}`,
+    );
     this.#compare(road, paid);
     await road.check?.(
       this,

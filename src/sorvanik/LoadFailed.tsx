@@ -17,11 +17,5 @@ export const LoadFailed = observer(function LoadFailed({ load, isBelow = false }
   const { detailsLoadFailed } = i18n.errors;
   // "Your request has failed" would sound as if what was sent before had not been saved.
   const reason = isRefusal(load.failure) ? textOfFailure(load.failure, detailsLoadFailed) : detailsLoadFailed;
-  return (
-    <ErrorView
-      size={isBelow ? 'small' : 'medium'}
-      message={reason}
-      onTryAgain={() => void load.refresh()}
-    />
-  );
+  return <ErrorView size={isBelow ? 'small' : 'medium'} message={reason} onTryAgain={() => void load.refresh()} />;
 });
