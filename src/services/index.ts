@@ -33,7 +33,7 @@ export type * from './operations/transfer';
 export type * from './operations/user';
 export type * from './operations/wallet';
 export type * from './operations/widget';
-export { type Stream, type StreamFailure, type StreamObserver, reasonOf } from './client';
+export { type Stream, type StreamFailure, type StreamObserver, inQueueCallServices, reasonOf } from './client';
 export { generateKeysPair, getPrivateKey, sign } from './deviceKeys';
 export { onExpiredLogin, settleWaiting } from './expiredLogin';
 export { NoDeviceKey, signedLogin } from './login';

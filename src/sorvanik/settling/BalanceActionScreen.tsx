@@ -136,7 +136,6 @@ export const BalanceActionScreen = observer(
           <SourcePicker
             placeholder={i18n.favorite.sourcePlaceholder}
             operation="TRANSFER"
-            isAccountsView={false}
             selectedContact={source}
             onSetSelectedContact={setSource}
             onPress={tellWithoutBank}
