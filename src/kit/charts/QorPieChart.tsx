@@ -92,10 +92,10 @@ export const QorPieChart = observer(function QorPieChart({
           testId={TestIds.mainScreen.scrollView.addedBanksWidget.buttonText.id}
           style={[styles.button, { top: size - buttonRise }]}
         >
-          <QorText fontWeight="extraBold" color="success">
+          <QorText color="darkSuccess" style={styles.buttonText}>
             {buttonText}
           </QorText>
-          <QorIcon icon={Icons.left} dynamicColor="success" />
+          <QorIcon icon={Icons.left} size={18} dynamicColor="darkSuccess" />
         </QorView>
       )}
     </View>
@@ -110,6 +110,7 @@ const styles = StyleSheet.create({
   // Placed above the middle, where the ring is closer.
   amount: { paddingHorizontal: 12 },
   label: { fontSize: Metrics.fontSize.S, textAlign: 'center', paddingHorizontal: 4 },
+  buttonText: { fontSize: Metrics.fontSize.M },
   button: {
     position: 'absolute',
     flexDirection: 'row',
