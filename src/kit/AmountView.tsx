@@ -34,13 +34,13 @@ interface Props {
 }
 
 function colorOf(name: string) {
-  const { text } = getTheme();
+  const { text, background } = getTheme();
   const colors: Record<string, string> = {
-    green: text.darkSuccess,
+    green: text.success,
     red: text.error,
     yellow: text.warning,
     secondary: text.secondary,
-    orange: text.secondWarning,
+    orange: background.orange,
   };
   return colors[name] ?? text.primary;
 }

@@ -46,6 +46,7 @@ test('digits follow the language, unless the text is marked as English', () => {
 test.each([
   [{ bgColor: 'transparent' }, '', '0px'],
   [{ bgColor: 'transparent', customBgColor: '#010203' }, 'rgb(1, 2, 3)', '0px'],
+  [{ bgColor: 'transparent', customBgColor: 'surface' }, '', '0px'],
   [{ borderWidth: 3 }, getTheme().background.background, '0px'],
   [{ brColor: 'level4' }, getTheme().background.background, '1px'],
 ] as const)('a box with %o', (props, background, border) => {

@@ -114,7 +114,7 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>> {
               onPress={onPlusClick}
               style={[styles.plus, { borderColor: text.third }]}
             >
-              <QorText fontWeight="semiBold" color="darkSuccess" style={{ fontSize: Metrics.fontSize.XL }}>
+              <QorText keepsColor fontWeight="semiBold" color="success" style={{ fontSize: Metrics.fontSize.XL }}>
                 +
               </QorText>
             </Pressable>
