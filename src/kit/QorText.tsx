@@ -26,6 +26,9 @@ export interface QorTextProps {
   adjustsFontSizeToFit?: boolean;
   allowFontScaling?: boolean;
   testId?: string;
+  /** With its level: people who listen to a screen jump from heading to heading. */
+  role?: 'heading';
+  'aria-level'?: number;
 }
 
 const faces = { light: Fonts.Light, regular: Fonts.Regular, semiBold: Fonts.SemiBold, extraBold: Fonts.ExtraBold };

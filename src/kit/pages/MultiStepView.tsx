@@ -2,7 +2,7 @@ import { Children, Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { css } from '../css';
 
-const CHANGE_STEP_DURATION = 300;
+export const CHANGE_STEP_DURATION = 300;
 
 /** Shows one of its children at a time and cross-fades between them. */
 export class MultiStepView extends Component<{ children: ReactNode }, { step: number }> {
