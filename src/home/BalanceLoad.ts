@@ -44,12 +44,13 @@ export class BalanceLoad {
     this.askedAt = Date.now();
     const answered = new Set<number>();
     getAddedBanks({
+      serviceType: 'balance',
       answered: ({ id }) => void answered.add(id),
       failed: () => {
         this.failed();
         this.end();
       },
-      completed: () => {
+      needUpdate: () => {
         if (!this.isOutdated) Banks.getInstance().markBalancesLoaded(answered);
         this.end();
       },

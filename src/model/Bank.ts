@@ -8,6 +8,15 @@ import { CardStatus } from './Enumerations';
 export type Deposit = DepositAnswer;
 export type Card = CardAnswer;
 
+/** What is wrong at a bank. */
+export const ErrorBankType = {
+  /** It couldn't be read: an update may help. */
+  NORMAL_ERROR: 'normalError',
+  /** The user's authorisation was revoked: they give a new one on the bank's page, or delete the bank. */
+  REVOKED_ERROR: 'revokedError',
+} as const;
+export type ErrorBankType = (typeof ErrorBankType)[keyof typeof ErrorBankType];
+
 /** A bank that the server supports, with what the user has there. Its state changes by its methods only. */
 export class Bank {
   /** The user's authorisation at the bank holds. */
@@ -47,6 +56,11 @@ export class Bank {
   /** The app may read what the user has there, or has just been let in. */
   get isConnected() {
     return this.refreshTokenIsValid || this.backFromDeepLinkSuccess;
+  }
+
+  /** For a bank in error. */
+  get errorType(): ErrorBankType {
+    return this.refreshTokenIsValid ? ErrorBankType.NORMAL_ERROR : ErrorBankType.REVOKED_ERROR;
   }
 
   findDepositByNumber(depositNumber: string) {

@@ -76,6 +76,42 @@ test('a stream that breaks leaves nothing loading, and no bank that looks empty'
   expect(Banks.getInstance().loadFailed).toBe(false);
 });
 
+test('a slow bank holds up no later load, and of two answers of a bank the one counts that was asked for last', () => {
+  [3, 5].forEach((id) => change(bank(id), { added: true, hasDeposit: true, reload: true }));
+  const answer = (stream: number, withdrawalBalance: number) =>
+    streams[stream]!.next!({ bankId: 3, bankDeposits: { balances: balances(withdrawalBalance) } });
+  getAddedBanks();
+  getAddedBanks();
+  answer(1, 400);
+  answer(0, 500);
+  expect([bank(3).reload, bank(3).balances.withdrawalBalance]).toEqual([false, 400]);
+
+  streams[0]!.error!({ message: 'Error', errorCode: 'UnknownException' });
+  expect(bank(5).reload).toBe(true);
+  streams[1]!.next!(accounts(5));
+  streams[1]!.complete!();
+  expect(bank(5).reload).toBe(false);
+  expect(Banks.getInstance()).toMatchObject({ reload: false, loadFailed: false });
+});
+
+test('the server is asked for what the caller wants, which hears how the load goes', () => {
+  const setLoading = vi.fn();
+  const ended = vi.fn();
+  getAddedBanks({ bankIds: [], setLoading });
+  getAddedBanks({ bankIds: [5], isForceRefresh: true, setLoading, needUpdate: ended, failed: ended });
+  expect(vi.mocked(Services.deposit.added).mock.calls).toEqual([[{}], [{ bankIds: [5], isForceRefresh: true }]]);
+  expect(setLoading.mock.calls).toEqual([[true]]);
+  streams[1]!.next!(revoked(5, 'PermissionException'));
+  expect(setLoading).toHaveBeenCalledOnce();
+  streams[1]!.next!(accounts(5));
+  expect(setLoading).toHaveBeenLastCalledWith(false);
+  streams[1]!.complete!();
+  expect(ended).toHaveBeenCalledOnce();
+
+  getAddedBanks({ serviceType: 'balance', bankIds: [3] });
+  expect(Services.user.totalBalanceSummary).toHaveBeenCalledOnce();
+});
+
 test('a bank of which nothing is heard is in error, whichever comes first', async () => {
   const listed = [3, 5].map((id) => ({ id, refreshTokenIsValid: true }));
   vi.spyOn(Services.user, 'allBanks').mockResolvedValue({ userBankDtoList: listed });
