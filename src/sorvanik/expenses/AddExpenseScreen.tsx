@@ -163,7 +163,7 @@ export const AddExpenseScreen = observer(
             </QorText>
             <QorIcon icon={Icons.down} size={24} color={general.primary} />
           </QorView>
-          <QorDatePicker value={dateOf({ transactionDate })} onChange={setDate} />
+          <QorDatePicker value={dateOf({ transactionDate })} onChangeText={setDate} />
           {!expenseToEdit && <ReceiptPhoto photo={photo} change={this.photoChange} titles={[title, item.title]} />}
         </>
       );
