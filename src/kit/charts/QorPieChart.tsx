@@ -121,7 +121,7 @@ export const QorPieChart = observer(function QorPieChart({
           )}
         </Donut>
         {Boolean(buttonText) && !isLoading && (
-          <Button
+          <ButtonElement
             text={buttonText}
             onPress={onButtonPress}
             isBordered={buttonStatus !== 'noBorder'}
@@ -135,7 +135,7 @@ export const QorPieChart = observer(function QorPieChart({
   );
 });
 
-const Button = ({
+const ButtonElement = ({
   text,
   onPress,
   isBordered,
