@@ -11,6 +11,7 @@ import { loginOf } from '../logins';
 import type { Connection, Device, Login, State, User } from '../State';
 import type { Switches } from '../switches';
 import type { Tickets } from '../Tickets';
+import type { WrongCodes } from '../WrongCodes';
 import { Answer, type KeptAnswer, type Result } from './Answer';
 import { seal, sharedSecret, unseal } from './cipher';
 import { type Fields, record, type Values } from './fields';
@@ -22,6 +23,7 @@ export interface Sandbox {
   ledger: Ledger;
   issuers: Issuers;
   tickets: Tickets;
+  wrongCodes: WrongCodes;
   switches: Switches;
   photos: Photos;
   /** Where the app is open: banks send people back there. */
@@ -200,7 +202,11 @@ export class Api {
   }
 
   #secret({ headers }: FastifyRequest) {
-    return sharedSecret(this.sandbox.state.serverKey, String(headers['public-key']));
+    try {
+      return sharedSecret(this.sandbox.state.serverKey, String(headers['public-key']));
+    } catch {
+      throw new Refusal('ValidationException', 'The public key is not valid');
+    }
   }
 
   async #send(answer: Answer, options: Options<Fields>, reply: FastifyReply) {

@@ -111,6 +111,7 @@ export const exceptions: English<typeof persian> = {
     detailsLoadFailed: 'An error occurred while retrieving information',
     loginFailed: 'Login was unsuccessful',
     tokenExpirationMessage: 'For security, please log in again',
+    outcomeUnknown: 'No answer came, but it may have been done',
     inquiryError: '{0} information could not be retrieved',
     refreshTokenIsValid: 'The bank is not active',
     scanFailed: 'There was a problem scanning the image. Please try again',

@@ -127,6 +127,7 @@ export const exceptions = {
     detailsLoadFailed: 'خطایی در دریافت اطلاعات رخ داده است',
     loginFailed: 'ورود موفقیت‌آمیز نبود',
     tokenExpirationMessage: 'به منظور حفظ امنیت، لطفا دوباره وارد شوید',
+    outcomeUnknown: 'پاسخی نرسید، ولی شاید انجام شده باشد',
     inquiryError: 'اطلاعات {0} دریافت نشد',
     refreshTokenIsValid: 'بانک مورد نظر فعال نیست',
     scanFailed: 'مشکلی در اسکن تصویر مورد نظر وجود دارد. لطفا مجددا تلاش کنید',
