@@ -27,10 +27,10 @@ export const ShowAll = observer(function ShowAll({
       onPress={onPress}
       style={styles.link}
     >
-      <QorText color="darkSuccess" style={styles.text}>
+      <QorText color="success" style={styles.text}>
         {text}
       </QorText>
-      <QorIcon icon={Icons.left} size={18} dynamicColor="darkSuccess" />
+      <QorIcon icon={Icons.left} size={18} dynamicColor="success" />
     </QorView>
   );
 });
