@@ -176,7 +176,7 @@ export const AddExpenseScreen = observer(
             </QorText>
             <QorIcon icon={Icons.down} size={24} color={text.darkSuccess} />
           </QorView>
-          <QorDatePicker value={dateOf({ transactionDate })} onChange={setDate} />
+          <QorDatePicker value={dateOf({ transactionDate })} onChangeText={setDate} />
           {!expenseToEdit && (
             <PicturePicker photo={photo} change={this.photoChange} groupTitle={item.title} expenseTitle={title} />
           )}
