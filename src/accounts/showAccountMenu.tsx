@@ -16,6 +16,7 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { type ListViewRow, QorListView } from '@/kit/lists/QorListView';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { Bank, Card, Deposit } from '@/model/Bank';
 import { changeDefaultDeposit, isDefaultDeposit } from './changeDefaultDeposit';
 import { needsFirstPin } from './firstPin';
@@ -113,11 +114,11 @@ const AccountMenu = observer(function AccountMenu({ bank, deposit, card, sheet }
       iconEnd: Icons.star,
       testId: ids.defaultActivation.id,
       iconEndColor: isDefault ? success : gray400,
-      onPress: async () => {
-        sheet.toggleLoading(true);
-        await changeDefaultDeposit(deposit);
-        sheet.close();
-      },
+      onPress: () =>
+        runInSheet(sheet, () => changeDefaultDeposit(deposit), {
+          success: isDefault ? texts.defaultRemoved : texts.successChangeDefault,
+          textOf: () => texts.failedChangeDefault,
+        }),
     });
   }
   return (
