@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { loggedIn, button } from './steps';
+import { allow, bankPage, button, loggedIn } from './steps';
 
 const zef = bank();
 
@@ -167,10 +167,7 @@ test('a bank whose permission is withdrawn while the app is open says so, and ca
   await zef.switch({ revokeBank: 11 });
   await page.getByRole('tab', { name: 'ملی' }).click();
   await page.getByText('برای شما غیرفعال شده است').waitFor();
-  await button(page, 'فعال‌سازی').click();
-  const opened = page.context().waitForEvent('page');
-  await button(page, 'ورود اطلاعات بانکی').click();
-  await (await opened).getByRole('button', { name: 'اجازه می‌دهم' }).click();
+  await allow(await bankPage(page, 'فعال‌سازی'));
   await page.getByRole('button').filter({ hasText: 'سپرده کوتاه مدت' }).waitFor();
 
   await zef.switch({ revokeBank: 3 });

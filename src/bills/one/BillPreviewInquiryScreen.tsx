@@ -60,9 +60,9 @@ export const BillPreviewInquiryScreen = observer(
       const { bill, rootComponentId } = this.props;
       this.setState({ unsettled: undefined });
       chooseSource({
+        from: 'billScreen',
         operation: 'BILL_PAYMENT',
         amount: new Amount(debt.amount),
-        balanceMustBe: 'moreThanAmount',
         hasSmartSource: true,
         onSelectSource: (source) =>
           showBillPayment({ bill, debt, source }, { rootComponentId, onUnknown: () => this.askWhetherPaid(debt) }),

@@ -38,9 +38,9 @@ export const InquiryAllBillsScreen = observer(
       if (!User.getInstance().creditWallet && !BankUtils.getBankAvailable(true)) return;
       const { selected } = this.asked;
       chooseSource({
+        from: 'fromGroupBills',
         operation: 'BILL_PAYMENT',
         amount: new Amount(totalOfAll(selected)),
-        balanceMustBe: 'moreThanAmount',
         hasSmartSource: true,
         onSelectSource: (source) => showGroupBillPayment(selected, source, this.props.rootComponentId),
       });

@@ -136,7 +136,7 @@ export const BalanceActionScreen = observer(
           <SourcePicker
             placeholder={i18n.favorite.sourcePlaceholder}
             operation="TRANSFER"
-            isAccountsView={false}
+            screenTitle={i18n.transferScreen.chooseSource}
             selectedContact={source}
             onSetSelectedContact={setSource}
             onPress={tellWithoutBank}

@@ -48,6 +48,7 @@ const FavoriteTransferModalInnerView = observer(function FavoriteTransferModalIn
     <View style={styles.body}>
       <QorTextInput value={form.title} placeholder={transactionTitle} onChangeText={(title) => (form.title = title)} />
       <SourcePicker
+        screenTitle={i18n.transferScreen.chooseSource}
         placeholder={sourcePlaceholder}
         selectedContact={form.source}
         onSetSelectedContact={(source) => (form.source = source)}
