@@ -163,7 +163,7 @@ export const BalanceActionScreen = observer(
         <>
           <QorText style={styles.label}>{destinationSettelmetnType}</QorText>
           <DestinationPicker
-            isForReceiving
+            parentScreen={Screens.sorvanik.balanceAction.name}
             placeholder={i18n.transferScreen.destination}
             selectedContact={destination}
             onSetSelectedContact={setDestination}

@@ -91,7 +91,13 @@ const ScannedRow = observer(function ScannedRow({ item, onMenu }: { item: Scanne
       isChosen={isSelected}
       hasFailed={state === 'failed'}
       onPress={press}
-      end={<IconButton icon={Icons.menu} label={i18n.general.more} onPress={onMenu} />}
+      end={
+        <IconButton
+          icon={Icons.menu}
+          label={`${i18n.general.more} ${contact.title || contact.value}`}
+          onPress={onMenu}
+        />
+      }
     >
       {state !== 'failed' && <QorText numberOfLines={1}>{state === 'asking' ? fetchData : contact.title}</QorText>}
       <NumberText style={type === 'IBAN' && styles.long}>
