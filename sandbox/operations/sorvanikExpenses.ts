@@ -4,14 +4,14 @@ import { shareOf, totalOf } from '../sorvanikSums';
 import { dateText } from '../country/dates';
 import type { CostExpense, CostGroup, CostMember } from '../State';
 import type { Api, Sandbox, UserCall } from '../wire/Api';
-import { list, nullable, optional, record, text, textIfGiven, whole } from '../wire/fields';
+import { list, nullable, optional, record, short, text, textIfGiven, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 import { hasMore, pageOf } from './period';
 
 const ofExpense = { ...ofGroup, expenseId: whole };
 const fields = {
-  title: textIfGiven,
-  category: text,
+  title: short(textIfGiven),
+  category: short(text),
   creditorMemberId: memberKey,
   transactionDate: dateAsSent,
   encodedReceiptPhoto: nullable(text),

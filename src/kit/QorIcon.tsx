@@ -1,8 +1,13 @@
 import { observer } from 'mobx-react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
-import { Fonts, getTheme } from '@/foundation';
+import { Fonts, Icons, getTheme } from '@/foundation';
 import { QorView, type QorViewProps } from './QorView';
 import { scaled } from './scaled';
+
+const codes = new Set(Object.values(Icons).flatMap((code) => (typeof code === 'string' ? code : Object.values(code))));
+
+/** Groups have icons that other people have chosen. A code that the font doesn't have gets a plain one. */
+const glyphOf = (code: string) => String.fromCodePoint(Number.parseInt(codes.has(code) ? code : Icons.shapes, 16));
 
 type TextColor = keyof ReturnType<typeof getTheme>['text'];
 
@@ -35,7 +40,7 @@ export const QorIcon = observer(function QorIcon({
         style,
       ]}
     >
-      {String.fromCodePoint(Number.parseInt(icon, 16))}
+      {glyphOf(icon)}
     </Text>
   );
 });

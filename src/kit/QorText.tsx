@@ -41,6 +41,9 @@ const outside = [
   'minWidth',
 ] as const;
 
+/** Nobody reads more than this. Longer texts, which somebody else may have sent to do harm, would stop the phone. */
+const LONGEST = 5000;
+
 /** The kit's text: Persian digits, a face by weight, and semi-bold runs between "~~" marks. */
 export const QorText = observer(function QorText({
   children,
@@ -67,6 +70,7 @@ export const QorText = observer(function QorText({
   const plainFace = hasEnglish || Language.isEnglish;
 
   const content = (Array.isArray(children) ? children.join('') : String(children ?? ''))
+    .slice(0, LONGEST)
     .split('~~')
     .map((run, index) => {
       const words = hasEnglish ? run : StringUtils.convertToPersianString(run);

@@ -5,6 +5,7 @@ import { afterEach, expect, test } from 'vitest';
 import { Display, Fonts, changeI18n, getTheme } from '@/foundation';
 import { CardView } from './CardView';
 import { Loading } from './Loading';
+import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
 
@@ -41,6 +42,16 @@ test('digits follow the language, unless the text is marked as English', () => {
   rerender(<QorText testId="text">{1402}</QorText>);
   act(() => changeI18n('en'));
   expect(text()).toBe('1402');
+});
+
+test('what somebody else has sent to do harm is drawn plainly', () => {
+  render(
+    <>
+      <QorIcon icon="zzz" />
+      <QorText testId="text">{'x'.repeat(1_000_000)}</QorText>
+    </>,
+  );
+  expect(screen.getByTestId('text').textContent.length).toBeLessThan(10_000);
 });
 
 test.each([

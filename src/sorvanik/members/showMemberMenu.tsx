@@ -2,7 +2,7 @@ import { getTheme, i18n, Icons, ModalTypes, showModal, StringUtils } from '@/fou
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { downloadLine, shareText } from '@/kit/share/shareText';
-import { textOfFailure } from '@/services';
+import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
 import type { GroupForm, Member } from '../profile/GroupForm';
 import { showPersonForm } from './showPersonForm';
 
@@ -50,8 +50,17 @@ const edit = (form: GroupForm, member: Member) =>
     person: member,
     others: form.members.filter((other) => other !== member),
     onSubmit: (person, sheet) =>
-      runInSheet(sheet, () => form.changeMember(member, person), { success: i18n.sorvanik.editMemberSuccessfully }),
+      runInSheet(sheet, () => form.changeMember(member, person), {
+        success: i18n.sorvanik.editMemberSuccessfully,
+        textOf: (failure) => refusalOf(failure, member),
+      }),
   });
+
+/** Who signs in with their number is the only one who can change it. */
+const refusalOf = (failure: unknown, { nickname }: Member) =>
+  (failure as ApiException).errorCode === ExceptionKeys.OperationNotPermittedException
+    ? StringUtils.replacePlaceholders(i18n.sorvanik.numberIsTheirs, nickname)
+    : textOfFailure(failure);
 
 /** Tells somebody that they are in the group, and where to get the app. */
 function invitation({ title, creatorName }: Pick<GroupForm, 'title' | 'creatorName'>) {

@@ -42,6 +42,7 @@ export const sorvanik: English<typeof persian> = {
     leaveGroupSuccessfully: 'Left group successfully',
     deletMemberSuccessfully: 'Member removed successfully',
     editMemberSuccessfully: 'Member edited successfully',
+    numberIsTheirs: 'Only {0} can change their number, in their own Zef',
     settelmentSuccessfully: 'Manual settlement successful',
     addMemberSuccessfully: 'Member added successfully',
     creatGroupSuccessfully: 'Group created successfully',

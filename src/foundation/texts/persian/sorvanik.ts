@@ -41,6 +41,7 @@ export const sorvanik = {
     leaveGroupSuccessfully: 'ترک گروه با موفقیت انجام شد',
     deletMemberSuccessfully: 'حذف عضو با موفقیت انجام شد',
     editMemberSuccessfully: 'ویرایش عضو با موفقیت انجام شد',
+    numberIsTheirs: 'شماره {0} را فقط خودش می‌تواند در Zef تغییر دهد',
     settelmentSuccessfully: 'تسویه دستی با موفقیت انجام شد',
     addMemberSuccessfully: 'افزودن عضو با موفقیت انجام شد',
     creatGroupSuccessfully: 'ایجاد گروه با موفقیت انجام شد',
