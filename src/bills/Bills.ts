@@ -22,11 +22,10 @@ export class Bills {
   /** The kind that the lists of bills show, by its first type. Without it they show all. */
   type: string | undefined = undefined;
   /** The server's list. It is only needed anew where the store lacks something. */
-  readonly list = new Load(async () => {
-    const bills = (await Services.bill.list()).billDtoList ?? [];
-    this.setBills(bills);
-    return bills;
-  });
+  readonly list = new Load(
+    async () => (await Services.bill.list()).billDtoList ?? [],
+    (records) => this.setBills(records),
+  );
 
   constructor() {
     makeAutoObservable(this, { list: false }, { autoBind: true });
@@ -169,6 +168,7 @@ export class Bills {
 
   async remove({ id }: SavedBill) {
     await Services.bill.delete({ id: String(id) });
+    this.list.changed();
     this.deleteBill(id);
   }
 
