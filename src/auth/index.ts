@@ -1,5 +1,5 @@
 export { forgetLogin } from './login/forgetLogin';
-export { keepTicketEnd, ticketRefusal } from './signup/ticket';
+export { keepTicketEnd, keptTicketEnd, ticketRefusal } from './signup/ticket';
 export { showAlertModal } from './showAlertModal';
 export { showUpdate } from './update/UpdateModal';
 export { showWebPage } from './webPage';

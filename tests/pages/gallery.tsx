@@ -237,12 +237,17 @@ const Codes = () => {
     <Section title="Codes">
       <TicketInput ref={ticket} size={4} onInputFinished={() => tell(`ticket ${ticket.current!.getTicket()}`)} />
       <Row>
-        <QorButton size="small" type="secondary" text="accept" onPress={() => ticket.current!.accept()} />
+        <QorButton
+          size="small"
+          type="secondary"
+          text="accept"
+          onPress={() => ticket.current!.setMultipleConfigs({ status: 'success' })}
+        />
         <QorButton
           size="small"
           type="secondary"
           text="refuse"
-          onPress={() => ticket.current!.refuse('کد نادرست است')}
+          onPress={() => ticket.current!.setMultipleConfigs({ status: 'error', refusal: 'کد نادرست است' })}
         />
       </Row>
       <OTPInput

@@ -3,13 +3,14 @@ import { OndiraModule, Push, SecureStore } from '@/native';
 
 /** Deletes everything that this phone keeps of the person and their login. The phone's own id stays. */
 export async function forgetLogin() {
-  await StorageUtils.clear();
-  await Push.forget();
-  try {
-    await SecureStore.resetInternetCredentials(Const.auth.main);
-    await SecureStore.resetGenericPassword({ service: Const.storageKeys.ssn });
-    await OndiraModule.logOut();
-  } catch (error) {
-    console.warn('The login could not be deleted:', error);
+  for (const step of [
+    () => StorageUtils.clear(),
+    () => Push.forget(),
+    () => SecureStore.resetInternetCredentials(Const.auth.main),
+    () => SecureStore.resetGenericPassword({ service: Const.storageKeys.ssn }),
+    () => OndiraModule.logOut(),
+  ]) {
+    // What can't be deleted keeps nothing else from going.
+    await step().catch((error: unknown) => console.warn('Part of the login could not be deleted:', error));
   }
 }

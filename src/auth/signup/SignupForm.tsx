@@ -123,7 +123,7 @@ export const SignupForm = observer(
       const { ssn, mobileNumber } = this.state;
       try {
         const result = await this.answerTo(checkTicket({ ssn, mobileNumber }, ticket.getTicket()));
-        ticket.accept();
+        ticket.setMultipleConfigs({ status: 'success' });
         this.props.onStep({ showsContinue: false, showsBack: false });
         if (result.mobileNumberChangeRequired) {
           this.props.setLoading(false);
@@ -165,7 +165,7 @@ export const SignupForm = observer(
       const field = fieldOf[(error as Partial<ApiException> | null)?.errorCode ?? ''];
       if (staysOnTicket && !field) {
         // Empty boxes hold nothing wrong: a new code couldn't be sent.
-        if (ticket?.getTicket()) ticket.refuse(title);
+        if (ticket?.getTicket()) ticket.setMultipleConfigs({ status: 'error', refusal: title });
         else showNotification('error', title);
         return;
       }

@@ -59,6 +59,7 @@ export const settings = {
     codeTitle: 'کد تایید',
     enterPhoneNumber: 'شماره موبایل جدید خود را وارد کنید',
     enterNewPhoneNumber: 'این شماره فعلی شماست. لطفا شماره جدیدی وارد کنید',
+    changeUnknown: 'پاسخی نرسید، ولی شاید شماره تغییر کرده باشد. پس از ورود بعدی شماره درست را در پروفایل می‌بینید',
   },
   setting: {
     display: {
