@@ -147,8 +147,10 @@ export class Api {
       handler: async (request, reply) => {
         // The login is checked before anything else: after the next login the app sends the same request again.
         const identity = identify(request);
-        const work = () => {
-          const { now: faults } = this.sandbox.switches;
+        const work = async () => {
+          const { switches } = this.sandbox;
+          const { now: faults } = switches;
+          if (options.isPayment) await switches.waitForPayments();
           if (faults.refusedOperation === route) throw new Refusal(faults.refusalCode);
           if (options.isPayment === true && faults.emptyPayments) return {};
           return handler({ data: this.#read(request, options), request, ...identity });
@@ -212,11 +214,13 @@ export class Api {
   async #send(answer: Answer, options: Options<Fields>, reply: FastifyReply) {
     const { now: faults } = this.sandbox.switches;
     const parts = answer.parts();
-    const first = await parts.next();
-    if (options.isPayment && faults.cutPayments) {
+    const cut = () => {
       reply.hijack();
       return reply.raw.destroy();
-    }
+    };
+    if (options.isPayment && faults.latePayments) return cut();
+    const first = await parts.next();
+    if (options.isPayment && faults.cutPayments) return cut();
     reply.code(answer.kept.status).header('Cache-Control', 'no-store');
     if (!answer.kept.isStream) {
       const text = String(first.value);

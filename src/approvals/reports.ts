@@ -38,20 +38,18 @@ export function createOrders(bankId: number) {
   const inbox = Kartabls.getInstance();
   const orders = new Pages<KartablReport>(
     async (offset) => {
-      const { kartablReports = [] } = await Services.kartabl.report({
-        bankId,
-        filter: { offset, length: offset ? length : firstLength },
-      });
+      const filter = { offset, length: offset ? length : firstLength };
+      const { kartablReports = [] } = await Services.kartabl.report({ bankId, filter });
       if (offset) inbox.append(bankId, kartablReports);
       else inbox.renew(bankId, kartablReports);
       // The server doesn't tell where the list ends.
-      return { items: kartablReports, hasMore: true };
+      return { items: kartablReports, next: offset + filter.length };
     },
     ({ kartablId }) => kartablId,
   );
   // What the inbox has loaded is the server's first page.
   const known = inbox.find(bankId)?.data ?? [];
-  if (known.length) change(orders, { value: { items: known, hasMore: true, received: length } });
+  if (known.length) change(orders, { value: { items: known, next: length } });
   return orders;
 }
 

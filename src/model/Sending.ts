@@ -21,6 +21,7 @@ const undecided = new Set<string>([
   ExceptionKeys.ProcessInProgressException,
   ExceptionKeys.DuplicateRequestException,
   ExceptionKeys.DuplicateTransferException,
+  ExceptionKeys.ProcessedBillRequestIdException,
 ]);
 
 /** Whether the server has refused a request, or was never reached: then nothing has changed there. */

@@ -33,9 +33,11 @@ export class Group {
   readonly expenses: Pages<ExpenseDto> = new Pages<ExpenseDto>(
     async () => {
       const { expenses } = await groupsData().loadExpenses({ groupId: this.id, offset: 0, length: MAX_EXPENSES });
-      return { items: expenses.map(this.expenseOf), hasMore: false };
+      return { items: expenses };
     },
     ({ id }) => id,
+    // Open screens hold the expense's object, so it stays and takes over the new record.
+    (record, known) => (known ? change(known, record) : observable(record, {}, { deep: false })),
   );
 
   /** The payments that the server is still writing down. */
@@ -74,11 +76,5 @@ export class Group {
 
   userIsCreator() {
     return this.findMySelfMember()?.id === this.creatorMemberId;
-  }
-
-  /** Open screens hold the expense's object, so it stays and takes over the new record. */
-  private expenseOf(record: ExpenseDto): ExpenseDto {
-    const known = this.expenses.items.find(({ id }) => id === record.id);
-    return known ? change(known, record) : observable(record, {}, { deep: false });
   }
 }

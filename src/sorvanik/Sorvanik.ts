@@ -11,13 +11,15 @@ const PAGE_LENGTH = 10;
 /** The groups in which the person shares costs. */
 export class Sorvanik {
   /** The newest group first. To load it anew also brings back the later pages that are held. */
-  readonly list: Pages<Group> = new Pages<Group>(
+  readonly list: Pages<Group, void, SorvanikGroup> = new Pages<Group, void, SorvanikGroup>(
     async (offset) => {
       const length = offset ? PAGE_LENGTH : Math.max(PAGE_LENGTH, this.groups.length);
       const { groups, hasMoreItem } = await groupsData().groupList({ offset, length });
-      return { items: groups.map(this.groupOf), hasMore: hasMoreItem };
+      return { items: groups, next: hasMoreItem ? offset + length : undefined };
     },
     ({ id }) => id,
+    // Open screens hold the group's object, so it stays and takes over the new record.
+    (record, known) => (known ? change(known, record) : new Group(record)),
   );
   /** Set when expenses or payments have changed somebody's figures: the list loads anew when it is next seen. */
   groupNeedToUpdateFromServer = false;
@@ -70,11 +72,5 @@ export class Sorvanik {
   async leaveGroup(group: Group) {
     await groupsData().leaveGroup({ groupId: group.id });
     this.list.remove(group);
-  }
-
-  /** Open screens hold the group's object, so it stays and takes over the new record. */
-  private groupOf(record: SorvanikGroup) {
-    const known = this.getSorvanikById(record.id);
-    return known ? change(known, record) : new Group(record);
   }
 }

@@ -12,6 +12,7 @@ export class WithdrawDestinations extends Load<WithdrawDestination[]> {
   async add(destination: WithdrawDestination) {
     const { iban } = destination;
     await Services.wallet.setWithdrawDestination({ iban });
+    this.changed();
     // A list that couldn't be loaded must not look as if this were the only one.
     const others = this.value?.filter((each) => each.iban !== iban);
     if (others) runInAction(() => (this.value = [...others, destination]));

@@ -12,8 +12,8 @@ import { ErrorView } from '@/kit/lists/ErrorView';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import type { Bill } from '../Bill';
-import { BillFilter } from '../BillFilter';
-import { Bills, type SavedBill } from '../Bills';
+import { Bills } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 import { AddNewBill } from '../new/AddNewBill';
 import type { BillKind } from '../new/NewBill';
 import { showNewBill } from '../new/showNewBill';
@@ -25,9 +25,9 @@ const ids = TestIds.bills.savedBillScreens;
 export const SavedBillsScreen = observer(
   class SavedBillsScreen extends BaseScreen {
     store = Bills.getInstance();
-    filter = new BillFilter();
 
     override componentDidMount() {
+      this.store.showKind({ type: undefined });
       if (!this.store.bills.length) void this.store.list.refresh();
     }
 
@@ -86,12 +86,11 @@ export const SavedBillsScreen = observer(
     }
 
     renderBills() {
-      const { bills } = this.store;
-      const { chips, key, choose, shows } = this.filter;
+      const { shown, chips, activeChip, showKind } = this.store;
       return (
         <>
           <EdgeToEdge>
-            <Chips items={chips} activeKey={key} onTabChange={choose} />
+            <Chips items={chips} activeKey={activeChip} onTabChange={showKind} />
           </EdgeToEdge>
           <QorView
             bgColor="transparent"
@@ -100,7 +99,7 @@ export const SavedBillsScreen = observer(
             onPress={() =>
               this.navigateTo({
                 screen: Screens.inquiryAllBillsScreen,
-                props: { kind: key, rootComponentId: this.props.componentId },
+                props: { rootComponentId: this.props.componentId },
               })
             }
             style={styles.all}
@@ -110,7 +109,7 @@ export const SavedBillsScreen = observer(
             </QorText>
             <QorIcon icon={Icons.left} size={16} color={getTheme().text.darkSuccess} />
           </QorView>
-          <SavedBillList bills={bills.filter(shows)} onPress={this.askForSavedBill} />
+          <SavedBillList bills={shown} onPress={this.askForSavedBill} />
         </>
       );
     }

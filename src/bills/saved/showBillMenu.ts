@@ -1,5 +1,5 @@
 import { Icons, ModalTypes, TestIds, getTheme, i18n, showModal } from '@/foundation';
-import type { SavedBill } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 import { showDeactivateAutoPayment } from '../automatic/showDeactivateAutoPayment';
 import { showModalAutoPayment } from '../automatic/showModalAutoPayment';
 import { nameOf } from '../names';
@@ -14,6 +14,7 @@ export function showBillMenu(bill: SavedBill) {
   showModal({
     type: ModalTypes.List,
     title: `${texts.title} ${nameOf(bill)}`,
+    testId: ids.id,
     listData: [
       { icon: Icons.linerEdit, title: texts.editTitle, testId: ids.editBill.id, onPress: () => showRename(bill) },
       ...(bill.autoPaymentEnabled

@@ -2,7 +2,8 @@ import { type Sheet, TestIds, i18n, showModal } from '@/foundation';
 import { AlertView } from '@/kit/overlays/AlertView';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { Bill } from '../Bill';
-import { Bills, type SavedBill } from '../Bills';
+import { Bills } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 import { BillSummary } from './BillSummary';
 
 const ids = TestIds.bills.savedBillScreens.list.menu.items.delete;

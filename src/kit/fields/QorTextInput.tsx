@@ -41,6 +41,8 @@ export interface QorTextInputProps extends Pick<
    * goes away when the text changes.
    */
   staticSubText?: string;
+  /** The test identifier of that error. */
+  staticSubTextId?: string;
   status?: 'default' | 'error' | 'success';
   isNumber?: boolean;
   isSecure?: boolean;
@@ -204,7 +206,7 @@ export const QorTextInput = observer(
                 fontWeight="semiBold"
                 numberOfLines={3}
                 color={error ? 'error' : 'secondary'}
-                testId={this.state.error && this.state.errorId}
+                testId={this.state.error ? this.state.errorId : this.props.staticSubTextId}
                 style={styles.under}
               >
                 {error || subText}

@@ -164,6 +164,7 @@ export const Modal = observer(
             <QorView
               ref={this.sheet as never}
               role="dialog"
+              testId={this.props.testId}
               aria-modal
               aria-label={title}
               tabIndex={-1}

@@ -15,10 +15,10 @@ export class PaymentList {
 
   constructor(group: Group) {
     this.payments = new Pages<SorvanikPaymentDto>(
-      async (offset) => {
-        const request = { groupId: group.id, offset, length: MAX_PAYMENTS };
+      async () => {
+        const request = { groupId: group.id, offset: 0, length: MAX_PAYMENTS };
         const { payments = [] } = await Services.sorvanik.paymentList(request);
-        return { items: payments, hasMore: false };
+        return { items: payments };
       },
       ({ id }) => id,
     );
