@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { observer } from 'mobx-react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, StorageUtils, StringUtils, getTheme, i18n } from '@/foundation';
+import { User } from '@/model/User';
 import { Fitted } from './Fitted';
 import { QorIcon } from './QorIcon';
 import { QorText, type QorTextProps } from './QorText';
@@ -13,7 +14,7 @@ const mask = makeAutoObservable({
   lifted: false,
   toggle() {
     mask.lifted = !mask.lifted;
-    // Despite its name, "true" under this key means that amounts are shown.
+    User.getInstance().hiddenAmount = mask.lifted;
     void StorageUtils.setItem(Const.storageKeys.hiddenAmount, String(mask.lifted));
   },
 });

@@ -22,6 +22,8 @@ export class User {
   isNotificationTokenValid?: boolean;
   /** What the user may use, by the server's names. */
   permissions?: { name: string }[];
+  /** Despite its name, true means that amounts are shown. */
+  hiddenAmount?: boolean;
   /** The user has credit lines. */
   creditWallet?: boolean;
   /** A deposit number. */

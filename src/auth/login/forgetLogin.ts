@@ -1,13 +1,16 @@
-import { Const, StorageUtils } from '@/foundation';
-import { OndiraModule, Push, SecureStore } from '@/native';
+import { StorageUtils } from '@/foundation';
+import { OndiraModule, Push } from '@/native';
+import { EmailCredentialEntry, LoginCredentialEntry, NationalIdEntry } from '@/services';
 
 /** Deletes everything that this phone keeps of the person and their login. The phone's own id stays. */
 export async function forgetLogin() {
   for (const step of [
     () => StorageUtils.clear(),
     () => Push.forget(),
-    () => SecureStore.resetInternetCredentials(Const.auth.main),
-    () => SecureStore.resetGenericPassword({ service: Const.storageKeys.ssn }),
+    () => LoginCredentialEntry.remove(),
+    // With the last credential goes the passcode, which the person may have forgotten.
+    () => EmailCredentialEntry.remove(),
+    () => NationalIdEntry.remove(),
     () => OndiraModule.logOut(),
   ]) {
     // What can't be deleted keeps nothing else from going.
