@@ -56,11 +56,13 @@ const Terms = observer(function Terms({
 }) {
   const { cashOutDoneAmount, cashOutLimitAmount, withdrawCommissionPercent, creditType } = info;
   const { cashedOutCredit, withdrawCommissionPercent: percentTitle, initialCredit } = i18n.credit;
-  const row = (title: string, value: string) => <LabeledText title={title} value={value} />;
+  const row = (title: string, value: string) => <LabeledText isBold labelIsSecondary title={title} value={value} />;
   return (
     <>
       <View ref={zones.used}>
         <LabeledText
+          isBold
+          labelIsSecondary
           title={cashedOutCredit}
           value={rials(cashOutDoneAmount)}
           valueColor="secondWarning"

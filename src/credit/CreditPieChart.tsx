@@ -22,7 +22,7 @@ export const CreditPieChart = observer(function CreditPieChart({
   return (
     <QorPieChart
       data={creditSlices(info)}
-      size={CREDIT_PIE_SIZE}
+      width={CREDIT_PIE_SIZE}
       fetchingDataHasError={isOutdated}
       onPieceSelect={(slice) => onSliceSelect(slice?.label as CreditPart | undefined)}
     >

@@ -14,6 +14,7 @@ const mask = makeAutoObservable({
   lifted: false,
   toggle() {
     mask.lifted = !mask.lifted;
+    // Despite its name, this says that amounts are shown, on the phone too.
     User.getInstance().hiddenAmount = mask.lifted;
     void StorageUtils.setItem(Const.storageKeys.hiddenAmount, String(mask.lifted));
   },
@@ -35,13 +36,13 @@ interface Props {
 }
 
 function colorOf(name: string) {
-  const { text } = getTheme();
+  const { text, background } = getTheme();
   const colors: Record<string, string> = {
-    green: text.darkSuccess,
+    green: text.success,
     red: text.error,
     yellow: text.warning,
     secondary: text.secondary,
-    orange: text.secondWarning,
+    orange: background.orange,
   };
   return colors[name] ?? text.primary;
 }
@@ -97,7 +98,7 @@ const Figures = observer(function Figures({
   const Row = adjustsFontSizeToFit ? Fitted : View;
   return (
     <Row style={styles.row}>
-      {maskable && <QorIcon icon={Icons.showAmount} size={20} color={text.secondary} />}
+      {maskable && <QorIcon icon={Icons.showAmount} size={20} color={text.secondary} style={styles.icon} />}
       <QorText
         fontWeight={fontWeight}
         testId={testIdCollection?.amountText?.id}
@@ -133,6 +134,7 @@ const styles = StyleSheet.create({
   goneUp: { ...moving, opacity: 0, transform: [{ translateY: -10 }] },
   goneDown: { ...moving, opacity: 0, transform: [{ translateY: 10 }] },
   // A minus sign stays before its number.
-  figures: { writingDirection: 'ltr', marginHorizontal: 4 },
-  currency: { marginStart: 1, marginEnd: 4 },
+  figures: { writingDirection: 'ltr' },
+  icon: { marginEnd: 4 },
+  currency: { marginStart: 5 },
 });

@@ -112,6 +112,8 @@ export const DisplaySettingScreen = observer(
               >
                 <QorImage svg={picture} style={styles.picture} />
                 <QorRadioButton
+                  key={getThemeName()}
+                  direction="vertical"
                   label={label}
                   selected={look === getThemeName()}
                   {...(!followsPhone && { onPress: () => this.choose(setting) })}

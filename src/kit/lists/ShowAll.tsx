@@ -25,10 +25,10 @@ export const ShowAll = observer(function ShowAll({
       onPress={onPress}
       style={styles.link}
     >
-      <QorText color="darkSuccess" style={styles.text}>
+      <QorText color="success" style={styles.text}>
         {i18n.general.showAll}
       </QorText>
-      <QorIcon icon={Icons.left} size={18} dynamicColor="darkSuccess" />
+      <QorIcon icon={Icons.left} size={18} dynamicColor="success" />
     </QorView>
   );
 });
