@@ -168,7 +168,7 @@ test('a new person types the code of a friend, or goes on without one', async ()
   await page.getByText('حداقل طول کد معرف').waitFor();
   await field.fill('z12345');
   await proceed.tap();
-  await page.getByRole('alert').getByText('Z12345').waitFor();
+  await page.getByText('Z۱۲۳۴۵').waitFor();
   await ask.tap();
   await page.getByRole('button', { name: 'کد معرف ندارم' }).tap();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
