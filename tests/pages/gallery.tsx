@@ -9,6 +9,7 @@ import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
 import { Icons, Images, StringUtils, getTheme, i18n, showNotification } from '@/foundation';
 import { LoginForm } from '@/auth/login/LoginForm';
+import { SplashComponent } from '@/auth/start/SplashComponent';
 import { ReferralCodeInputModal } from '@/auth/signup/ReferralCodeInputModal';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { AmountView } from '@/kit/AmountView';
@@ -42,6 +43,7 @@ import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { TicketInput } from '@/kit/fields/TicketInput';
 import { Pages } from '@/model/Pages';
 import { Navigation, NavigationHost } from '@/native';
+import { TopBar } from '@/shell';
 import { registerOverlays } from '@/shell/start';
 
 const Section = observer(function Section({ title, children }: { title: string; children: ReactNode }) {
@@ -375,6 +377,42 @@ const Moving = () => {
   );
 };
 
+/** The bar can point out its buttons, and has any ground behind it. */
+const TopBars = () => (
+  <Section title="Top bars">
+    <TopBar
+      title="پیام‌ها"
+      subTitle="۳ پیام تازه"
+      startActionButton={{ icon: Icons.add, label: 'پیام تازه' }}
+      endActionButton={[
+        { icon: Icons.notif, label: 'اعلان‌ها', hasBadge: true },
+        { icon: Icons.info, label: 'راهنما', needRotate: true },
+      ]}
+    />
+    <QorView bgColor="receiptOpacity">
+      <TopBar
+        isModal
+        title="انتقال وجه"
+        customBgColor="#31c48d22"
+        messageQuestionButton={false}
+        endActionButton={[
+          { icon: Icons.search, label: 'جستجو', disabled: true },
+          { icon: Icons.settings, label: 'تنظیمات', lottie: Images.animations.success, lottieStart: true },
+        ]}
+      />
+    </QorView>
+  </Section>
+);
+
+/** Nobody sees it in this build, in which every phone counts as without a VPN. */
+const TurnOffVpn = () => (
+  <Section title="VPN">
+    <View style={{ height: 700, overflow: 'hidden' }}>
+      <SplashComponent blockByVpn />
+    </View>
+  </Section>
+);
+
 class Gallery extends Component {
   scroll = createRef<QorScrollView>();
   intro = createRef<InstanceType<typeof Intro>>();
@@ -383,7 +421,21 @@ class Gallery extends Component {
     return (
       <QorView style={{ flex: 1 }}>
         <QorScrollView ref={this.scroll} keyboardShouldPersistTaps="handled">
-          {[Texts, Pictures, Buttons, Choices, Fields, Codes, SigningIn, Amounts, Lists, Bars, Moving].map((Part) => (
+          {[
+            Texts,
+            Pictures,
+            Buttons,
+            Choices,
+            Fields,
+            Codes,
+            SigningIn,
+            Amounts,
+            Lists,
+            Bars,
+            Moving,
+            TopBars,
+            TurnOffVpn,
+          ].map((Part) => (
             <Part key={Part.name} />
           ))}
           <Section title="Over everything">
