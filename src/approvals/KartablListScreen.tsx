@@ -39,7 +39,15 @@ export const KartablListScreen = observer(
       return (
         <ScreenView title={StringUtils.replacePlaceholders(i18n.kartabl.messageFromBank, name)} hasPadding>
           <LoadView load={this.orders} waiting={<KartablCardsSkeleton />} isEmpty={() => !data.length}>
-            {() => <QorFlatList data={data} pages={this.orders} renderItem={this.renderItem} keyExtractor={keyOf} />}
+            {() => (
+              <QorFlatList
+                data={data}
+                pages={this.orders}
+                loadsAtEnd
+                renderItem={this.renderItem}
+                keyExtractor={keyOf}
+              />
+            )}
           </LoadView>
         </ScreenView>
       );

@@ -19,6 +19,8 @@ interface Props<Item> extends Pick<
 > {
   /** Where the data come from, if that is page by page: the list asks for the next page, and loads anew when pulled. */
   pages?: PageSource;
+  /** Asks for the next page whenever the end comes near, also if no gesture has led there. */
+  loadsAtEnd?: boolean;
   testID?: string;
 }
 
@@ -29,8 +31,8 @@ const WHEEL_REST = 200;
 const scrollKeys = ['ArrowDown', 'PageDown', 'End', ' '];
 
 /**
- * A list that loads one more page for each scroll gesture that reaches its end, and that refreshes when it is pulled
- * down.
+ * A list that loads one more page for each scroll gesture that reaches its end, or with `loadsAtEnd` whenever that comes
+ * near, and that refreshes when it is pulled down.
  */
 class List<Item> extends Component<Props<Item>, { asked?: PageSource['value'] }> {
   /** The rows whose next page is on its way. */
@@ -81,6 +83,11 @@ class List<Item> extends Component<Props<Item>, { asked?: PageSource['value'] }>
     this.checkEnd();
   };
 
+  reachEnd = () => {
+    this.mayAsk = true;
+    this.checkEnd();
+  };
+
   /** Also called without a scroll event: at the very end a gesture doesn't scroll, but it still asks for more. */
   checkEnd = () => {
     const { pages } = this.props;
@@ -92,7 +99,7 @@ class List<Item> extends Component<Props<Item>, { asked?: PageSource['value'] }>
   };
 
   override render() {
-    const { data, pages, testID, ...list } = this.props;
+    const { data, pages, loadsAtEnd, testID, ...list } = this.props;
     const gestures = domEvents({
       onTouchMove: this.drag,
       onTouchEnd: this.drop,
@@ -111,6 +118,7 @@ class List<Item> extends Component<Props<Item>, { asked?: PageSource['value'] }>
           showsHorizontalScrollIndicator={false}
           onScroll={this.checkEnd}
           scrollEventThrottle={16}
+          {...(loadsAtEnd && { onEndReached: this.reachEnd, onEndReachedThreshold: END })}
           maxToRenderPerBatch={3}
           windowSize={7}
           ListFooterComponent={pages?.hasMore && pages.value === this.state.asked ? <Footer /> : undefined}
