@@ -15,8 +15,7 @@ export const KartablListScreen = observer(
     orders = createOrders(this.props.bankId);
 
     override componentDidMount() {
-      // The few orders that the inbox knows don't fill a tall screen: nobody would see that the list goes on.
-      void (this.orders.value ? this.orders.more() : this.orders.refresh());
+      if (!this.orders.value) void this.orders.refresh();
     }
 
     override onShow() {
