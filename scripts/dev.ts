@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { createServer } from 'vite';
-import { withPhone } from '../sandbox/appFiles';
+import { appPageHeaders, withPhone } from '../sandbox/appFiles';
 import { serve } from '../sandbox/server';
 
 // Vite serves the app with hot reload, and forwards all other requests to the sandbox.
@@ -13,7 +13,19 @@ const bank = await serve({
   appAddress: `http://localhost:${port}`,
 });
 const vite = await createServer({
-  plugins: [{ name: 'phone', transformIndexHtml: { order: 'post', handler: withPhone } }],
+  plugins: [
+    {
+      name: 'sandbox',
+      transformIndexHtml: { order: 'post', handler: withPhone },
+      configureServer({ middlewares }) {
+        middlewares.use(({ url = '' }, response, next) => {
+          const headers = appPageHeaders(url.replace(/\?.*/, ''));
+          for (const [name, value] of Object.entries(headers)) response.setHeader(name, value);
+          next();
+        });
+      },
+    },
+  ],
   server: {
     port,
     strictPort: true,

@@ -1,7 +1,7 @@
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Browser } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, inject, vi } from 'vitest';
 import { serve } from '../sandbox/server';
 import type { Message } from '../sandbox/State';
@@ -20,6 +20,7 @@ export function bank({ hasCamera = false } = {}) {
   let server: Awaited<ReturnType<typeof serve>>;
   let data: string;
   const lastRead = new Map<string, number>();
+  const people = new Map<string, Phone>();
 
   beforeAll(async () => {
     data = await mkdtemp(join(tmpdir(), 'zef-'));
@@ -104,14 +105,24 @@ export function bank({ hasCamera = false } = {}) {
     newMonth: () => new Phone(server.address).ask('POST /sandbox/month'),
     /**
      * A person who has signed up on another phone and added these banks. Signing up in a browser with the same national
-     * id and number gives access to them.
+     * id and number gives access to them. The other phone has lost the account then, and goes on with the browser's login.
      */
     async person(banks: number[] = [], nationalId?: string, mobile?: string) {
       const phone = new Phone(server.address, nationalId, mobile);
       await phone.signUp();
       for (const bankId of banks) await phone.addBank(bankId);
       lastRead.set(phone.mobile, Date.now());
+      people.set(phone.nationalId, phone);
       return phone;
+    },
+    /** To be called when somebody signs up in this browser. */
+    moveTo(page: Page, nationalId: string) {
+      const phone = people.get(nationalId);
+      if (!phone) return;
+      page.on('request', (request) => {
+        const { authorization } = request.headers();
+        if (authorization) phone.token = authorization.replace('Bearer ', '');
+      });
     },
   };
 }

@@ -87,7 +87,7 @@ export function savedBills(api: Api, sandbox: Sandbox) {
 
   api.user(
     'PUT /api/bill',
-    { fields: { billType: kind, parameterValue: matching(/^\d{1,25}$/), nickname: text } },
+    { fields: { billType: kind, parameterValue: matching(/^\d{1,26}$/), nickname: text } },
     ({ user, data: { nickname, ...bill } }) => {
       const known = billsOf(user).find(
         ({ billType, parameterValue }) => billType === bill.billType && parameterValue === bill.parameterValue,

@@ -52,7 +52,7 @@ export interface ModalOptions {
   innerView?: (sheet: Sheet) => ReactNode;
   listData?: ModalListItem[];
   buttons?: ButtonSpec[];
-  toggleContent?: { title: string; onChangeToggleStatus: (on: boolean) => void; initialStatus: boolean };
+  toggleContent?: { title: string; onChangeToggleStatus?: (on: boolean) => void; initialStatus?: boolean };
   closeable?: boolean;
   draggable?: boolean;
   showHeader?: boolean;
@@ -61,6 +61,7 @@ export interface ModalOptions {
   stickyBottom?: boolean;
   /** The sheet is there to type something: its first field has the focus at once. */
   isForTyping?: boolean;
+  testId?: string;
   onShow?: () => void;
   onClose?: () => void;
   /** Called if the sheet can't open, because its code can't be loaded. Without it the person is told. */

@@ -46,6 +46,10 @@ export type SourceOrDestinationType = ValueOf<typeof SourceOrDestinationType>;
 export const SourceOperation = names('TRANSFER', 'BILL_PAYMENT', 'CHARGE_WALLET', 'MOBILE_RECHARGE', 'CREDIT_WITHDRAW');
 export type SourceOperation = ValueOf<typeof SourceOperation>;
 
+/** What the preview can show before it is sent: a transfer, or cash from a credit line. Of the wallet it has nothing. */
+export const PreviewConfirmScreenTypes = names('TRANSFER', 'CREDIT', 'WALLET');
+export type PreviewConfirmScreenTypes = ValueOf<typeof PreviewConfirmScreenTypes>;
+
 /** What the server allows on a card. */
 export const CardActions = names('SET_CARD_FIRST_PIN');
 export type CardActions = ValueOf<typeof CardActions>;

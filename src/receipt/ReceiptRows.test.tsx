@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { test } from 'vitest';
 import { ReceiptRows } from './ReceiptRows';
 
 test('a number that the server sends as such is drawn, and one of sixteen digits does not pass for a card', () => {

@@ -214,7 +214,7 @@ const Fields = () => {
       <QorText testId="digits" hasEnglish>
         {amount}
       </QorText>
-      <QorDatePicker value={day} onChange={setDay} />
+      <QorDatePicker value={day} onChangeText={setDay} />
       <QorPicker
         data={provinces}
         chosen={province}
@@ -402,7 +402,10 @@ const rows = new Pages<number>(
     server.loads++;
     const first = server.newest - offset;
     await new Promise((resolve) => setTimeout(resolve, 150));
-    return { items: Array.from({ length: 20 }, (_, index) => first - index), hasMore: offset < 80 };
+    return {
+      items: Array.from({ length: 20 }, (_, index) => first - index),
+      next: offset < 80 ? offset + 20 : undefined,
+    };
   },
   (row) => row,
 );

@@ -4,7 +4,7 @@ import '@/foundation/fonts.css';
 import '@/index.css';
 import { createRoot } from 'react-dom/client';
 import { Images, StringUtils, i18n } from '@/foundation';
-import { BillUtils } from '@/model/BillUtils';
+import { billImage } from '@/model/billImage';
 import { Navigation, NavigationHost } from '@/native';
 import type { ReceiptProps } from '@/payment/openReceipt';
 import { Screens } from '@/shell';
@@ -28,7 +28,7 @@ const props: ReceiptProps = {
   ],
   bunchyReceipts: bills.map(({ kind, name, amount }, index) => ({
     title: name,
-    titleImage: BillUtils.billImage(kind),
+    titleImage: billImage(kind),
     infoItems: [
       { label: i18n.bill.id, value: String(1_234_567_890_100 + index) },
       { label: i18n.general.amount, value: `${StringUtils.formatAmount(amount)} ${i18n.currencies.IRR}` },

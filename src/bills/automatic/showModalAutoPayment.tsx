@@ -11,7 +11,7 @@ import { QorView } from '@/kit/QorView';
 import { SourcePicker } from '@/accounts/sources/SourcePicker';
 import { leaveSheet } from '@/shell';
 import { BillHeader } from '../BillHeader';
-import type { SavedBill } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 import { AutoPayment } from './AutoPayment';
 import { showDatePickerModal } from './DatePickerModal';
 
@@ -77,7 +77,7 @@ const AutoPaymentInnerViewModal = observer(function AutoPaymentInnerViewModal({
         selectedContact={source}
         onSetSelectedContact={payment.chooseSource}
         onPress={onChooseSource}
-        isAccountsView={false}
+        from="autoPayment"
         operation="BILL_PAYMENT"
         placeholder={choosDestination}
         testIds={ids.sourcePicker}

@@ -32,7 +32,7 @@ export const createStatement = () =>
         action: (transactionType?.label as BillActionType | undefined) ?? null,
         ...requestRange(filters, STATEMENT_MONTHS),
       });
-      return { items: statementDtoList, hasMore: hasMoreItem };
+      return { items: statementDtoList, next: hasMoreItem ? offset + length : undefined };
     },
     ({ statementId }) => statementId,
   );

@@ -22,10 +22,10 @@ test('every page is asked for as the chips say, "credit" by what has paid', asyn
   };
   expect(await types('CREDIT_WITHDRAW')).toEqual([
     [0, null, ['CREDIT'], null],
-    [1, null, ['CREDIT'], null],
+    [30, null, ['CREDIT'], null],
   ]);
   expect(await types('BILL_PAYMENT')).toEqual([
     [0, ['BILL_PAYMENT', 'BILL_PAYMENT_REVERSE'], null, null],
-    [1, ['BILL_PAYMENT', 'BILL_PAYMENT_REVERSE'], null, null],
+    [30, ['BILL_PAYMENT', 'BILL_PAYMENT_REVERSE'], null, null],
   ]);
 });

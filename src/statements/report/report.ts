@@ -45,7 +45,7 @@ export const createReport = () =>
         trackingNumber: filters.trackingNumber || null,
         description: filters.description || null,
       });
-      return { items: transactions, hasMore: hasMoreItem };
+      return { items: transactions, next: hasMoreItem ? offset + length : undefined };
     },
     ({ id }) => id,
   );

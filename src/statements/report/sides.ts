@@ -1,5 +1,5 @@
 import { Const, Images, getThemeName, i18n } from '@/foundation';
-import { BillUtils } from '@/model/BillUtils';
+import { billImage } from '@/model/billImage';
 import { BankUtils } from '@/model/BankUtils';
 import { BANKS_INFO } from '@/model/BANKS_INFO';
 import { TransactionDestinationType } from '@/model/Enumerations';
@@ -18,8 +18,8 @@ const isMobile = (type: string) => type.startsWith('MOBILE_');
 
 /** The picture of one side of a payment, by its type and number. `swiftCode` is the code of a deposit's bank. */
 function logoOf(type: string, value: string, swiftCode: string | undefined) {
-  if (isBill(type)) return BillUtils.billImage(billKind(type), value);
-  if (isMobile(type)) return BillUtils.billImage('MOBILE', value);
+  if (isBill(type)) return billImage(billKind(type), value);
+  if (isMobile(type)) return billImage('MOBILE', value);
   if (type === 'THIRD_PARTY') {
     const client = ThirdPartyClients.getInstance().getClientById(value);
     const logo = getThemeName() === Const.theme.light ? client?.logo : client?.darkLogo;

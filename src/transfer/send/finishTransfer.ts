@@ -43,7 +43,7 @@ function report({ amount, source, destination, transferInfo, transferType }: Tra
 const logoOf = ({ type, bank }: ContactInfo) => ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode);
 
 function showReceipt(order: TransferOrder, trackingNumber: string, { rootComponentId, favoriteId }: Opener) {
-  const { amount, source, destination, transferInfo, transferType, description } = order;
+  const { amount, source, destination, transferInfo, transferType, reasonCode, description } = order;
   openReceipt({
     amount: amount.value,
     date: new Date(),
@@ -51,7 +51,14 @@ function showReceipt(order: TransferOrder, trackingNumber: string, { rootCompone
     isNavigatePop: true,
     rootComponentId,
     favoriteId,
-    favoriteModel: { ...getFavoriteModel({ source, destination, amount: amount.value }), transferType },
+    favoriteModel: getFavoriteModel({
+      source,
+      destination,
+      amount: amount.value,
+      transferType,
+      reasonCode,
+      description,
+    }),
     infoItems: [
       { label: i18n.transferScreen.source, value: source.value, logo: logoOf(source) },
       {

@@ -12,14 +12,15 @@ import { CardTransfer } from '@/payment/card/CardTransfer';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
 import { askForTicket } from '../send/requests';
 import type { OrderProblem } from '../send/orderProblems';
-import type { PreviewSharedState } from './PreviewSharedState';
-import { NoteInput, ReasonPicker } from './ReasonAndNote';
+import type { OrderDetails, PreviewSharedState } from './PreviewSharedState';
+import { NoteInput } from './NoteInput';
+import { TransferReasonCode } from './TransferReasonCode';
 
 const ids = TestIds.paymentModal;
 
-/** The fields of the payment sheet: the bank's code or the card's secrets, a reason, and a note. */
-export const PaymentForm = observer(
-  class PaymentForm extends Component<{ preview: PreviewSharedState }, { reasonCode: TransferOrder['reasonCode'] }> {
+/** The sheet in which a person confirms a transfer: the bank's code or the card's secrets, a reason, and a note. */
+export const PaymentModal = observer(
+  class PaymentModal extends Component<{ preview: PreviewSharedState }, { reasonCode: TransferOrder['reasonCode'] }> {
     override state = { reasonCode: this.props.preview.favorite?.favoriteData.reasonCode };
     ticket = createRef<InstanceType<typeof OTPInput>>();
     card = createRef<InstanceType<typeof CardTransfer>>();
@@ -43,15 +44,13 @@ export const PaymentForm = observer(
       if (reasons.hasFailed) tell('error', textOfFailure(reasons.failure));
     }
 
-    getOrder(): TransferOrder {
-      const { preview } = this.props;
-      const { description } = preview;
+    /** What the person has filled in. */
+    getDetails(): OrderDetails {
+      const { description } = this.props.preview;
       const card = this.card.current;
-      return preview.orderWith(
-        card
-          ? { ticket: card.getTicket(), cvv2: card.getCvv2(), expireDate: card.getExpireDate(), description }
-          : { ticket: this.ticket.current?.getValue(), reasonCode: this.state.reasonCode, description },
-      );
+      return card
+        ? { ticket: card.getTicket(), cvv2: card.getCvv2(), expireDate: card.getExpireDate(), description }
+        : { ticket: this.ticket.current?.getValue(), reasonCode: this.state.reasonCode, description };
     }
 
     requestTicket = () => {
@@ -135,7 +134,7 @@ export const PaymentForm = observer(
             />
           )}
           {needsReason(this.type) && (
-            <ReasonPicker
+            <TransferReasonCode
               data={reasons.value ?? []}
               code={this.state.reasonCode}
               loading={reasons.isLoading}

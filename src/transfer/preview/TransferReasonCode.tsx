@@ -3,13 +3,10 @@ import { Const, i18n } from '@/foundation';
 import { FieldError } from '@/kit/fields/FieldError';
 import { QorPicker } from '@/kit/fields/QorPicker';
 import { QorText } from '@/kit/QorText';
-import { QorTextInput, type QorTextInputProps } from '@/kit/fields/QorTextInput';
 import type { TransferReason } from '@/services';
+import { reasonOf } from '../send/reasons';
 
-export const reasonOf = (reasons: TransferReason[], code: TransferReason['code'] | undefined) =>
-  reasons.find((reason) => String(reason.code) === String(code));
-
-interface ReasonPickerProps extends Pick<
+interface Props extends Pick<
   ComponentProps<typeof QorPicker<TransferReason>>,
   'data' | 'loading' | 'onSelectItem' | 'testId'
 > {
@@ -18,7 +15,8 @@ interface ReasonPickerProps extends Pick<
   error?: string;
 }
 
-export const ReasonPicker = ({ data, code, error, ...props }: ReasonPickerProps) => (
+/** The field for what a transfer is for. */
+export const TransferReasonCode = ({ data, code, error, ...props }: Props) => (
   <>
     <QorPicker<TransferReason>
       data={data}
@@ -37,11 +35,3 @@ export const ReasonPicker = ({ data, code, error, ...props }: ReasonPickerProps)
     <FieldError isBelowMargin>{error}</FieldError>
   </>
 );
-
-export const NoteInput = (
-  props: Pick<QorTextInputProps, 'value' | 'onChangeText' | 'staticSubText' | 'testID' | 'required'>,
-) => {
-  const { note } = i18n.payment;
-  const placeholder = props.required ? note : `${note} (${i18n.general.optional})`;
-  return <QorTextInput {...props} maxLength={30} placeholder={placeholder} />;
-};
