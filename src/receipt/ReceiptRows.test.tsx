@@ -3,7 +3,7 @@ import { test } from 'vitest';
 import { ReceiptRows } from './ReceiptRows';
 
 test('a number that the server sends as such is drawn, and one of sixteen digits does not pass for a card', () => {
-  const value = 1_405_100_200_001_234 as unknown as string;
+  const value = 1_405_100_200_001_234;
   render(
     <ReceiptRows
       items={[

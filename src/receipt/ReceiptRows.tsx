@@ -22,7 +22,6 @@ export const ReceiptRows = ({ items }: { items: ReceiptInfoItem[] }) =>
 
 const RowItem = observer(function RowItem({ item }: { item: ReceiptInfoItem }) {
   const { label = '', title, logo } = item;
-  // Another server may send numbers, of a bill for example, as such.
   const value = String(item.value ?? '');
   if (isDescriptionItem(item)) {
     return (
