@@ -167,6 +167,27 @@ test.each([
   await page.getByRole('status').getByText('علی کریمی').waitFor();
 });
 
+test('a list of cards and IBANs is read at once', async () => {
+  const { pan, iban } = await friend();
+  const page = await zef.phone();
+  const scanned = page.getByTestId('scanned');
+  const scan = () => button(page, 'اسکن فهرست').click();
+  await zef.film('<body>');
+  await page.goto('/tests/pages/gallery.html');
+  await scan();
+  await page.getByText('دوربین را رو به لیست مقصدها بگیرید').waitFor();
+  await button(page, 'بستن').click();
+  await scanned.getByText('closed').waitFor();
+
+  await zef.film(listOf(pan, iban));
+  await scan();
+  await scanned.getByText('"CARD"').waitFor();
+  expect(JSON.parse(await scanned.innerText())).toEqual([
+    { type: 'CARD', text: pan },
+    { type: 'IBAN', text: iban },
+  ]);
+});
+
 test('closing the scanner gives up the picture that is being read', async () => {
   const { pan } = await friend();
   await zef.person([3], '0012345302', '09121300002');
