@@ -176,7 +176,7 @@ test('a list of cards and IBANs is read at once', async () => {
   await page.goto('/tests/pages/gallery.html');
   await scan();
   await page.getByText('دوربین را رو به لیست مقصدها بگیرید').waitFor();
-  await button(page, 'بستن').click();
+  await page.keyboard.press('Escape');
   await scanned.getByText('closed').waitFor();
 
   await zef.film(listOf(pan, iban));
