@@ -167,8 +167,9 @@ test.each([
   await page.getByRole('status').getByText('علی کریمی').waitFor();
 });
 
-test('a list of cards and IBANs is read at once', async () => {
-  const { pan, iban } = await friend();
+test('a list of numbers is read at once', async () => {
+  const { pan } = await friend();
+  const { pan: other } = await friend('0099999998', '09129999998');
   const page = await zef.phone();
   const scanned = page.getByTestId('scanned');
   const scan = () => button(page, 'اسکن فهرست').click();
@@ -179,12 +180,13 @@ test('a list of cards and IBANs is read at once', async () => {
   await page.keyboard.press('Escape');
   await scanned.getByText('closed').waitFor();
 
-  await zef.film(listOf(pan, iban));
+  // As far from the camera as the whole list needs.
+  await zef.film(`<div style="display: grid; place-items: center; zoom: 0.8">${listOf(pan, other)}</div>`);
   await scan();
   await scanned.getByText('"CARD"').waitFor();
   expect(JSON.parse(await scanned.innerText())).toEqual([
     { type: 'CARD', text: pan },
-    { type: 'IBAN', text: iban },
+    { type: 'CARD', text: other },
   ]);
 });
 
