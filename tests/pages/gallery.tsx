@@ -394,6 +394,8 @@ const Scanner = () => {
   );
 };
 
+const parts = [Texts, Pictures, Buttons, Choices, Fields, Codes, SigningIn, Amounts, Lists, Bars, Moving, Scanner];
+
 class Gallery extends Component {
   scroll = createRef<QorScrollView>();
   intro = createRef<InstanceType<typeof Intro>>();
@@ -402,11 +404,7 @@ class Gallery extends Component {
     return (
       <QorView style={{ flex: 1 }}>
         <QorScrollView ref={this.scroll} keyboardShouldPersistTaps="handled">
-<<<<<<< HEAD
-          {[Texts, Pictures, Buttons, Choices, Fields, Codes, Amounts, Lists, Bars, Moving, Scanner].map((Part) => (
-=======
-          {[Texts, Pictures, Buttons, Choices, Fields, Codes, SigningIn, Amounts, Lists, Bars, Moving].map((Part) => (
->>>>>>> main
+          {parts.map((Part) => (
             <Part key={Part.name} />
           ))}
           <Section title="Over everything">
