@@ -26,7 +26,7 @@ function openEmpty() {
   const { documentElement, head, body } = page.document;
   head.innerHTML = '<meta name="viewport" content="width=device-width" />';
   documentElement.dir = 'rtl';
-  documentElement.style.colorScheme = 'light dark';
+  documentElement.style.colorScheme = document.documentElement.dataset.look || 'light dark';
   body.style.cssText = 'margin: 0; font: 16px/100vh system-ui, sans-serif; text-align: center';
   body.textContent = 'صفحه در حال باز شدن است…';
   return page;
