@@ -308,7 +308,7 @@ export const QorTextInput = observer(
           onPointerDown={this.props.onPress}
           inputMode={isNumber ? 'numeric' : 'text'}
           secureTextEntry={isSecure}
-          multiline={isMultiLine}
+          {...(isMultiLine && { multiline: true, numberOfLines: 3 })}
           aria-label={this.props.accessibilityLabel || label || placeholder}
           {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(this.error) }}
           testID={this.props.testID ?? ''}
