@@ -1,5 +1,4 @@
 import { i18n, type Sheet, TestIds } from '@/foundation';
-import { QorText } from '@/kit/QorText';
 import { Amount } from '@/kit/fields/Amount';
 import { askForAmount } from '@/kit/overlays/askForAmount';
 import { type Outcome, Sending, outcomeOf } from '@/model/Sending';
@@ -39,12 +38,7 @@ export function showSettelmentModal(
   askForAmount({
     title: isEdit ? texts.editSettelment : texts.settelment,
     amount: new Amount(payment.amount),
-    around: (field) => (
-      <>
-        <QorText>{texts.settelmentDescription}</QorText>
-        {field}
-      </>
-    ),
+    hint: texts.settelmentDescription,
     problemOf: ({ value }) => problemWith(value, payment.amount),
     button: () => ({ text: texts.settel, testID: ids.button.id }),
     testId: ids.id,
