@@ -7,6 +7,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
+import { FIELD_HEIGHT } from '@/kit/sizes';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 
@@ -110,10 +111,10 @@ const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 60,
+    minHeight: FIELD_HEIGHT,
     paddingHorizontal: Metrics.padding.input.horizontal,
-    paddingVertical: 8,
-    gap: 10,
+    paddingVertical: 4,
+    gap: 6,
   },
   logo: { marginStart: 0 },
   picture: { width: 30, height: 30 },

@@ -17,7 +17,7 @@ export const Specimen = observer(function Specimen({
   return (
     <View testID={name} style={[styles.specimen, { borderColor: getTheme().background.level4 }]}>
       <View dir="ltr" style={styles.words}>
-        <QorText fontWeight="semiBold" role="heading" aria-level={2} style={styles.name}>
+        <QorText fontWeight="semiBold" role="heading" aria-level={2} numberOfLines={4} style={styles.name}>
           {name}
         </QorText>
         <QorText isSecondary numberOfLines={5} style={styles.use}>
