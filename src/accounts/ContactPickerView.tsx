@@ -113,8 +113,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: FIELD_HEIGHT,
     paddingHorizontal: Metrics.padding.input.horizontal,
-    paddingVertical: 4,
-    gap: 6,
+    paddingVertical: 5,
+    // The text begins where that of a text field does.
+    gap: 5,
   },
   logo: { marginStart: 0 },
   picture: { width: 30, height: 30 },

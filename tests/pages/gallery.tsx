@@ -18,6 +18,7 @@ import { Buttons } from './gallery/Buttons';
 import { Charts } from './gallery/Charts';
 import { Choices } from './gallery/Choices';
 import { Codes } from './gallery/Codes';
+import { Features } from './gallery/Features';
 import { Fields } from './gallery/Fields';
 import { Lists } from './gallery/Lists';
 import { PagedList } from './gallery/PagedList';
@@ -26,7 +27,7 @@ import { Sheets } from './gallery/Sheets';
 import { Texts } from './gallery/Texts';
 import { Waiting } from './gallery/Waiting';
 
-const kinds = { Texts, Buttons, Fields, Codes, Choices, Lists, Charts, Pictures, Boxes, Sheets, Waiting };
+const kinds = { Texts, Buttons, Fields, Codes, Choices, Lists, Charts, Pictures, Boxes, Sheets, Waiting, Features };
 type Kind = keyof typeof kinds;
 
 const { FORCE_DARK, FORCE_LIGHT } = DISPLAY_VARIANT_VALUES;

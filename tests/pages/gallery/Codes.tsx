@@ -15,12 +15,17 @@ export const Codes = () => {
       <Specimen name="TicketInput" use="The code of a text message that Zef itself has sent, a box for each digit.">
         <TicketInput ref={ticket} size={4} onInputFinished={() => tell(`ticket ${ticket.current!.getTicket()}`)} />
         <Row>
-          <QorButton size="small" type="secondary" text="accept" onPress={() => ticket.current!.accept()} />
+          <QorButton
+            size="small"
+            type="secondary"
+            text="accept"
+            onPress={() => ticket.current!.setMultipleConfigs({ status: 'success' })}
+          />
           <QorButton
             size="small"
             type="secondary"
             text="refuse"
-            onPress={() => ticket.current!.refuse('کد نادرست است')}
+            onPress={() => ticket.current!.setMultipleConfigs({ status: 'error', refusal: 'کد نادرست است' })}
           />
         </Row>
         <QorText hasEnglish>{told}</QorText>
