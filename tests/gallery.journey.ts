@@ -39,6 +39,22 @@ test('a list loads a page with each swipe to its end, refreshes, and shows no ro
   await loads('۶');
 });
 
+test('every component is drawn with all its options, in both themes', async () => {
+  const page = await open(await zef.phone(), 'Texts');
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  await page.getByRole('tab', { name: 'Texts' }).waitFor();
+  const kinds = await page.getByRole('tab').allTextContents();
+  for (const theme of ['Dark', 'Light']) {
+    await page.getByRole('button', { name: theme }).tap();
+    for (const kind of kinds) {
+      await page.getByRole('tab', { name: kind, exact: true }).tap();
+      await page.getByRole('heading', { level: 2 }).first().waitFor();
+    }
+  }
+  expect(errors).toEqual([]);
+});
+
 test('a long text stays on its one line', async () => {
   const page = await open(await zef.phone(), 'Texts');
   const line = (await page.getByText('موجودی شما').first().boundingBox())!.height;
