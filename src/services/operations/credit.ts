@@ -88,7 +88,7 @@ export interface OtpTransactionData {
 
 export const credit = {
   status: ask<void, { hasCreditWallet: boolean }>(creditEndpoints.status),
-  companies: ask<{ fetchLogo: boolean } | undefined, { companyList: CompanyAnswer[] }>(creditEndpoints.companies),
+  companies: ask<{ fetchLogo: boolean } | undefined, { companyList: CompanyAnswer[] }>(creditEndpoints.companies, { companyList: [] }),
   company: send<{ companyId: number }, CompanyCreditInfo>(creditEndpoints.company),
   withDraw: send<{ companyId: number; amount: RialText }, { trackingCode?: string }>(creditEndpoints.withDraw),
   companiesForPay: ask<void, void>(creditEndpoints.companiesForPay),
@@ -102,6 +102,6 @@ export const credit = {
   info: send<{ companyId: number; depositId: number }, void>(creditEndpoints.info),
   generateOtp: {
     secret: send<Record<string, never>, { secretKey: string }>(creditEndpoints.generateOtp.secret),
-    transactions: ask<void, { otpTransactionData: OtpTransactionData[] }>(creditEndpoints.generateOtp.transactions),
+    transactions: ask<void, { otpTransactionData: OtpTransactionData[] }>(creditEndpoints.generateOtp.transactions, { otpTransactionData: [] }),
   },
 };

@@ -160,7 +160,7 @@ export const defineCustomer = {
     birthCertificateDomain: send<PageRequest, { birthCertificateDomainList?: CodeAndName[] }>(
       atQuv(defineCustomerEndpoints.birthCertificateDomain),
     ),
-    availableChannels: ask<void, { channels: ChannelAnswer[] }>(atQuv(defineCustomerEndpoints.availableChannels)),
+    availableChannels: ask<void, { channels: ChannelAnswer[] }>(atQuv(defineCustomerEndpoints.availableChannels), { channels: [] }),
     depositTypes: ask<void, { depositTypeList?: DepositTypeAnswer[] }>(atQuv(defineCustomerEndpoints.depositTypes)),
   },
 };

@@ -1,3 +1,4 @@
+import { withLists } from '../answers';
 import { callApi } from '../client';
 import { anyAnswer, get, patch, post } from '../endpoint';
 import { ask, filled, send, stream } from '../operation';
@@ -102,7 +103,7 @@ export interface BalancePart {
 
 export const deposit = {
   all: ask<void, { bankDepositDtoList?: { bankId: number; depositDtoList?: DepositAnswer[] }[] }>(depositEndpoints.all),
-  allByBank: ask<{ bankId: number }, { depositDtoList: DepositAnswer[] }>(depositEndpoints.allByBank, 'bankId'),
+  allByBank: ask<{ bankId: number }, { depositDtoList: DepositAnswer[] }>(depositEndpoints.allByBank, 'bankId', { depositDtoList: [] }),
   add: send<{ bankId: number; depositInfoList: { depositNumber: string }[] }, void>(depositEndpoints.add, 'bankId'),
   added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, BalancePart>(depositEndpoints.added),
   statement: {
@@ -128,7 +129,7 @@ export const deposit = {
     const options = [...(operation ? [query] : []), ...(isForceRefresh ? ['isForceRefresh=true'] : [])].join('&');
     const endpoint = { ...depositEndpoints.source, url: options ? `${path}?${options}` : path };
     const { data } = await callApi(filled(endpoint, bankId, operation));
-    return data as { sourceDeposits: SourceDepositDto[] };
+    return withLists(data, { sourceDeposits: [] }) as { sourceDeposits: SourceDepositDto[] };
   },
   smartSource: stream<
     {

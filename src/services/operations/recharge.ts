@@ -77,5 +77,6 @@ export const recharge = {
   >(rechargeEndpoints.mobile.suggestedAmounts),
   internetPackages: send<{ provider: MobileProvider | undefined; simType?: SimType }, { packages: InternetPackage[] }>(
     rechargeEndpoints.internet.packages,
+    { packages: [] },
   ),
 };

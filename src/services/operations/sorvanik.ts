@@ -134,6 +134,7 @@ export const sorvanik = {
     sorvanikEndpoints.groupList,
     'offset',
     'length',
+    { groups: [] },
   ),
   createGroup: send<GroupProfile, void>(sorvanikEndpoints.createGroup),
   updateGroup: send<GroupId & GroupProfile, void>(sorvanikEndpoints.updateGroup, 'groupId'),
@@ -143,6 +144,7 @@ export const sorvanik = {
   addMembers: send<GroupId & { members: NewSorvanikMember[] }, { sorvanikMembers: SorvanikMemberDto[] }>(
     sorvanikEndpoints.addMembers,
     'groupId',
+    { sorvanikMembers: [] },
   ),
   deleteMember: ask<MemberId, void>(sorvanikEndpoints.deleteMember, 'groupId', 'memberId'),
   removeMember: ask<MemberId, void>(sorvanikEndpoints.removeMember, 'groupId', 'memberId'),
@@ -155,8 +157,9 @@ export const sorvanik = {
   loadExpenses: send<GroupId & PageRequest, { expenses: ExpenseDto[]; hasMoreItem?: boolean }>(
     sorvanikEndpoints.loadExpense,
     'groupId',
+    { expenses: [{ debtors: [] }] },
   ),
-  expenseDetail: ask<ExpenseId, ExpenseDto>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId'),
+  expenseDetail: ask<ExpenseId, ExpenseDto>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId', { debtors: [] }),
   updateExpense: send<ExpenseId & NewExpense & { totalAmount: number | RialText }, void>(
     sorvanikEndpoints.updateExpense,
     'groupId',

@@ -68,13 +68,13 @@ export const user = {
   logout: orTurnOffVpn(ask<void, void>(userEndpoints.logout)),
   exitFromAccount: orTurnOffVpn(ask<void, void>(userEndpoints.exitFromAccount)),
   info: ask<void, void>(userEndpoints.info),
-  devices: ask<void, { devices: DeviceAnswer[] }>(userEndpoints.devices),
+  devices: ask<void, { devices: DeviceAnswer[] }>(userEndpoints.devices, { devices: [] }),
   async deleteDevice(id: number | string) {
     await callApi(filled(userEndpoints.deleteDevice, id));
   },
   deleteData: ask<void, void>(userEndpoints.deleteData),
-  allBanks: ask<void, { userBankDtoList: UserBankAnswer[] }>(userEndpoints.allBanks),
-  permissions: ask<void, { services: { name: string }[] }>(userEndpoints.permissions),
+  allBanks: ask<void, { userBankDtoList: UserBankAnswer[] }>(userEndpoints.allBanks, { userBankDtoList: [] }),
+  permissions: ask<void, { services: { name: string }[] }>(userEndpoints.permissions, { services: [] }),
   publicKey: ask<void, { publicKey?: string }>(userEndpoints.publicKey),
   totalBalanceSummary: stream<void, BalancePart>(userEndpoints.totalBalanceSummary),
   changeMobile: send<{ newMobileNumber: string; ticket: string }, void>(userEndpoints.changeMobile),

@@ -57,6 +57,7 @@ export const wallet = {
   withdraw: send<WalletAmount & { iban: string }, { trackingCode?: string }>(walletEndpoints.withdraw),
   getWithdrawDestinations: ask<void, { userWithdrawDestinations: WithdrawDestination[] }>(
     walletEndpoints.getWithdrawDsttinationsList,
+    { userWithdrawDestinations: [] },
   ),
   setWithdrawDestination: send<{ iban: string }, void>(walletEndpoints.setWithdrawDestination),
   getWithdrawCommission: send<WalletAmount, { commission: number }>(walletEndpoints.withdrawCommission),
