@@ -54,7 +54,11 @@ export const parseAnswer = (json: string) =>
   }) as unknown;
 
 type IsOptional<Value, Name extends keyof Value> = object extends Pick<Value, Name> ? true : false;
-export type HasLists<Value> = [Value] extends [object] ? ([keyof ListsOf<Value>] extends [never] ? false : true) : false;
+export type HasLists<Value> = [Value] extends [object]
+  ? [keyof ListsOf<Value>] extends [never]
+    ? false
+    : true
+  : false;
 type HoldsLists<Value, Name extends keyof Value> =
   NonNullable<Value[Name]> extends readonly unknown[]
     ? IsOptional<Value, Name> extends true

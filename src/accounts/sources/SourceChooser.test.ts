@@ -23,6 +23,7 @@ const deposit = (depositNumber: string, withdrawalBalance = 1000, more: Partial<
   depositId: 1,
   depositNumber,
   withdrawType: 'BE_TANHAYEE',
+  cards: [],
   balances: { totalBalance: 0, blockedBalance: 0, currency: 'IRR', withdrawalBalance },
   ...more,
 });

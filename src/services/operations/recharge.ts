@@ -66,7 +66,9 @@ export const recharge = {
     deposit: send<RechargeRequest & FromDeposit, RechargeAnswer>(rechargeEndpoints.payment.deposit),
   },
   favoriteMobile: {
-    get: ask<void, { userMobileDtos?: FavoriteMobile[] }>(rechargeEndpoints.favorite.getFavoriteMobile),
+    get: ask<void, { userMobileDtos: FavoriteMobile[] }>(rechargeEndpoints.favorite.getFavoriteMobile, {
+      userMobileDtos: [],
+    }),
     add: send<Omit<FavoriteMobile, 'id' | 'info'>, { id: number }>(rechargeEndpoints.favorite.addFavoriteMobile),
     delete: ask<{ id: number }, void>(rechargeEndpoints.favorite.deleteFavoriteMobile, 'id'),
   },

@@ -50,7 +50,7 @@ export interface SorvanikGroup {
   id: Id;
   title: string;
   logoCode: string;
-  members?: SorvanikMemberDto[];
+  members: SorvanikMemberDto[];
   /** Who has left. Older expenses and payments still name them. */
   formerMembers?: Pick<SorvanikMemberDto, 'id' | 'nickname'>[];
   totalAmountOfExpenses: number;
@@ -126,7 +126,7 @@ export interface SorvanikActivity {
   group?: { title: string; logoCode: string };
   member?: { nickName: string };
   payment?: BalancedTransaction;
-  expense?: { title: string; debtors?: ExpenseDebtor[] };
+  expense?: { title: string; debtors: ExpenseDebtor[] };
 }
 
 export const sorvanik = {
@@ -134,7 +134,7 @@ export const sorvanik = {
     sorvanikEndpoints.groupList,
     'offset',
     'length',
-    { groups: [] },
+    { groups: [{ members: [] }] },
   ),
   createGroup: send<GroupProfile, void>(sorvanikEndpoints.createGroup),
   updateGroup: send<GroupId & GroupProfile, void>(sorvanikEndpoints.updateGroup, 'groupId'),
@@ -174,22 +174,27 @@ export const sorvanik = {
 
   balanceTransactions: send<
     GroupId,
-    { userBalancedTransactions?: BalancedTransaction[]; othersBalancedTransactions?: BalancedTransaction[] }
-  >(sorvanikEndpoints.getBalanceTransactions, 'groupId'),
+    { userBalancedTransactions: BalancedTransaction[]; othersBalancedTransactions: BalancedTransaction[] }
+  >(sorvanikEndpoints.getBalanceTransactions, 'groupId', {
+    userBalancedTransactions: [],
+    othersBalancedTransactions: [],
+  }),
   addPayment: send<NewSorvanikPayment, void>(sorvanikEndpoints.addPayment, 'groupId'),
-  paymentList: send<GroupId & PageRequest, { payments?: SorvanikPaymentDto[] }>(
+  paymentList: send<GroupId & PageRequest, { payments: SorvanikPaymentDto[] }>(
     sorvanikEndpoints.paymentList,
     'groupId',
+    { payments: [] },
   ),
   editPayment: send<PaymentId & NewSorvanikPayment, void>(sorvanikEndpoints.editPayment, 'groupId', 'paymentId'),
   deletePayment: ask<PaymentId, void>(sorvanikEndpoints.deletePayment, 'groupId', 'paymentId'),
 
-  activityList: send<GroupId & { activityTypes?: ActivityType[] }, { activities?: SorvanikActivity[] }>(
+  activityList: send<GroupId & { activityTypes?: ActivityType[] }, { activities: SorvanikActivity[] }>(
     sorvanikEndpoints.activityList,
     'groupId',
+    { activities: [{ expense: { debtors: [] } }] },
   ),
   memberShare: ask<
     GroupId,
-    { totalExpensesOfGroup?: number; memberTotalExpenses?: { memberId: Id; totalAmountOfExpenses: number }[] }
-  >(sorvanikEndpoints.memberShare, 'groupId'),
+    { totalExpensesOfGroup?: number; memberTotalExpenses: { memberId: Id; totalAmountOfExpenses: number }[] }
+  >(sorvanikEndpoints.memberShare, 'groupId', { memberTotalExpenses: [] }),
 };

@@ -46,8 +46,9 @@ interface WalletAmount extends FromWallet {
 
 export const wallet = {
   getWalletList: ask<void, void>(walletEndpoints.walletList),
-  statementsList: send<FromWallet & PageRequest, { statements?: WalletStatement[]; hasMoreItem?: boolean }>(
+  statementsList: send<FromWallet & PageRequest, { statements: WalletStatement[]; hasMoreItem?: boolean }>(
     walletEndpoints.statement,
+    { statements: [] },
   ),
   walletBalance: send<FromWallet, { balance: number }>(walletEndpoints.balance),
   chargeIpg: send<{ amount: number; ipgType: string }, { ipgUrl: string }>(walletEndpoints.chargeIPG),

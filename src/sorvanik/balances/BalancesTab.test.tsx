@@ -7,7 +7,10 @@ import { BalancesTab } from './BalancesTab';
 
 test('debts keep their place while they are loaded again unasked', async () => {
   vi.spyOn(Services.sorvanik, 'balanceTransactions')
-    .mockResolvedValueOnce({ userBalancedTransactions: [{ debtorMemberId: 1, creditorMemberId: 2, amount: 5000 }] })
+    .mockResolvedValueOnce({
+      userBalancedTransactions: [{ debtorMemberId: 1, creditorMemberId: 2, amount: 5000 }],
+      othersBalancedTransactions: [],
+    })
     .mockReturnValue(new Promise(() => {}));
   const group = new Group({
     id: 5,

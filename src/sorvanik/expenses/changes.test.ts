@@ -88,7 +88,10 @@ test('debts that cannot be loaded again stay, and the person is told', async () 
   const show = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('');
   vi.spyOn(Services.sorvanik, 'groupList').mockResolvedValue({ groups: [], hasMoreItem: false });
   vi.spyOn(Services.sorvanik, 'balanceTransactions')
-    .mockResolvedValueOnce({ userBalancedTransactions: [{ debtorMemberId: 1, creditorMemberId: 2, amount: 500 }] })
+    .mockResolvedValueOnce({
+      userBalancedTransactions: [{ debtorMemberId: 1, creditorMemberId: 2, amount: 500 }],
+      othersBalancedTransactions: [],
+    })
     .mockRejectedValue({ errorCode: 'TimeOut' });
   await group.balances.refresh();
   await reloadGroup(group);
