@@ -1,6 +1,6 @@
 import type { BillType } from '@/services/operations/bill';
 import type { MobileProvider } from '@/services/operations/recharge';
-import type { ActivityType, SorvanikActivity } from '@/services/operations/sorvanik';
+import type { ActivityEnum, SorvanikActivity } from '@/services/operations/sorvanik';
 import { settle } from './country/deposits';
 import type { Order } from './country/orders';
 import type { Account } from './ledger';
@@ -222,7 +222,7 @@ export interface CostGroup {
   expenses: CostExpense[];
   payments: CostPayment[];
   /** Everything that was changed, the newest first. */
-  activities: { type: ActivityType; activity: SorvanikActivity }[];
+  activities: { type: ActivityEnum; activity: SorvanikActivity }[];
 }
 
 export interface CostMember {

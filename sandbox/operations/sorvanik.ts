@@ -1,4 +1,4 @@
-import type { SorvanikGroup, SorvanikMemberDto } from '@/services/operations/sorvanik';
+import type { SorvanikGroup, SorvanikMember } from '@/services/operations/sorvanik';
 import { ofGroup, once, openGroup, ownMember, present, writeDown } from '../sorvanikGroups';
 import { balanceOf, partOf, totalOf } from '../sorvanikSums';
 import { mobileFrom } from '../country/numbers';
@@ -21,7 +21,7 @@ export function sorvanik(api: Api, { state, photos }: Sandbox) {
   const asSubject = ({ title, logoCode }: CostGroup) => ({ group: { title, logoCode } });
   const memberSubject = ({ nickname }: CostMember) => ({ member: { nickName: nickname } });
 
-  const memberDto = ({ id, nickname, mobile: number }: CostMember): SorvanikMemberDto => ({
+  const memberDto = ({ id, nickname, mobile: number }: CostMember): SorvanikMember => ({
     id,
     nickname,
     mobileNumber: number,

@@ -1,4 +1,4 @@
-import type { ExpenseDto } from '@/services/operations/sorvanik';
+import type { Expense } from '@/services/operations/sorvanik';
 import { dateAsSent, everMember, memberKey, ofGroup, once, openGroup, writeDown } from '../sorvanikGroups';
 import { shareOf, totalOf } from '../sorvanikSums';
 import { dateText } from '../country/dates';
@@ -25,7 +25,7 @@ export function sorvanikExpenses(api: Api, { state, photos }: Sandbox) {
 
   const asSubject = (expense: CostExpense) => ({ expense: { title: expense.title, debtors: debtorsOf(expense) } });
 
-  const expenseDto = (expense: CostExpense, self: CostMember): ExpenseDto => ({
+  const expenseDto = (expense: CostExpense, self: CostMember): Expense => ({
     id: expense.id,
     title: expense.title,
     category: expense.category,

@@ -52,7 +52,7 @@ export interface ModalOptions {
   innerView?: (sheet: Sheet) => ReactNode;
   listData?: ModalListItem[];
   buttons?: ButtonSpec[];
-  toggleContent?: { title: string; onChangeToggleStatus: (on: boolean) => void; initialStatus: boolean };
+  toggleContent?: { title: string; onChangeToggleStatus?: (on: boolean) => void; initialStatus?: boolean };
   closeable?: boolean;
   draggable?: boolean;
   showHeader?: boolean;

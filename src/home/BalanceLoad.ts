@@ -3,6 +3,7 @@ import { getAddedBanks } from '@/banks';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 import { AppState } from '@/native';
+import { BaseScreen, TAB_IDS } from '@/shell';
 
 /** After so long, money may have come or gone by other ways than this app. */
 const freshFor = 5 * 60 * 1000;
@@ -45,6 +46,7 @@ export class BalanceLoad {
     const answered = new Set<number>();
     getAddedBanks({
       serviceType: 'balance',
+      isQuiet: BaseScreen.currentId !== TAB_IDS.MAIN,
       answered: ({ id }) => void answered.add(id),
       failed: () => {
         this.failed();

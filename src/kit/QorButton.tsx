@@ -81,9 +81,10 @@ export const QorButton = observer(function QorButton({
             },
           ]}
         >
-          {startIcon && <QorIcon icon={startIcon} size={measure.icon} color={iconColor(iconStartColor)} />}
+          {startIcon && <QorIcon keepsColor icon={startIcon} size={measure.icon} color={iconColor(iconStartColor)} />}
           {text !== undefined && (
             <QorText
+              keepsColor
               numberOfLines={1}
               fontWeight="semiBold"
               style={[styles.label, disabled && styles.disabled, { fontSize: measure.label, color: labelColor }]}
@@ -91,7 +92,7 @@ export const QorButton = observer(function QorButton({
               {text}
             </QorText>
           )}
-          {endIcon && <QorIcon icon={endIcon} size={measure.icon} color={iconColor(iconEndColor)} />}
+          {endIcon && <QorIcon keepsColor icon={endIcon} size={measure.icon} color={iconColor(iconEndColor)} />}
         </View>
         <View
           style={[

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { Fonts, Icons, getTheme } from '@/foundation';
 import { QorView, type QorViewProps } from './QorView';
+import { readable } from './readable';
 import { scaled } from './scaled';
 
 const codes = new Set(Object.values(Icons).flatMap((code) => (typeof code === 'string' ? code : Object.values(code))));
@@ -17,15 +18,19 @@ export const QorIcon = observer(function QorIcon({
   size = 14,
   color,
   dynamicColor,
+  keepsColor = false,
   style,
 }: {
   icon: string;
   size?: number;
   color?: string;
   dynamicColor?: TextColor;
+  /** See `QorText`. */
+  keepsColor?: boolean;
   style?: StyleProp<TextStyle>;
 }) {
   const { text } = getTheme();
+  const ownColor = dynamicColor ? text[dynamicColor] : (color ?? text.primary);
   return (
     <Text
       aria-hidden
@@ -35,7 +40,7 @@ export const QorIcon = observer(function QorIcon({
         {
           fontSize: scaled(size),
           lineHeight: scaled(size),
-          color: dynamicColor ? text[dynamicColor] : (color ?? text.primary),
+          color: keepsColor ? ownColor : readable(ownColor, size),
         },
         style,
       ]}

@@ -57,6 +57,7 @@ test('what somebody else has sent to do harm is drawn plainly', () => {
 test.each([
   [{ bgColor: 'transparent' }, '', '0px'],
   [{ bgColor: 'transparent', customBgColor: '#010203' }, 'rgb(1, 2, 3)', '0px'],
+  [{ bgColor: 'transparent', customBgColor: 'surface' }, '', '0px'],
   [{ borderWidth: 3 }, getTheme().background.background, '0px'],
   [{ brColor: 'level4' }, getTheme().background.background, '1px'],
 ] as const)('a box with %o', (props, background, border) => {

@@ -93,6 +93,8 @@ export const DisplaySettingScreen = observer(
               >
                 <QorImage svg={picture} style={styles.picture} />
                 <QorRadioButton
+                  key={getThemeName()}
+                  direction="vertical"
                   label={label}
                   selected={look === getThemeName()}
                   {...(!followsPhone && { onPress: () => this.choose(setting) })}

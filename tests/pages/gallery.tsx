@@ -214,7 +214,7 @@ const Fields = () => {
       <QorText testId="digits" hasEnglish>
         {amount}
       </QorText>
-      <QorDatePicker value={day} onChange={setDay} />
+      <QorDatePicker value={day} onChangeText={setDay} />
       <QorPicker
         data={provinces}
         chosen={province}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { Component } from 'react';
+import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { i18n, Metrics, showNotification } from '@/foundation';
 import { Loading } from '@/kit/Loading';
@@ -19,6 +19,7 @@ export const LoginWithEmail = observer(
     start = new Load(async () => ({ ...(await prepareLogin()), biometricType: await getBiometryType() }));
     signIn = new Load(signIn);
     comeBack = new Load(comeBack);
+    field = createRef<InstanceType<typeof QorTextInput>>();
 
     override componentDidMount() {
       void this.begin();
@@ -32,7 +33,13 @@ export const LoginWithEmail = observer(
     };
 
     async run(entry: Load<void, string>, email: string) {
-      if (!(await entry.start(email))) showNotification('error', textOfFailure(entry.failure));
+      if (!(await entry.start(email))) this.tell(textOfFailure(entry.failure));
+    }
+
+    /** Under the field it stays until the address is changed. */
+    tell(problem: string) {
+      if (this.field.current) this.field.current.showError(problem);
+      else showNotification('error', problem);
     }
 
     submit = () => {
@@ -40,7 +47,7 @@ export const LoginWithEmail = observer(
       const email = addressOf(this.state.typed);
       if (this.signIn.isLoading) return;
       if (isEmail(email)) void this.run(this.signIn, email);
-      else showNotification('error', email ? emailInvalid : emailRequired);
+      else this.tell(email ? emailInvalid : emailRequired);
     };
 
     override render() {
@@ -75,6 +82,7 @@ export const LoginWithEmail = observer(
           </QorText>
           <QorText style={styles.text}>{enterYourEmail}</QorText>
           <QorTextInput
+            ref={this.field}
             value={this.state.typed}
             onChangeText={(typed) => this.setState({ typed })}
             placeholder="Email"

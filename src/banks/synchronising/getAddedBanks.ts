@@ -17,6 +17,8 @@ interface Wanted {
 interface Options extends Wanted {
   /** "balance" loads the summary that the server has of all banks, whichever are given. */
   serviceType?: 'balance';
+  /** Nobody has asked for it on this screen. There a failure would read as if a payment had failed, for example. */
+  isQuiet?: boolean;
   setLoading?: (isLoading: boolean) => void;
   answered?: (bank: Bank) => void;
   failed?: (failure: StreamFailure) => void;
@@ -36,7 +38,6 @@ export function getServices(serviceType: Options['serviceType'], { bankIds = [],
 export function getAddedBanks(options: Options = {}) {
   const { serviceType, bankIds, setLoading, answered, failed, needUpdate } = options;
   const wanted = serviceType !== 'balance' && bankIds?.length ? bankIds : undefined;
-  // Above a later screen it would read as if something had failed there, a payment for example.
   const tell = onlyHere(showNotification);
   if (bankIds && !bankIds.length) setLoading?.(true);
   // The caller hears of the end first. If it loads again at once, the banks are loading without a pause, and whoever waits
@@ -60,7 +61,7 @@ export function getAddedBanks(options: Options = {}) {
     failed(failure) {
       failed?.(failure);
       setLoading?.(false);
-      tell('error', textOfFailure(failure));
+      if (!options.isQuiet) tell('error', textOfFailure(failure));
       endLoad({ failed: true });
     },
     complete() {

@@ -7,6 +7,7 @@ import { Amount } from '@/kit/fields/Amount';
 import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
+import { AlertView } from '@/kit/overlays/AlertView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -25,7 +26,7 @@ import { DebtView } from './DebtView';
 import { SentPayments } from '../SentPayments';
 import { type Debt, askForDebts, firstDebt, problemOf } from '../debts';
 import { showSaveBill } from '../saved/showBillName';
-import { showUnsave } from '../saved/showRemoval';
+import { deleteBill } from '../saved/deleteBill';
 import { showBillPayment } from './showBillPayment';
 
 interface Props {
@@ -83,8 +84,10 @@ export const BillPreviewInquiryScreen = observer(
 
     toggleSaved = () => {
       const { bill } = this.props;
-      if (this.isSaved) showUnsave(bill, () => this.setState({ isUnlisted: false }));
-      else showSaveBill(bill, () => this.setState({ isUnlisted: Bills.getInstance().list.hasFailed }));
+      if (this.isSaved) {
+        const question = <AlertView>{i18n.bill.deleteDescription}</AlertView>;
+        deleteBill(question, bill, () => this.setState({ isUnlisted: false }));
+      } else showSaveBill(bill, () => this.setState({ isUnlisted: Bills.getInstance().list.hasFailed }));
     };
 
     /** A payment has ended so that only the issuer can tell what is owed now. */

@@ -3,8 +3,8 @@ import type { SavedBill } from '../SavedBill';
 import { showDeactivateAutoPayment } from '../automatic/showDeactivateAutoPayment';
 import { showModalAutoPayment } from '../automatic/showModalAutoPayment';
 import { nameOf } from '../names';
+import { showRemoval } from './deleteBill';
 import { showRename } from './showBillName';
-import { showRemoval } from './showRemoval';
 
 /** What can be done with a saved bill. */
 export function showBillMenu(bill: SavedBill) {

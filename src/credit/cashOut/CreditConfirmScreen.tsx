@@ -7,6 +7,7 @@ import { QorView } from '@/kit/QorView';
 import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import { Amount } from '@/kit/fields/Amount';
 import { ErrorView } from '@/kit/lists/ErrorView';
+import { askForAmount } from '@/kit/overlays/askForAmount';
 import { Banks } from '@/model/Banks';
 import { Load } from '@/model/Load';
 import { Sending } from '@/model/Sending';
@@ -14,17 +15,18 @@ import { getTitleOfCompany } from '@/model/companies';
 import { AmountRow } from '@/payment/AmountRow';
 import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
 import { PartyRow } from '@/payment/PartyRow';
-import { showEditAmount } from '@/payment/showEditAmount';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import type { CashOutOrder } from './CashOutOrder';
 import { Commission } from './Commission';
+import { EnterAmountCashOut } from './EnterAmountCashOut';
 import { cashOutPreview } from './cashOutPreview';
 import { cashOutFailure, finishCashOut, sendCashOut, withoutSlashes } from './sendCashOut';
 
 interface Props extends CashOutOrder {
   canChangeAmount?: boolean;
+  minimumWithDrawAmount?: number;
 }
 
 /** The last look at a cash-out before it is sent. */
@@ -47,12 +49,33 @@ export const CreditConfirmScreen = observer(
 
     changeAmount = ({ value: amount }: Amount) => this.setState({ amount }, () => void this.preview.start());
 
-    editAmount = () =>
-      showEditAmount({
+    editAmount = () => {
+      const { maximumAmount, minimumWithDrawAmount = 0 } = this.props;
+      const { edit, amount: amountWord, confirm } = i18n.general;
+      askForAmount({
+        title: `${edit} ${amountWord}`,
         amount: new Amount(this.state.amount),
-        problemOf: ({ value }) => (value ? this.problemWith(value) : i18n.credit.amountRequired),
-        onChange: this.changeAmount,
+        renderField: ({ ref, initialValue, onChangeInput }) => (
+          <EnterAmountCashOut
+            ref={ref}
+            onChange={onChangeInput}
+            amount={initialValue.value}
+            maximumAmount={maximumAmount}
+            minimumAmount={minimumWithDrawAmount}
+          />
+        ),
+        problemOf: ({ value }) => {
+          if (!value) return i18n.credit.amountRequired;
+          return value < minimumWithDrawAmount ? i18n.credit.lessThanMinimumAmount : this.problemWith(value);
+        },
+        button: () => ({ text: confirm }),
+        hasCancel: true,
+        onAmount: (amount, sheet) => {
+          this.changeAmount(amount);
+          sheet.close();
+        },
       });
+    };
 
     problemWith = (amount: number) =>
       amount > this.props.maximumAmount ? i18n.credit.moreThanMaximumAmount : undefined;
@@ -77,12 +100,20 @@ export const CreditConfirmScreen = observer(
 
     seeTransactions = () => this.navigateTo({ screen: Screens.credit.transactions });
 
+    /**
+     * The company hasn't said yet what it takes, and to which deposit it can pay. Where the amount can be changed, both are
+     * known from before.
+     */
+    get isBlocked() {
+      return !this.props.canChangeAmount && this.preview.state !== 'loaded';
+    }
+
     get footerButtons(): (Omit<ButtonSpec, 'onPress'> & { onPress: () => void })[] {
       const { cashOut, transactions } = i18n.credit;
       const { state } = this.payment;
       // Nobody knows whether the cash was paid: it can't be sent again from here.
       if (state === 'unknown') return [{ text: transactions.title, onPress: this.seeTransactions }];
-      if (state !== 'ready' || this.preview.state !== 'loaded') return [];
+      if (state !== 'ready' || this.isBlocked) return [];
       return [{ text: `${cashOut} ${rials(this.state.amount)}`, onPress: () => void this.send() }];
     }
 
@@ -93,13 +124,13 @@ export const CreditConfirmScreen = observer(
         <ScreenView title={i18n.credit.creditConfirmTitle} payment={payment} footerButtons={this.footerButtons}>
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
             {payment.state === 'unknown' && <OutcomeUnknownCard account={getTitleOfCompany(sharedCompany.id)} />}
-            {preview.hasFailed ? (
+            {preview.hasFailed && this.isBlocked ? (
               <ErrorView message={textOfFailure(preview.failure)} onTryAgain={() => void preview.refresh()} />
             ) : (
               <>
                 {this.renderOrder()}
                 <Commission
-                  preview={preview.value}
+                  preview={preview}
                   factor={canChangeAmount ? sharedCompany.withdrawCommissionFactor : undefined}
                 />
               </>

@@ -9,7 +9,7 @@ import { getOtpTransactions } from './getOtpTransactions';
 let isAsking = false;
 
 /** Opens the sheet with the codes of all purchases that wait for one. */
-export async function onGenerateOtpPress() {
+export async function onGenerateOtpPress(onClose: () => void) {
   if (isAsking) return;
   isAsking = true;
   const open = onlyHere(showModal);
@@ -21,6 +21,7 @@ export async function onGenerateOtpPress() {
     showHeader: false,
     innerView: (sheet) => viewOf(codes, sheet),
     buttons: buttonsOf(codes),
+    onClose,
   });
 }
 

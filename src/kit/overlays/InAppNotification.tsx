@@ -7,8 +7,8 @@ import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { follow, glideBack, leaving } from './motion';
 
-const DISPLAY_DURATION = 250;
-const DISMISS_DURATION = 250;
+export const DISPLAY_DURATION = 250;
+export const DISMISS_DURATION = 250;
 const stay = 2000;
 const dragAway = 35;
 /** Above the screen, where it comes from and goes to. */

@@ -1,8 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Sheet, i18n, showModal } from '@/foundation';
-import { BackHandler, Navigation } from '@/native';
+import { ModalTypes, type Sheet, i18n, showModal } from '@/foundation';
+import { BackHandler, CrashReporter, Navigation } from '@/native';
 import { Confirm } from './Confirm';
 import { InAppNotification } from './InAppNotification';
 import { Modal } from './Modal';
@@ -38,6 +38,31 @@ test('a sheet goes even if whoever opened it fails to hear of that', async () =>
   render(<Modal ref={sheet} componentId="sheet" onClose={fail} />);
   expect(() => sheet.current!.close()).toThrow('onClose failed');
   await dismissed();
+});
+
+test('a sheet works on if a handler is no function, and reports that', async () => {
+  const report = vi.spyOn(CrashReporter, 'captureMessage').mockReturnValue();
+  const wrong = 'save' as never;
+  const props = {
+    componentId: 'sheet',
+    title: 'menu',
+    type: ModalTypes.List,
+    listData: [{ icon: 'e905', title: 'delete', onPress: wrong }],
+    toggleContent: { title: 'always', onChangeToggleStatus: wrong },
+    buttons: [{ text: 'save', onPress: wrong }],
+    onClose: wrong,
+  };
+  render(<Modal {...props} />);
+  fireEvent.click(screen.getByRole('switch'));
+  expect(screen.getByRole('switch').getAttribute('aria-checked')).toBe('true');
+  fireEvent.click(screen.getByRole('button', { name: 'save' }));
+  fireEvent.click(screen.getByRole('button', { name: 'delete' }));
+  await dismissed();
+  expect(report.mock.calls.map(([message, , extra]) => [message, extra])).toEqual([
+    ['Modal toggle onChangeToggleStatus is not a function', { title: 'menu', onChangeToggleStatusType: 'string' }],
+    ['Modal close(): onClose is not a function', { title: 'menu', onCloseType: 'string' }],
+    ['Modal list item onPress is not a function', { itemTitle: 'delete', onPressType: 'string' }],
+  ]);
 });
 
 test.each<[string, boolean, (sheet: Sheet) => void, closed: number]>([

@@ -1,6 +1,6 @@
 import { Component } from 'react';
 import { Icons, Metrics, i18n, showModal, showNotification } from '@/foundation';
-import { type CameraPicture, PicturePicker, numberReader } from '@/native';
+import { type CameraPicture, ImagePicker, numberReader } from '@/native';
 import { QorButton } from '../QorButton';
 import { BankIIN } from './BankIIN';
 import { ScannerView } from './ScannerView';
@@ -63,7 +63,7 @@ class CardScanner extends Component<Props, { isReading: boolean }> {
 
   choosePicture = async () => {
     this.setState({ isReading: true });
-    const [picture] = await PicturePicker.choose();
+    const [picture] = await ImagePicker.choose();
     if (picture) await this.scan(picture);
     else this.setState({ isReading: false });
   };

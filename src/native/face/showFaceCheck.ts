@@ -1,4 +1,4 @@
-import { PicturePicker } from '../camera/PicturePicker';
+import { ImagePicker } from '../camera/ImagePicker';
 import { type CameraProblem, showCamera } from '../camera/showCamera';
 import { scaledDown } from '../camera/scaledDown';
 import { node, openDialog } from '../dialog';
@@ -70,7 +70,7 @@ export function showFaceCheck(verify: (picture: Blob) => Promise<void>) {
     }
 
     async function choose() {
-      const [file] = await PicturePicker.choose();
+      const [file] = await ImagePicker.choose();
       if (file) await send(file);
     }
 

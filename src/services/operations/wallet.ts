@@ -14,15 +14,29 @@ export const walletEndpoints = {
   withdrawCommission: post('/api/wallet/withdraw/calculate-commission'),
 };
 
-export type WalletStatementType = 'SYSTEM_CHARGE' | 'IPG_CHARGE' | 'PAYMENT' | 'REVERSE' | 'WITHDRAW_CREDIT';
-export type WalletStatementStatus =
-  | 'SUCCESSFUL'
-  | 'WAIT_FOR_ROLLBACK'
-  | 'WAIT_FOR_RETRY'
-  | 'ROLLED_BACK'
-  | 'WAIT_FOR_KARTABL_REGISTRATION'
-  | 'KARTABL_REGISTERED'
-  | 'FAILED';
+/** The payment gateways at which the wallet is filled. */
+export const IpgType = { PEC: 'PEC' } as const;
+export type IpgType = keyof typeof IpgType;
+
+export const WalletStatementType = {
+  SYSTEM_CHARGE: 'SYSTEM_CHARGE',
+  IPG_CHARGE: 'IPG_CHARGE',
+  PAYMENT: 'PAYMENT',
+  REVERSE: 'REVERSE',
+  WITHDRAW_CREDIT: 'WITHDRAW_CREDIT',
+} as const;
+export type WalletStatementType = keyof typeof WalletStatementType;
+
+export const WalletStatementStatus = {
+  SUCCESSFUL: 'SUCCESSFUL',
+  WAIT_FOR_ROLLBACK: 'WAIT_FOR_ROLLBACK',
+  WAIT_FOR_RETRY: 'WAIT_FOR_RETRY',
+  ROLLED_BACK: 'ROLLED_BACK',
+  WAIT_FOR_KARTABL_REGISTRATION: 'WAIT_FOR_KARTABL_REGISTRATION',
+  KARTABL_REGISTERED: 'KARTABL_REGISTERED',
+  FAILED: 'FAILED',
+} as const;
+export type WalletStatementStatus = keyof typeof WalletStatementStatus;
 
 export interface WalletStatement {
   trackingCode: string | number;

@@ -51,6 +51,15 @@ export const sorvanik = {
     deleteMemberHint: 'پس از حذف، حساب‌کتاب با این عضو غیرفعال می‌شود',
     nickNameNotEmpty: 'لطفا نام عضو جدید را وارد کنید',
     contacts: 'مخاطبین',
+    noAnswer: {
+      title: 'پاسخی نرسید',
+      text: 'شاید کار شما انجام شده باشد. پیش از تلاش دوباره، {0} را ببینید.',
+      groups: 'فهرست گروه‌ها',
+      members: 'اعضای گروه',
+      expenses: 'هزینه‌های گروه',
+      expense: 'این هزینه',
+      payments: 'حساب‌کتاب و تراکنش‌ها',
+    },
     minAmount: 'حداقل مبلغ ۱۰۰۰ ریال می‌باشد',
     more: {
       removeGroup: 'حذف گروه',
@@ -105,7 +114,6 @@ export const sorvanik = {
       placeHolderEnterMessage: 'پیام دلخواه (اختیاری)',
       yourTotalAmount: 'مجموع {0} شما',
       settelment: 'تسویه شد',
-      settelmentUnknown: 'پاسخی نرسید. پیش از ثبت دوباره، حساب‌کتاب و تراکنش‌ها را ببینید.',
       notRecorded: 'پول منتقل شد، ولی در گروه ثبت نشد: {0}',
       maybeNotRecorded:
         'پول منتقل شد، ولی شاید در گروه ثبت نشده باشد. پیش از ثبت دوباره، حساب‌کتاب و تراکنش‌ها را ببینید.',

@@ -1,44 +1,50 @@
 import { observer } from 'mobx-react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { getTheme, i18n, Icons, Metrics, ModalTypes, showModal, showNotification } from '@/foundation';
+import { getTheme, i18n, Icons, Metrics, ModalTypes, showModal } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { Load } from '@/model/Load';
-import { PicturePicker, smallJpeg } from '@/native';
-import { textOfFailure } from '@/services';
+import { outcomeOf, Sending } from '@/model/Sending';
+import { ImagePicker, smallJpeg } from '@/native';
+import { tellOutcome } from '../outcomes';
 
-/** Takes a photo over as base64, or takes it away. While this runs, nothing should leave the screen. */
+/** Takes a photo over as base64, or takes it away. While this runs, the expense can't be saved without it. */
 export const photoChange = (save: (photo: string | null) => unknown) =>
-  new Load(async (file: File | null) => {
-    const photo =
-      file &&
-      (await smallJpeg(file).catch(() => {
-        throw { errorCode: 'sorvanikImageDoesNotUploaded' };
-      }));
-    await save(photo);
-  });
+  new Sending((file: File | null) => outcomeOf(takeOver(file, save)));
+
+async function takeOver(file: File | null, save: (photo: string | null) => unknown) {
+  const photo =
+    file &&
+    (await smallJpeg(file).catch(() => {
+      throw { errorCode: 'sorvanikImageDoesNotUploaded' };
+    }));
+  await save(photo);
+}
 
 interface Props {
   /** In base64. */
   photo: string | null | undefined;
   change: ReturnType<typeof photoChange>;
   /** What the photo belongs to. */
-  titles: string[];
+  groupTitle: string;
+  expenseTitle: string;
 }
 
 /** The field for the photo of a receipt. */
-export const ReceiptPhoto = observer(function ReceiptPhoto({ photo, change, titles }: Props) {
-  const { text, general } = getTheme();
+export const PicturePicker = observer(function PicturePicker({ photo, change, groupTitle, expenseTitle }: Props) {
+  const { text } = getTheme();
   const { receiptImage } = i18n.sorvanik.expenseManager;
   const start = async (file: File | null) => {
-    if (!(await change.start(file))) showNotification('error', textOfFailure(change.failure));
+    const outcome = await change.start(file);
+    if (!outcome) return;
+    tellOutcome(outcome, 'expense');
+    change.reset();
   };
   const choose = () => chooseSource((file) => void start(file));
 
-  if (change.isLoading) {
+  if (change.isSending) {
     return (
       <QorView bgColor="surface" brColor="level5" style={[styles.field, styles.waiting]}>
         <Loading visible width={44} height={44} />
@@ -52,7 +58,7 @@ export const ReceiptPhoto = observer(function ReceiptPhoto({ photo, change, titl
         <QorText isSecondary style={styles.name}>
           {receiptImage}
         </QorText>
-        <QorIcon icon={Icons.addBank} size={24} color={general.primary} />
+        <QorIcon icon={Icons.addBank} size={24} color={text.darkSuccess} />
       </QorView>
     );
   }
@@ -61,13 +67,13 @@ export const ReceiptPhoto = observer(function ReceiptPhoto({ photo, change, titl
       <Pressable
         role="button"
         aria-label={receiptImage}
-        onPress={() => showPhoto(photo, titles)}
+        onPress={() => showImage(groupTitle, expenseTitle, photo)}
         style={({ pressed }) => [styles.shown, pressed && styles.pressed]}
       >
         <QorImage png={addressOf(photo)} resizeMode="cover" style={styles.thumbnail} />
       </Pressable>
       <Action icon={Icons.deleteOutline} label={i18n.general.remove} color={text.error} onPress={() => start(null)} />
-      <Action icon={Icons.linerEdit} label={i18n.general.edit} color={general.primary} onPress={choose} />
+      <Action icon={Icons.linerEdit} label={i18n.general.edit} color={text.darkSuccess} onPress={choose} />
     </QorView>
   );
 });
@@ -88,7 +94,7 @@ const addressOf = (photo: string) => `data:image/jpg;base64,${photo}`;
 /** Browsers ask for the camera themselves if they need to. */
 function chooseSource(onChoose: (file: File) => void) {
   const take = async (from: 'gallery' | 'camera') => {
-    const [file] = await PicturePicker.choose({ from });
+    const [file] = await ImagePicker.choose({ from });
     if (file) onChoose(file);
   };
   showModal({
@@ -101,7 +107,8 @@ function chooseSource(onChoose: (file: File) => void) {
   });
 }
 
-const showPhoto = (photo: string, [title, ...others]: string[]) =>
+/** Shows a photo on the whole screen. */
+const showImage = (groupTitle: string, expenseTitle: string, photo: string) =>
   showModal({
     showHeader: false,
     fullscreen: true,
@@ -113,9 +120,9 @@ const showPhoto = (photo: string, [title, ...others]: string[]) =>
           style={styles.picture}
         />
         <QorText fontWeight="extraBold" style={styles.title}>
-          {title}
+          {expenseTitle}
         </QorText>
-        <QorText isSecondary>{others.join(' ')}</QorText>
+        <QorText isSecondary>{groupTitle}</QorText>
       </View>
     ),
     buttons: [{ text: i18n.general.close, type: 'secondary', onPress: (sheet) => sheet.close() }],

@@ -1,6 +1,6 @@
 import { node } from '../dialog';
 
-export const PicturePicker = {
+export const ImagePicker = {
   /**
    * Lets the person choose a picture, or `several`, or take one with the phone's camera. Whoever cancels gives none.
    * Call it during a tap: later, browsers may refuse. The files are as the phone made them, so they can be large, and

@@ -8,8 +8,9 @@ import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import type { BalancedTransaction } from '@/services';
 import { navigateTo, Screens } from '@/shell';
-import { reloadGroup } from '../expenses/changes';
+import { reloadGroup } from '../changes';
 import type { Group } from '../Group';
+import { LoadFailed } from '../LoadFailed';
 import { MoneyBetweenSkeleton } from '../MoneyBetween';
 import { DebtRow } from './DebtRow';
 import { showBalanceMenu } from './showBalanceMenu';
@@ -23,8 +24,8 @@ interface Props {
 }
 
 /** Who owes whom in a group. */
-export const BalancesTab = observer(function BalancesTab({ group, componentId }: Props) {
-  const { balances, expenses } = group;
+export const AccountManager = observer(function AccountManager({ group, componentId }: Props) {
+  const { balances, getExpenses } = group;
   const { yourBalanceTitle, otherBalanceTitle, emptyAccount, paymentTitle } = i18n.sorvanik.accountManager;
   const { own = [], others = [] } = balances.value ?? {};
 
@@ -51,9 +52,8 @@ export const BalancesTab = observer(function BalancesTab({ group, componentId }:
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
           <LoadView
             load={balances}
-            waiting={[0, 1, 2, 3, 4].map((each) => (
-              <MoneyBetweenSkeleton key={each} />
-            ))}
+            waiting={waiting}
+            failed={<LoadFailed load={balances} />}
             isEmpty={() => !own.length && !others.length}
             empty={<EmptyListView message={emptyAccount} />}
           >
@@ -64,6 +64,7 @@ export const BalancesTab = observer(function BalancesTab({ group, componentId }:
               </>
             )}
           </LoadView>
+          {balances.value && <LoadFailed load={balances} isBelow />}
         </ScrollView>
       </PullToRefresh>
       <ButtonGroup
@@ -75,7 +76,7 @@ export const BalancesTab = observer(function BalancesTab({ group, componentId }:
               navigateTo({ screen: Screens.sorvanik.expense, props: { item: group, rootComponentId: componentId } }),
           },
           // Payments can be left when all expenses have been deleted. Then somebody owes them back.
-          ...(expenses.items.length || own.length || others.length
+          ...(getExpenses().length || own.length || others.length
             ? [
                 {
                   text: paymentTitle,
@@ -90,6 +91,8 @@ export const BalancesTab = observer(function BalancesTab({ group, componentId }:
     </View>
   );
 });
+
+const waiting = Array.from({ length: 11 }, (_, row) => <MoneyBetweenSkeleton key={row} />);
 
 const styles = StyleSheet.create({
   page: { flex: 1, minHeight: 0 },

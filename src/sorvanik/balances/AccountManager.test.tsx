@@ -1,9 +1,9 @@
 import { act, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { Services } from '@/services';
-import { reloadGroup } from '../expenses/changes';
+import { reloadGroup } from '../changes';
 import { Group } from '../Group';
-import { BalancesTab } from './BalancesTab';
+import { AccountManager } from './AccountManager';
 
 test('debts keep their place while they are loaded again unasked', async () => {
   vi.spyOn(Services.sorvanik, 'balanceTransactions')
@@ -29,7 +29,7 @@ test('debts keep their place while they are loaded again unasked', async () => {
     ],
   });
   await group.balances.refresh();
-  render(<BalancesTab group={group} componentId="" />);
+  render(<AccountManager group={group} componentId="" />);
   act(() => void reloadGroup(group));
   expect(group.balances.isLoading).toBe(true);
   expect(screen.queryByRole('progressbar')).toBeNull();

@@ -13,7 +13,7 @@ const ids = TestIds.sorvanik.addMember.membersScreen.newMemberModal;
 
 interface Options {
   /** Whose name and number are changed. Without it a new person is entered. */
-  person?: Person;
+  initialValues?: Person;
   /** Those who have numbers already. */
   others: Person[];
   /** Gets what is entered once it is right, and closes the sheet. */
@@ -21,15 +21,18 @@ interface Options {
 }
 
 /** The sheet in which somebody's name and number are typed. */
-export function showPersonForm({ person, others, onSubmit }: Options) {
-  const entry = makeAutoObservable({ nickname: person?.nickname ?? '', mobileNumber: person?.mobileNumber ?? '' });
+export function showManuallyAddMembersModal({ initialValues, others, onSubmit }: Options) {
+  const entry = makeAutoObservable({
+    nickname: initialValues?.nickname ?? '',
+    mobileNumber: initialValues?.mobileNumber ?? '',
+  });
   showModal({
-    title: person ? i18n.sorvanik.editMember : i18n.sorvanik.newMember,
+    title: initialValues ? i18n.sorvanik.editMember : i18n.sorvanik.newMember,
     isForTyping: true,
-    innerView: () => <Fields entry={entry} isNew={!person} />,
+    innerView: () => <ManuallyAddMembersModal entry={entry} isNew={!initialValues} />,
     buttons: [
       {
-        text: person ? i18n.general.save : i18n.general.add,
+        text: initialValues ? i18n.general.save : i18n.general.add,
         testID: ids.addButton.id,
         onPress: (sheet) => {
           const problem = problemOf(entry, others);
@@ -43,7 +46,13 @@ export function showPersonForm({ person, others, onSubmit }: Options) {
   });
 }
 
-const Fields = observer(function Fields({ entry, isNew }: { entry: Person; isNew: boolean }) {
+const ManuallyAddMembersModal = observer(function ManuallyAddMembersModal({
+  entry,
+  isNew,
+}: {
+  entry: Person;
+  isNew: boolean;
+}) {
   const { enterNewMemberDetails, name, phoneNumber, memberInput } = i18n.sorvanik;
   return (
     <View testID={ids.id} style={styles.body}>

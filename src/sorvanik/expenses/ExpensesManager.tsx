@@ -8,11 +8,11 @@ import { DayList, DayListSkeleton } from '@/kit/lists/DayList';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
-import type { ExpenseDto } from '@/services';
+import type { Expense } from '@/services';
 import { navigateTo, Screens } from '@/shell';
-import type { ExpenseCategory } from '../categories';
+import { reloadGroup } from '../changes';
 import type { Group } from '../Group';
-import { reloadGroup } from './changes';
+import { LoadFailed } from '../LoadFailed';
 import { dateOf, ExpenseList } from './ExpenseList';
 import { expenseHeight, ExpenseListItem, ExpenseSkeleton } from './ExpenseListItem';
 
@@ -25,8 +25,8 @@ interface Props {
 }
 
 /** What a group has spent, by day and by category. */
-export const ExpensesTab = observer(
-  class ExpensesTab extends Component<Props> {
+export const ExpensesManager = observer(
+  class ExpensesManager extends Component<Props> {
     list = new ExpenseList(this.props.group);
 
     openNewExpense = () => {
@@ -37,15 +37,15 @@ export const ExpensesTab = observer(
     openChart = () =>
       navigateTo({
         screen: Screens.sorvanik.conspectus,
-        props: { item: this.props.group, onCategoryPress: this.list.choose },
+        props: { item: this.props.group, setExpensesActiveChips: this.list.choose },
       });
 
-    renderExpense = (expense: ExpenseDto, index: number) => (
+    renderExpense = (expense: Expense, index: number) => (
       <ExpenseListItem expense={expense} index={index} group={this.props.group} />
     );
 
     override render() {
-      const { expenses } = this.props.group;
+      const { expenses, getExpenses } = this.props.group;
       return (
         <View style={styles.page}>
           <View style={styles.content}>
@@ -59,10 +59,12 @@ export const ExpensesTab = observer(
                   </DayListSkeleton>
                 </View>
               }
+              failed={<LoadFailed load={expenses} />}
             >
               {() => this.renderList()}
             </LoadView>
           </View>
+          {expenses.value && <LoadFailed load={expenses} isBelow />}
           <ButtonGroup
             buttons={[
               {
@@ -72,7 +74,7 @@ export const ExpensesTab = observer(
                 testID: ids.footerButtonAddExpense.id,
                 onPress: this.openNewExpense,
               },
-              ...(expenses.items.length
+              ...(getExpenses().length
                 ? [
                     {
                       text: i18n.sorvanik.vision,
@@ -90,19 +92,10 @@ export const ExpensesTab = observer(
     }
 
     renderList() {
-      const { categories, category, shown, choose } = this.list;
+      const { chips, key, shown, choose } = this.list;
       return (
         <>
-          {categories.length > 0 && (
-            <Chips<{ key: ExpenseCategory | undefined; title: string }>
-              items={[
-                { key: undefined, title: i18n.general.all },
-                ...categories.map((each) => ({ key: each, title: each.persianName })),
-              ]}
-              activeKey={category}
-              onTabChange={({ key }) => choose(key)}
-            />
-          )}
+          {chips.length > 1 && <Chips items={chips} activeKey={key} onTabChange={choose} />}
           <View style={styles.list}>
             <PullToRefresh onRefresh={() => reloadGroup(this.props.group)}>
               <DayList
