@@ -14,6 +14,7 @@ import { AmountInput } from '@/kit/fields/AmountInput';
 import { AmountView } from '@/kit/AmountView';
 import { AnimationView } from '@/kit/AnimationView';
 import { BankLogo } from '@/kit/BankLogo';
+import { CardScanner } from '@/kit/scanner/CardScanner';
 import { CardView } from '@/kit/CardView';
 import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
 import { CounterDown } from '@/kit/fields/CounterDown';
@@ -375,6 +376,26 @@ const Moving = () => {
   );
 };
 
+const Scanner = () => {
+  const [told, tell] = useState('');
+  const scan = () =>
+    void new CardScanner({
+      scannerTextType: 'LIST',
+      onCardScannerCompleted: tell,
+      onCardScannerCanceled: () => tell('closed'),
+    }).show();
+  return (
+    <Section title="Scanner">
+      <QorButton size="small" text="اسکن فهرست" onPress={scan} />
+      <QorText hasEnglish numberOfLines={9} testId="scanned">
+        {told}
+      </QorText>
+    </Section>
+  );
+};
+
+const parts = [Texts, Pictures, Buttons, Choices, Fields, Codes, SigningIn, Amounts, Lists, Bars, Moving, Scanner];
+
 class Gallery extends Component {
   scroll = createRef<QorScrollView>();
   intro = createRef<InstanceType<typeof Intro>>();
@@ -383,7 +404,7 @@ class Gallery extends Component {
     return (
       <QorView style={{ flex: 1 }}>
         <QorScrollView ref={this.scroll} keyboardShouldPersistTaps="handled">
-          {[Texts, Pictures, Buttons, Choices, Fields, Codes, SigningIn, Amounts, Lists, Bars, Moving].map((Part) => (
+          {parts.map((Part) => (
             <Part key={Part.name} />
           ))}
           <Section title="Over everything">

@@ -11,7 +11,7 @@ test('what was taken back is not saved, and a save that failed or had no answer 
   const onSave = vi.fn();
   render(<ChooseDepositsScreen componentId="choose" bankId={3} onSave={onSave} />);
 
-  const press = (name: string) => fireEvent.click(screen.getAllByRole('button', { name })[0]!);
+  const press = (name: string) => fireEvent.click(screen.getAllByText(name)[0]!);
   await screen.findByText('۱-۱');
   press('افزودن');
   press('افزودن');
