@@ -121,6 +121,8 @@ export default defineConfig(({ mode }) => ({
   define: { global: 'globalThis' },
   worker: { format: 'es' },
   build: {
+    // The oldest browsers that run the app. `npm test` looks up whether they know all that it calls.
+    target: ['chrome111', 'edge111', 'firefox140', 'safari16.4', 'ios16.4'],
     // The file of the first screen contains React and MobX. `npm run bench` checks its size.
     chunkSizeWarningLimit: 700,
     rolldownOptions: {

@@ -256,7 +256,7 @@ const Codes = () => {
       <OTPInput
         title={i18n.payment.secondPin}
         maxLength={6}
-        expiresAt={expiresAt}
+        expiredIsoTime={expiresAt}
         onPress={async () => setExpiresAt(Date.now() + 120_000)}
         onComplete={() => tell('code complete')}
       />
