@@ -9,7 +9,6 @@ import { QorCheckBox } from '@/kit/fields/QorCheckBox';
 import { RadioCard } from '@/kit/fields/RadioCard';
 import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { TimeFrame } from '@/kit/fields/TimeFrame';
-import type { ActiveFilters } from '@/kit/filters/ActiveFilters';
 import { AdvancedFilter } from '@/kit/filters/AdvancedFilter';
 import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
 import { Row, Specimen } from './Specimen';
@@ -30,7 +29,6 @@ export const Choices = observer(function Choices() {
   const [told, tell] = useState('');
   const [card, choose] = useState('card');
   const [month, setMonth] = useState(() => toJalali(new Date()));
-  const [filters, apply] = useState<ActiveFilters>({});
   return (
     <>
       <Specimen name="Chips" use="One of several views of what is below. They may be more than fit.">
@@ -97,9 +95,13 @@ export const Choices = observer(function Choices() {
       </Specimen>
       <Specimen name="AdvancedFilter" use="Above a list that can be narrowed. What is in force stands first.">
         <AdvancedFilter
-          filterConfig={{ months: 3, showDescriptionFilter: true, showTrackingIdFilter: true }}
-          filters={filters}
-          onApply={apply}
+          filterConfig={{
+            showDateFilter: true,
+            showNotificationDefaultDateRange: 3,
+            showTrackingIdFilter: true,
+            showDescriptionFilter: true,
+          }}
+          onApply={() => {}}
         />
       </Specimen>
     </>

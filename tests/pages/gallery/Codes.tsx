@@ -3,6 +3,7 @@ import { i18n } from '@/foundation';
 import { QorButton, QorText } from '@/kit/QorKit';
 import { OTPInput, TicketInput } from '@/kit/SharedComponents';
 import { CounterDown } from '@/kit/fields/CounterDown';
+import { CardScanner } from '@/kit/scanner/CardScanner';
 import { Row, Specimen } from './Specimen';
 
 export const Codes = () => {
@@ -10,6 +11,13 @@ export const Codes = () => {
   const counter = useRef<InstanceType<typeof CounterDown>>(null);
   const [expiresAt, setExpiresAt] = useState<number>();
   const [told, tell] = useState('');
+  const [scanned, setScanned] = useState('');
+  const scan = () =>
+    void new CardScanner({
+      scannerTextType: 'LIST',
+      onCardScannerCompleted: setScanned,
+      onCardScannerCanceled: () => setScanned('closed'),
+    }).show();
   return (
     <>
       <Specimen name="TicketInput" use="The code of a text message that Zef itself has sent, a box for each digit.">
@@ -38,10 +46,16 @@ export const Codes = () => {
         <OTPInput
           title={i18n.payment.secondPin}
           maxLength={6}
-          expiresAt={expiresAt}
+          expiredIsoTime={expiresAt}
           onPress={async () => setExpiresAt(Date.now() + 120_000)}
           onComplete={() => tell('code complete')}
         />
+      </Specimen>
+      <Specimen name="CardScanner" use="Reads the numbers of cards and IBANs with the camera, one or a whole list.">
+        <QorButton size="small" type="secondary" text="اسکن فهرست" onPress={scan} />
+        <QorText hasEnglish numberOfLines={9} testId="scanned">
+          {scanned}
+        </QorText>
       </Specimen>
     </>
   );
