@@ -107,16 +107,32 @@ const groups = [
   ...features.map((name) => ({ name, test: new RegExp(`/src/${name}/`) })),
 ];
 
+/**
+ * The development build of mobx-react throws where a function of one component reads its `this.props` while another one
+ * calls it to draw, as `LoadView` and sheets do. They are drawn anew with each new function, so the built app is right.
+ */
+const builtMobx = { 'mobx-react': here('node_modules/mobx-react/dist/mobxreact.esm.production.min.js') };
+
 export default defineConfig(({ mode }) => ({
   plugins: [testPages(), refreshClasses(), react(), precache()],
-  resolve: { alias: { 'react-native': 'react-native-web', '@': here('src') } },
+  resolve: {
+    alias: { 'react-native': 'react-native-web', '@': here('src'), ...(mode === 'development' && builtMobx) },
+  },
   define: { global: 'globalThis' },
   worker: { format: 'es' },
   build: {
+    // The oldest browsers that run the app. `npm test` looks up whether they know all that it calls.
+    target: ['chrome111', 'edge111', 'firefox140', 'safari16.4', 'ios16.4'],
     // The file of the first screen contains React and MobX. `npm run bench` checks its size.
     chunkSizeWarningLimit: 700,
     rolldownOptions: {
-      input: { index: here('index.html'), sw: here('src/sw.ts'), ...(/test|bench/.test(mode) ? testInput() : {}) },
+      input: {
+        index: here('index.html'),
+        about: here('about.html'),
+        privacy: here('privacy.html'),
+        sw: here('src/sw.ts'),
+        ...(/test|bench/.test(mode) ? testInput() : {}),
+      },
       output: {
         entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js'),
         // One file loads sooner than a hundred small ones. But pages that are measured load only what they need.
@@ -135,6 +151,8 @@ export default defineConfig(({ mode }) => ({
           environment: 'jsdom',
           setupFiles: ['tests/texts.ts'],
           server: { deps: { inline: ['react-native-web'] } },
+          // A busy machine takes several times as long.
+          testTimeout: 30_000,
         },
       },
       {

@@ -1,6 +1,6 @@
 import type { BillType } from '@/services/operations/bill';
 import type { MobileProvider } from '@/services/operations/recharge';
-import type { ActivityType, SorvanikActivity } from '@/services/operations/sorvanik';
+import type { ActivityEnum, SorvanikActivity } from '@/services/operations/sorvanik';
 import { settle } from './country/deposits';
 import type { Order } from './country/orders';
 import type { Account } from './ledger';
@@ -39,6 +39,8 @@ export interface Connection {
 export interface User {
   nationalId: string;
   mobile: string;
+  /** The number that the person's banks know, if Zef has another one by now. They are told at their branches. */
+  mobileAtBanks?: string;
   referralCode: string;
   /** The only phone that may log in. None once the user has left the account. */
   deviceId?: number;
@@ -66,6 +68,8 @@ export interface Login {
 export interface Ticket {
   purpose: string;
   code: string;
+  /** Where wrong codes are counted. */
+  counter?: string;
   /** The phone that asked for it, where nobody was logged in. */
   deviceUniqueId?: string;
   expires: number;
@@ -127,6 +131,8 @@ export interface BankLogin {
   username: string;
   /** The sign-up that the code from the SMS completes. */
   session: string;
+  /** Where that code is sent: the number that the person confirmed with their face. */
+  mobile?: string;
 }
 
 /** A card, deposit or IBAN: exactly one of them. */
@@ -216,7 +222,7 @@ export interface CostGroup {
   expenses: CostExpense[];
   payments: CostPayment[];
   /** Everything that was changed, the newest first. */
-  activities: { type: ActivityType; activity: SorvanikActivity }[];
+  activities: { type: ActivityEnum; activity: SorvanikActivity }[];
 }
 
 export interface CostMember {
@@ -271,8 +277,7 @@ export interface State {
   users: User[];
   logins: Login[];
   tickets: Ticket[];
-  /** Wrong codes that were tried, by the purpose of the right one. */
-  wrongCodes: { purpose: string; at: number }[];
+  wrongCodes: { counter: string; at: number }[];
   /** Signatures of payments, kept for as long as their timestamp would be accepted. */
   usedSignatures: { signature: string; timestamp: number }[];
   /** Bills that have been paid. They are owed again when they are taken off this list. */

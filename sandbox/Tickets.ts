@@ -2,13 +2,13 @@ import { randomInt } from 'node:crypto';
 import type { State } from './State';
 import type { Switches } from './switches';
 import { Refusal } from './wire/Refusal';
+import type { WrongCodes } from './WrongCodes';
 
-const maxWrongCodes = 5;
-const blockedFor = 60 * 60 * 1000;
 const maxMessages = 200;
 
 interface TicketMessage {
   to: string;
+  isFor: 'sign-up' | 'payment';
   /** The text above the code in the SMS. */
   text: string;
   length: number;
@@ -22,43 +22,51 @@ interface TicketMessage {
 
 /**
  * Codes that confirm one thing and are good for a short time. The purpose of a code is a text with all details of what
- * it confirms, such as amount and receiver. Wrong codes are counted by purpose alone, over an hour: asking for a new code
- * or from another phone gives no more guesses.
+ * it confirms, such as amount and receiver. Wrong codes are counted for the number to which the right one was sent: to name
+ * another national id, amount or receiver gives no more guesses, nor does asking again or from another phone.
  */
 export class Tickets {
   constructor(
     private readonly state: State,
     private readonly switches: Switches,
+    private readonly wrongCodes: WrongCodes,
   ) {}
 
-  /** Gives the number of seconds for which the code is good. */
-  issue(purpose: string, code: string, deviceUniqueId?: string) {
+  /** Gives the number of seconds for which the code is good. Without a counter it must be too long to be guessed. */
+  issue(
+    purpose: string,
+    code: string,
+    { counter, deviceUniqueId }: { counter?: string; deviceUniqueId?: string } = {},
+  ) {
     const seconds = this.switches.now.ticketSeconds;
+    const expires = Date.now() + seconds * 1000;
     this.state.tickets = this.state.tickets.filter((ticket) => ticket.expires > Date.now());
-    this.state.tickets.push({ purpose, code, deviceUniqueId, expires: Date.now() + seconds * 1000, isUsed: false });
+    this.state.tickets.push({ purpose, code, counter, deviceUniqueId, expires, isUsed: false });
     return seconds;
   }
 
   /** Issues a code and sends it by SMS. */
-  send(purpose: string, { to, text, length, deviceUniqueId, tooEarly, endsEarlier }: TicketMessage) {
-    this.#assureFewWrongCodes(purpose);
+  send(purpose: string, { to, isFor, text, length, deviceUniqueId, tooEarly, endsEarlier }: TicketMessage) {
+    const counter = `${isFor} ${to}`;
+    this.wrongCodes.assureFew(counter);
     if (endsEarlier) this.state.tickets = this.state.tickets.filter((ticket) => ticket.purpose !== purpose);
     const isLive = this.#live(purpose).some((ticket) => ticket.deviceUniqueId === deviceUniqueId && !ticket.isUsed);
     if (isLive) throw new Refusal(tooEarly ?? 'SendTicketTimeLimitNotExceededException');
     const code = String(randomInt(10 ** length)).padStart(length, '0');
     this.state.messages.unshift({ to, text: `${text}\ncode: ${code}`, at: Date.now() });
     this.state.messages.length = Math.min(this.state.messages.length, maxMessages);
-    return this.issue(purpose, code, deviceUniqueId);
+    return this.issue(purpose, code, { counter, deviceUniqueId });
   }
 
   /** Finds a code that is still good, and leaves it so. */
   find(purpose: string, code: string, usedBefore = 'InvalidTicketException', deviceUniqueId?: string) {
-    this.#assureFewWrongCodes(purpose);
     const live = this.#live(purpose);
+    const counter = live.at(-1)?.counter;
+    if (counter) this.wrongCodes.assureFew(counter);
     const ticket = live.find((each) => each.code === code && each.deviceUniqueId === deviceUniqueId);
     if (ticket?.isUsed) throw new Refusal(usedBefore);
     if (!ticket) {
-      if (live.length) this.state.wrongCodes.push({ purpose, at: Date.now() });
+      if (counter) this.wrongCodes.add(counter);
       throw new Refusal('InvalidTicketException');
     }
     return ticket;
@@ -66,17 +74,12 @@ export class Tickets {
 
   /** Takes a code, once. */
   use(purpose: string, code: string, deviceUniqueId?: string) {
-    this.find(purpose, code, undefined, deviceUniqueId).isUsed = true;
-    this.state.wrongCodes = this.state.wrongCodes.filter((wrong) => wrong.purpose !== purpose);
+    const ticket = this.find(purpose, code, undefined, deviceUniqueId);
+    ticket.isUsed = true;
+    if (ticket.counter) this.wrongCodes.forget(ticket.counter);
   }
 
   #live(purpose: string) {
     return this.state.tickets.filter((ticket) => ticket.purpose === purpose && ticket.expires > Date.now());
-  }
-
-  #assureFewWrongCodes(purpose: string) {
-    this.state.wrongCodes = this.state.wrongCodes.filter(({ at }) => at > Date.now() - blockedFor);
-    const count = this.state.wrongCodes.filter((wrong) => wrong.purpose === purpose).length;
-    if (count >= maxWrongCodes) throw new Refusal('TicketValidationBlockException');
   }
 }

@@ -33,6 +33,13 @@ const phoneWorker = new URL('./phone/notifications.worker.js', import.meta.url);
 /** Adds the scripts that stand in for a phone's own features. They are not part of the built app. */
 export const withPhone = (page: string) => page.replace('<script type="module"', `${phone}<script type="module"`);
 
+/**
+ * What the app's own page is served with: a site that has opened the app can't put a copy in its place later, but the pages
+ * of banks that the app opens stay connected with it.
+ */
+export const appPageHeaders = (path: string): Record<string, string> =>
+  /^\/(index\.html)?$/.test(path) ? { 'Cross-Origin-Opener-Policy': 'same-origin-allow-popups' } : {};
+
 /** Serves the files of a folder under a path of their own. */
 export function serveFolder(server: FastifyInstance, prefix: string, folder: string) {
   server.get(`${prefix}*`, (request, reply) => {
@@ -53,8 +60,7 @@ async function sendFile(reply: FastifyReply, folder: string, path: string) {
 
   // Names in assets/ change with their content; everything else is asked for again each time.
   reply.header('Cache-Control', file.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache');
-  // Pages that the app shows in a frame have no origin of their own.
-  if (type.startsWith('font/')) reply.header('Access-Control-Allow-Origin', '*');
+  reply.headers(appPageHeaders(file));
   const sent =
     file === '/sw.js'
       ? Buffer.concat([content, await readFile(phoneWorker)])

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest';
-import type { CompanyAnswer, CompanyCreditInfo, CreditUsageSummary, WithdrawPreviewResult } from '@/services';
+import type { CompanyListItem, CompanyCreditInfo, CreditUsageSummary, WithdrawPreviewResult } from '@/services';
 import type { Phone } from './testing/Phone';
 import { practiceBank } from './testing/practiceBank';
 
@@ -41,7 +41,7 @@ const depositsAt = async (bankId: number, phone = ali) =>
   (await phone.ask<{ depositDtoList: Deposit[] }>(`GET /api/bank/${bankId}/deposit/all`)).data.depositDtoList;
 
 test('three companies grant credit, each on its own terms, and a year of uses is known', async () => {
-  const { companyList } = (await ali.ask<{ companyList: CompanyAnswer[] }>('GET /api/credit/company/all')).data;
+  const { companyList } = (await ali.ask<{ companyList: CompanyListItem[] }>('GET /api/credit/company/all')).data;
   expect(companyList.map(({ id, withdrawEnabled }) => [id, withdrawEnabled])).toEqual([
     [direct, true],
     [withoutCash, false],

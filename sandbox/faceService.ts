@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { homeOf } from './country/accountOpening';
 import { newToken } from './logins';
 import type { Sandbox } from './wire/Api';
-import { nationalId, record, text } from './wire/fields';
+import { json, nationalId, record, text } from './wire/fields';
 import { Refusal } from './wire/Refusal';
 
 const enrolment = record({ nationalCode: nationalId, phoneNumber: text, publicKey: text, picture: text });
@@ -13,7 +13,7 @@ const enrolment = record({ nationalCode: nationalId, phoneNumber: text, publicKe
  */
 export function faceService(server: FastifyInstance, { state, switches, save }: Sandbox) {
   server.post('/face/enrolment', async (request) => {
-    const { nationalCode, publicKey } = enrolment(JSON.parse(String(request.body)));
+    const { nationalCode, publicKey } = enrolment(json(request.body));
     if (switches.now.refusedFaces) throw new Refusal('FaceNotRecognisedException');
     const traceId = newToken();
     state.faceKeys[nationalCode] = { publicKey, traceId };

@@ -29,7 +29,7 @@ export async function partnerSite(sandbox: Sandbox) {
     const { title } = partnerOf(params) ?? {};
     const user = state.users.find(({ nationalId }) => nationalId === state.logins.at(-1)?.nationalId);
     if (!title || !user) return reply.callNotFound();
-    tickets.send(`code of ${title} ${Date.now()}`, { to: user.mobile, text: title, length: 4 });
+    tickets.send(`code of ${title} ${Date.now()}`, { to: user.mobile, isFor: 'payment', text: title, length: 4 });
     return {};
   });
 

@@ -8,6 +8,7 @@ import { payoutDeposit } from './country/wallets';
 import { newMonth } from './newMonth';
 import { isPushAction, sendExample, takePushMessages } from './notifications';
 import type { Api, Sandbox } from './wire/Api';
+import { json } from './wire/fields';
 import { Refusal } from './wire/Refusal';
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
@@ -20,8 +21,6 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
   serveFolder(server, '/sandbox/pages/', pages);
   serveFile(server, '/sandbox/pages/vazirmatn.woff2', fonts, 'Vazirmatn[wght].woff2');
   serveFile(server, '/sandbox', pages, 'sandbox.html');
-  serveFile(server, '/about', pages, 'about.html');
-  serveFile(server, '/privacy.html', pages, 'privacy.html');
 
   server.get('/sandbox/sms', () => state.messages);
 
@@ -67,7 +66,7 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
   }));
 
   server.post('/sandbox/switches', async (request) => {
-    const changes = JSON.parse(String(request.body)) as Record<string, unknown>;
+    const changes = json(request.body);
     if (changes.refusedOperation && !api.routes.includes(String(changes.refusedOperation))) {
       throw new Refusal('ValidationException', `There is no operation ${changes.refusedOperation}`);
     }
@@ -93,7 +92,7 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
   });
 
   server.post('/sandbox/notify', async (request) => {
-    const { action } = JSON.parse(String(request.body)) as { action: string };
+    const action = String(json(request.body).action);
     if (!isPushAction(action)) throw new Refusal('ValidationException', `There is no action ${action}`);
     const phones = sendExample(state, action);
     await save();

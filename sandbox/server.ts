@@ -44,6 +44,7 @@ import { seed } from './State';
 import { Store } from './Store';
 import { Switches } from './switches';
 import { Tickets } from './Tickets';
+import { WrongCodes } from './WrongCodes';
 import { Api, type Sandbox } from './wire/Api';
 import { Refusal } from './wire/Refusal';
 
@@ -80,12 +81,14 @@ export async function serve({ dist, data, port, appAddress }: Options) {
   const state = store.content;
   const switches = new Switches();
   const ledger = new Ledger(state);
+  const wrongCodes = new WrongCodes(state);
   const sandbox: Sandbox = {
     state,
     switches,
     ledger,
     issuers: new Issuers(state, ledger, switches),
-    tickets: new Tickets(state, switches),
+    tickets: new Tickets(state, switches, wrongCodes),
+    wrongCodes,
     photos: new Photos(join(data, 'photos')),
     appAddress: appAddress ?? '',
     partnersAddress: '',

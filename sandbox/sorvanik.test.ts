@@ -2,11 +2,11 @@
 import { expect, test } from 'vitest';
 import type {
   BalancedTransaction,
-  ExpenseDto,
+  Expense,
   SorvanikActivity,
   SorvanikGroup,
-  SorvanikMemberDto,
-  SorvanikPaymentDto,
+  SorvanikMember,
+  SorvanikPayment,
 } from '@/services/operations/sorvanik';
 import type { Phone } from './testing/Phone';
 import { practiceBank } from './testing/practiceBank';
@@ -137,7 +137,7 @@ test('expenses and payments settle to nothing, and whoever owes stays', async ()
     amount: 60,
   });
   const payments = async () =>
-    (await ali.ask<{ payments: SorvanikPaymentDto[] }>(`GET ${address}/payments`)).data.payments;
+    (await ali.ask<{ payments: SorvanikPayment[] }>(`GET ${address}/payments`)).data.payments;
   const [payment] = await payments();
   expect(payment).toMatchObject({ creditorId: s, debtorId: a, amount: 40 });
   await ali.ask(`PUT ${address}/payment/${payment!.id}`, {
@@ -150,7 +150,7 @@ test('expenses and payments settle to nothing, and whoever owes stays', async ()
   expect((await groupsOf(ali))[0]!.formerMembers).toEqual([{ id: s, nickname: 'Sara' }]);
   const back = { members: [{ nickname: 'Sara', mobileNumber: sara.mobile }] };
   const { sorvanikMembers } = (
-    await ali.ask<{ sorvanikMembers: SorvanikMemberDto[] }>(`POST ${address}/members`, { body: back })
+    await ali.ask<{ sorvanikMembers: SorvanikMember[] }>(`POST ${address}/members`, { body: back })
   ).data;
   expect(sorvanikMembers).toMatchObject([{ id: s, isZefUser: true }]);
 
@@ -182,12 +182,11 @@ test('an expense keeps its photo until another one or none is sent, and adds up'
       { encodedReceiptPhoto: photo },
     ),
   });
-  const { expenses } = (await ali.ask<{ expenses: ExpenseDto[] }>(`GET ${address}/expenses?length=1000&offset=0&`))
-    .data;
+  const { expenses } = (await ali.ask<{ expenses: Expense[] }>(`GET ${address}/expenses?length=1000&offset=0&`)).data;
   expect(expenses).toMatchObject([{ totalAmount: 1000, currentMemberExpenseShareAmount: 600, transactionDate: date }]);
   expect(expenses[0]).not.toHaveProperty('encodedReceiptPhoto');
   const own = `${address}/expense/${expenses[0]!.id}`;
-  const kept = async () => (await ali.ask<ExpenseDto>(`GET ${own}`)).data.encodedReceiptPhoto;
+  const kept = async () => (await ali.ask<Expense>(`GET ${own}`)).data.encodedReceiptPhoto;
 
   const change = (body: object) => ali.ask(`PUT ${own}`, { body });
   await change({ ...expense(s, [[a, 2000]]), totalAmount: '2000' });

@@ -1,7 +1,7 @@
 import { dateText } from './country/dates';
 import { mobileFrom } from './country/numbers';
 import type { CostGroup, CostMember, State, User } from './State';
-import type { ActivityType, SorvanikActivity } from '@/services/operations/sorvanik';
+import type { ActivityEnum, SorvanikActivity } from '@/services/operations/sorvanik';
 import { type Reader, text, time, whole } from './wire/fields';
 import { Refusal } from './wire/Refusal';
 
@@ -42,7 +42,7 @@ export function everMember({ members }: CostGroup, key: string) {
 export function writeDown(
   group: CostGroup,
   actor: CostMember,
-  type: ActivityType,
+  type: ActivityEnum,
   actionType: SorvanikActivity['actionType'],
   subject: Pick<SorvanikActivity, 'group' | 'member' | 'payment' | 'expense'>,
 ) {

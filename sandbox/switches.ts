@@ -17,6 +17,8 @@ const readers = {
   cutStreams: flag,
   /** Payments are carried out, but their answers never arrive. */
   cutPayments: flag,
+  /** Payments get no answer, and are carried out only a minute later, or once the switch is off again. */
+  latePayments: flag,
   /** Payments are neither carried out nor refused: the answer is empty. */
   emptyPayments: flag,
   /** The bank with this id answers only after `patience`, or once the switch is off again. */
@@ -48,6 +50,7 @@ const noFaults: Faults = {
   alteredCipher: false,
   cutStreams: false,
   cutPayments: false,
+  latePayments: false,
   emptyPayments: false,
   slowBank: null,
   failingBank: null,
@@ -62,6 +65,7 @@ const noFaults: Faults = {
 };
 
 const patience = 8000;
+const longPatience = 60_000;
 
 /** The faults that a person or a test has switched on. They last until they are switched off or the bank restarts. */
 export class Switches {
@@ -87,8 +91,12 @@ export class Switches {
     return this.#waitWhile(() => this.now.slowIssuer === kind);
   }
 
-  async #waitWhile(isSlow: () => boolean) {
-    const signal = AbortSignal.timeout(patience);
+  waitForPayments() {
+    return this.#waitWhile(() => this.now.latePayments, longPatience);
+  }
+
+  async #waitWhile(isSlow: () => boolean, longest = patience) {
+    const signal = AbortSignal.timeout(longest);
     while (isSlow() && !signal.aborted) {
       await once(this.#changes, 'change', { signal }).catch(() => undefined);
     }

@@ -8,13 +8,25 @@ const DATABASE_CACHE = 'database';
 /** Where the tapped notification is kept until the app asks for it. `native/Push.ts` uses the same names. */
 const tapped = { cache: 'tapped-notification', path: '/tapped' };
 
-self.addEventListener('install', (event) =>
+/** What only some browsers offer: they answer such requests from a cache without starting this worker. */
+interface RoutedInstallEvent extends ExtendableEvent {
+  addRoutes?: (routes: { condition: object; source: 'network' | 'cache' | { cacheName: string } }[]) => Promise<void>;
+}
+
+self.addEventListener('install', (event: RoutedInstallEvent) =>
   event.waitUntil(
     (async () => {
       const cache = await caches.open(version);
       const wanted = (await caches.has(DATABASE_CACHE)) ? [...files, ...database] : files;
       // What the page itself asks for meanwhile comes first.
       await cache.addAll(wanted.map((file) => new Request(file, { priority: 'low' })));
+      // Under its address in the browser too, or it would not be found without this worker.
+      await cache.put('/', (await cache.match('/index.html'))!);
+      await event.addRoutes?.([
+        { condition: { urlPattern: { pathname: '/' }, requestMode: 'navigate' }, source: { cacheName: version } },
+        { condition: { urlPattern: { pathname: '/assets/*' } }, source: 'cache' },
+        { condition: { urlPattern: { pathname: '/*' } }, source: 'network' },
+      ]);
       await self.skipWaiting();
     })(),
   ),
@@ -66,7 +78,8 @@ async function show({ notification, data }: PushMessage) {
   const pages = await appPages();
   for (const page of pages) page.postMessage('shown');
   const isOpen = pages.some(({ visibilityState }) => visibilityState === 'visible');
-  await self.registration.showNotification(notification.title ?? '', {
+  // TypeScript knows nothing of the vibration.
+  const options: NotificationOptions & { vibrate: number[] } = {
     body: notification.body ?? '',
     data,
     icon: '/icon-192.png',
@@ -75,13 +88,14 @@ async function show({ notification, data }: PushMessage) {
     // While the app is open, a newer notification replaces the older one. The phone still vibrates for it.
     ...(isOpen && { tag: 'open-app', renotify: true }),
     vibrate: [300],
-  });
+  };
+  await self.registration.showNotification(notification.title ?? '', options);
 }
 
 async function openApp(notification: Notification) {
   notification.close();
   const cache = await caches.open(tapped.cache);
-  await cache.put(tapped.path, Response.json(notification.data ?? {}));
+  await cache.put(tapped.path, new Response(JSON.stringify(notification.data ?? {})));
   const [page] = await appPages();
   page?.postMessage('tapped');
   await (page ? page.focus() : self.clients.openWindow('/'));

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { button, passcode } from './steps';
+import { button, home, loggedIn, passcode } from './steps';
 
 // What Zef offers outside the country: groups that are kept on the phone alone. A page of its own opens it.
 const zef = bank();
@@ -43,7 +43,13 @@ async function spend(page: Page, title: string, amount: string, photo?: Buffer) 
     await button(page, 'Edit').waitFor();
   }
   await button(page, 'Continue').click();
-  await shown(page, 'Remaining Amount').waitFor();
+  await shown(page, "Specify each person's share").waitFor();
+}
+
+/** From there: the parts are typed. */
+async function typeParts(page: Page, parts: Record<string, string>) {
+  await page.getByRole('tab', { name: 'By Amount' }).click();
+  for (const [name, part] of Object.entries(parts)) await page.getByLabel(name, { exact: true }).fill(part);
 }
 
 test('four people share their costs on one phone, and find all of it again without a network', async () => {
@@ -70,16 +76,15 @@ test('four people share their costs on one phone, and find all of it again witho
   await button(page, 'Confirm').click();
 
   await spend(page, 'Dinner', '900', await zef.picture('<h1>Bill</h1>', 400));
-  for (const name of ['Myself', 'Zoë', 'Reza']) await page.getByLabel(name, { exact: true }).fill('300');
+  await typeParts(page, { Myself: '300', Zoë: '300', Reza: '300' });
   await button(page, 'Confirm').click();
   await shown(page, 'Total Cost 900 $').waitFor();
   await spend(page, 'Fuel', '10');
-  await page.getByRole('tab', { name: 'By Share' }).click();
   await page.getByRole('checkbox', { name: 'equal for all' }).click();
   await button(page, 'Confirm').click();
   await shown(page, 'Total Cost 910 $').waitFor();
   await spend(page, 'Twice', '50');
-  await page.getByLabel('Mina', { exact: true }).fill('50');
+  await typeParts(page, { Mina: '50' });
   await button(page, 'Confirm').click();
   await shown(page, 'Total Cost 960 $').waitFor();
 
@@ -98,8 +103,9 @@ test('four people share their costs on one phone, and find all of it again witho
     .waitFor();
   await expect.poll(() => row(page, 'Your Claim').innerText()).toMatch(/910.*302.*608/s);
   await button(page, 'More Trip to the lakes').click();
-  await page.getByText('Delete Group').waitFor();
-  expect(await page.getByRole('dialog').getByRole('button').count()).toBe(2);
+  await inSheet(page, "Members' Shares").click();
+  await page.getByText("Others' Shares").waitFor();
+  for (const share of ['910', '302', '303', '3']) await page.getByText(share, { exact: true }).first().waitFor();
   await page.keyboard.press('Escape');
   await row(page, 'Trip to the lakes').click();
   await row(page, 'Dinner').click();
@@ -139,4 +145,17 @@ test('who closes the prompt can open it again, and a second window has to wait f
   await again.click();
   await passcode(second);
   await button(second, 'New Group').waitFor();
+});
+
+test('a traveller finds their banks again after they have shared costs abroad', async () => {
+  const page = await loggedIn(zef, '0012345601', '09123450601');
+  await page.goto(PAGE);
+  await page.getByLabel('Email').fill('sara@x.com');
+  await button(page, 'Continue').click();
+  // The phone has a passcode already.
+  await passcode(page);
+  await button(page, 'New Group').waitFor();
+  await page.goto('/');
+  await passcode(page);
+  await home(page);
 });

@@ -150,7 +150,7 @@ test('a decision that comes too late is told, and the order shows what has becom
   await expect.poll(() => status(approver, 'هزینهٔ حمل بار')).toBe('لغو شده');
 });
 
-test('an execution that was refused can be tried again, and one without an answer leads to the inbox', async () => {
+test('an execution that was refused can be tried again, and a decision without an answer leads to the inbox', async () => {
   const page = await signedIn('0012347148', '09127770007');
   const before = await money(page);
   await openInbox(page);
@@ -167,11 +167,22 @@ test('an execution that was refused can be tried again, and one without an answe
   // The deposit was filled.
   await zef.switch({ refusedOperation: '', cutPayments: true });
   await button(page, 'اجرا').click();
-  await page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' }).waitFor();
+  const unknown = page.getByRole('dialog', { name: 'نتیجه درخواست هنوز مشخص نیست' });
+  await unknown.waitFor();
   await button(page, 'اجرا').waitFor({ state: 'detached' });
   await zef.switch({ cutPayments: false });
   await button(page, 'مشاهده پیام‌ها').click();
   await expect.poll(() => status(page, 'پیش‌پرداخت قرارداد')).toBe('موفق');
+
+  await page.route('**/action/APPROVE', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await order(page, 'هزینهٔ حمل بار').click();
+  await button(page, 'تایید').click();
+  await unknown.waitFor();
+  await button(page, 'مشاهده پیام‌ها').click();
+  await expect.poll(() => status(page, 'هزینهٔ حمل بار')).toBe('تایید شده');
   await back(page);
   await back(page);
   await expect.poll(() => total(page)).toBe(before - 40_000_000);

@@ -88,6 +88,27 @@ test('a bank that failed is updated by a tap, one that was revoked is activated,
   const page = await assetsOf('0012345781', '09121120002', [3, 11, 13]);
   const [complete] = await amounts(page);
 
+  // While one bank is silent, each pull brings the others anew.
+  await zef.switch({ slowBank: 11 });
+  // The screen may still be moving, and then takes no touches.
+  await rows(page).first().click({ trial: true });
+  await scrollToTop(page);
+  for (const _ of [1, 2]) {
+    await Promise.all([page.waitForRequest(/totalBalanceSummary/), swipe(page, 250, 600)]);
+    await row(page, 'ملی').getByRole('progressbar').waitFor();
+    await row(page, 'سامان').getByRole('progressbar').waitFor({ state: 'hidden' });
+  }
+  await zef.switch({ slowBank: null });
+  await row(page, 'ملی').getByRole('progressbar').waitFor({ state: 'hidden' });
+
+  // A network's own page comes in place of the balances.
+  await page.route('**/totalBalanceSummary', (route) => route.fulfill({ contentType: 'text/html', body: '<p>Wi-Fi' }));
+  await swipe(page, 250, 600);
+  await heading(page, 'بانک‌های نیازمند به‌روزرسانی').waitFor();
+  await page.unroute('**/totalBalanceSummary');
+  await swipe(page, 250, 600);
+  await heading(page, 'بانک‌های نیازمند به‌روزرسانی').waitFor({ state: 'hidden' });
+
   await zef.switch({ failingBank: 11, revokeBank: 13 });
   await comeBack(page);
   await openAssets(page);
@@ -165,6 +186,6 @@ test('credit that could not be loaded does not pass for 0, and comes with an upd
   // The amounts stay when the next update fails, which is said.
   await zef.switch({ cutStreams: true });
   await scrollToTop(page);
-  await Promise.all([page.getByText('به‌روزرسانی انجام نشد').waitFor(), swipe(page, 200, 600)]);
+  await Promise.all([page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor(), swipe(page, 200, 600)]);
   expect((await amounts(page))[0]).toBe(total);
 });

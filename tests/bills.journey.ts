@@ -105,22 +105,36 @@ test('a credit line pays the mid-term of a telephone, the wallet a tax, and a de
   await receipt(page);
 });
 
-test('a payment without an answer is followed by what the issuer says', async () => {
+test('a bill is not called unpaid, nor paid again, as long as the bank may still be paying it', async () => {
   const { page } = await atBills();
-  await inquire(page, 'برق', ['1234567890222']);
-  const payWith = async (fault: Record<string, boolean>) => {
+  const payWithout = async (fault: string) => {
     await chooseSource(page);
     await source(page, 'سپرده کوتاه مدت').click();
-    await zef.switch(fault);
+    await zef.switch({ [fault]: true });
     await confirm(page);
     await passcode(page);
   };
-  await payWith({ emptyPayments: true });
+  await page.clock.install();
+  await inquire(page, 'برق', ['1234567890222']);
+  await payWithout('emptyPayments');
+  const maybe = page.getByText('شاید بانک هنوز در حال پرداخت باشد');
+  await maybe.waitFor();
+  expect(await button(page, 'انتخاب مبدا پرداخت').count()).toBe(0);
+  // Whoever asks for the bill anew is told the same.
+  await button(page, 'استعلام مجدد').click();
+  await page.keyboard.press('Escape');
+  await inquire(page, 'برق', ['1234567890222']);
+  await maybe.waitFor();
+  await page.clock.fastForward(120_000);
   await page.getByText('این قبض هنوز بدهی دارد').waitFor();
-  await payWith({ emptyPayments: false, cutPayments: true });
+  await zef.switch({ emptyPayments: false });
+
+  await payWithout('latePayments');
+  await maybe.waitFor();
+  await zef.switch({ latePayments: false });
+  await button(page, 'استعلام مجدد').click();
   await page.getByText('قبض پرداخت شده است').waitFor();
   await noDebt(page);
-  await zef.switch({ cutPayments: false });
 });
 
 test('an expired login is renewed by one prompt, and the bill is still paid once', async () => {

@@ -173,6 +173,29 @@ test.each([
   await page.getByRole('status').getByText('علی کریمی').waitFor();
 });
 
+test('a list of numbers is read at once', async () => {
+  const { pan } = await friend();
+  const { pan: other } = await friend('0099999998', '09129999998');
+  const page = await zef.phone();
+  const scanned = page.getByTestId('scanned');
+  const scan = () => button(page, 'اسکن فهرست').click();
+  await zef.film('<body>');
+  await page.goto('/tests/pages/gallery.html');
+  await scan();
+  await page.getByText('دوربین را رو به لیست مقصدها بگیرید').waitFor();
+  await page.keyboard.press('Escape');
+  await scanned.getByText('closed').waitFor();
+
+  // As far from the camera as the whole list needs.
+  await zef.film(`<div style="display: grid; place-items: center; zoom: 0.8">${listOf(pan, other)}</div>`);
+  await scan();
+  await scanned.getByText('"CARD"').waitFor();
+  expect(JSON.parse(await scanned.innerText())).toEqual([
+    { type: 'CARD', text: pan },
+    { type: 'CARD', text: other },
+  ]);
+});
+
 test('closing the scanner gives up the picture that is being read', async () => {
   const { pan } = await friend();
   await zef.person([3], '0012345302', '09121300002');
@@ -251,10 +274,16 @@ test('pictures become saved destinations: one number is left out, one corrected,
 
   await page.getByText('موارد ناموفق').waitFor();
   await button(page, 'افزودن (4)').waitFor();
-  await button(page, 'بیشتر').nth(1).click();
+  await page
+    .getByRole('button', { name: /^بیشتر/ })
+    .nth(1)
+    .click();
   await button(page, 'حذف').click();
   await button(page, 'افزودن (3)').waitFor();
-  await button(page, 'بیشتر').last().click();
+  await page
+    .getByRole('button', { name: /^بیشتر/ })
+    .last()
+    .click();
   await button(page, 'ویرایش').click();
   await page.getByRole('dialog').getByLabel('شماره کارت').fill(other.pan);
   await button(page, 'تایید').click();

@@ -231,10 +231,10 @@ test('the preview of a cash-out explains the commission, and follows a change of
 
   await button(page, 'ویرایش مبلغ').click();
   await page.getByRole('dialog').getByRole('textbox').fill('20000001');
-  await button(page, 'ویرایش').click();
+  await button(page, 'تایید').click();
   await message(page, 'مبلغ وارد شده بیشتر از حد مجاز است');
   await page.getByRole('dialog').getByRole('textbox').fill('20000000');
-  await button(page, 'ویرایش').click();
+  await button(page, 'تایید').click();
   await commission(380_000);
   await confirm(page, 20_000_000);
   await receipt(page);

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import type { ExpenseDto, SorvanikGroup } from '@/services/operations/sorvanik';
+import type { Expense, SorvanikGroup } from '@/services/operations/sorvanik';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
 import { button, loggedIn, openServices, swipe } from './steps';
@@ -70,8 +70,8 @@ async function choosePhoto(page: Page, buffer: Buffer) {
 }
 
 const savedPhoto = async (person: Phone, groupId: SorvanikGroup['id']) => {
-  const { expenses } = (await person.ask<{ expenses: ExpenseDto[] }>(`GET ${sorvanik}/${groupId}/expenses?`)).data;
-  const detail = await person.ask<ExpenseDto>(`GET ${sorvanik}/${groupId}/expense/${expenses[0]!.id}`);
+  const { expenses } = (await person.ask<{ expenses: Expense[] }>(`GET ${sorvanik}/${groupId}/expenses?`)).data;
+  const detail = await person.ask<Expense>(`GET ${sorvanik}/${groupId}/expense/${expenses[0]!.id}`);
   return detail.data.encodedReceiptPhoto;
 };
 
@@ -103,8 +103,7 @@ test('an expense with a photo, split by shares, is seen on the other phone', asy
   await page.getByText('خطا در دریافت تصویر').waitFor();
   await button(page, 'ادامه').click();
 
-  await page.getByText('مبلغ باقی‌مانده', { exact: true }).waitFor();
-  await page.getByRole('tab', { name: 'بر اساس سهم' }).click();
+  await page.getByText('سهم هر نفر را مشخص کنید').waitFor();
   expect(await button(page, 'تایید').isDisabled()).toBe(true);
   await button(page, '+ علی').click();
   await button(page, '+ شما').click();
@@ -121,9 +120,9 @@ test('an expense with a photo, split by shares, is seen on the other phone', asy
 });
 
 test('an expense is changed and deleted, and total and chart follow', async () => {
-  const { ali, group } = await friends();
+  const { ali, sara, group } = await friends();
   const [own, , reza] = group.members!;
-  const spend = (changes: Partial<ExpenseDto>) =>
+  const spend = (changes: Partial<Expense>) =>
     ali.ask(`POST ${sorvanik}/${group.id}/expense`, {
       body: {
         creditorMemberId: own!.id,
@@ -149,9 +148,14 @@ test('an expense is changed and deleted, and total and chart follow', async () =
 
   await button(page, 'ویرایش هزینه').click();
   await title(page).fill('بنزین و روغن');
+  // A friend corrects the amount meanwhile.
+  const { expenses } = (await ali.ask<{ expenses: Expense[] }>(`GET ${sorvanik}/${group.id}/expenses?`)).data;
+  await sara.ask(`PUT ${sorvanik}/${group.id}/expense/${expenses[0]!.id}`, {
+    body: { ...expenses[0]!, totalAmount: 6000, debtors: [{ debtorMemberId: reza!.id, amount: 6000 }] },
+  });
   await button(page, 'ویرایش').last().click();
   await shown(page, 'بنزین و روغن').waitFor();
-  await shown(page, 'دنگ اعضا').waitFor();
+  await shown(page, '۶,۰۰۰').waitFor();
   expect(await savedPhoto(ali, group.id)).toBeTruthy();
 
   await button(page, 'ویرایش هزینه').click();
@@ -160,9 +164,9 @@ test('an expense is changed and deleted, and total and chart follow', async () =
   const confirm = button(page, 'تایید');
   await page.getByText('مبلغ باقی‌مانده', { exact: true }).waitFor();
   await expect.poll(() => confirm.isDisabled()).toBe(true);
-  await page.getByLabel('شما', { exact: true }).fill('4000');
+  await page.getByLabel('شما', { exact: true }).fill('3000');
   await confirm.click();
-  await shown(page, '۴,۰۰۰').waitFor();
+  await shown(page, '۳,۰۰۰').waitFor();
   await button(page, 'ویرایش دنگ اعضا').click();
   await page.getByLabel('شما', { exact: true }).fill('1000');
   await page.getByLabel('رضا', { exact: true }).fill('8000');
@@ -181,6 +185,65 @@ test('an expense is changed and deleted, and total and chart follow', async () =
   await total(page, '۹,۰۰۰');
   expect(await row(page, 'هتل').count()).toBe(0);
   await row(page, 'بنزین و روغن').waitFor();
+});
+
+test('an expense is saved once, though its answer is lost, and nobody is disturbed who has left meanwhile', async () => {
+  const { ali, sara, group } = await friends();
+  const page = await openGroup(ali);
+  const fill = async (name: string) => {
+    await button(page, 'هزینه جدید').click();
+    await amount(page).fill('3000');
+    await title(page).fill(name);
+    await button(page, 'ادامه').click();
+    await page.getByRole('checkbox', { name: 'مساوی برای همه' }).click();
+  };
+  const saved = async () =>
+    (await ali.ask<{ expenses: Expense[] }>(`GET ${sorvanik}/${group.id}/expenses?`)).data.expenses.map(
+      (expense) => expense.title,
+    );
+  const added = /expense$/;
+
+  await fill('شام');
+  // A friend is quicker: the group's total has both.
+  await sara.ask(`POST ${sorvanik}/${group.id}/expense`, {
+    body: {
+      title: 'هتل',
+      category: 'ACCOMMODATION',
+      creditorMemberId: group.members![1]!.id,
+      transactionDate: '2025-03-21T20:00:00+0330',
+      debtors: [{ debtorMemberId: group.members![1]!.id, amount: 500_000 }],
+    },
+  });
+  await page.route(added, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button(page, 'تایید').dblclick();
+  await page.getByText('پیش از تلاش دوباره، هزینه‌های گروه را ببینید').waitFor();
+  await page.unroute(added);
+  await inSheet(page, 'متوجه شدم').click();
+  await row(page, 'شام').waitFor();
+  await total(page, '۵۰۳,۰۰۰');
+  expect(await saved()).toEqual(['شام', 'هتل']);
+
+  await fill('ناهار');
+  let answer = () => {};
+  await page.route(added, async (route) => {
+    const response = await route.fetch();
+    await new Promise<void>((resolve) => (answer = resolve));
+    await route.fulfill({ response });
+  });
+  await button(page, 'تایید').click();
+  await expect.poll(saved).toHaveLength(3);
+  // The way back leads past the form, which could save the expense once more.
+  await page.keyboard.press('Escape');
+  await button(page, 'هزینه جدید').click();
+  await title(page).fill('صبحانه');
+  answer();
+  await page.getByText('هزینه با موفقیت ثبت شد').waitFor();
+  await title(page).fill('صبحانه در راه');
+  await page.keyboard.press('Escape');
+  await row(page, 'ناهار').waitFor();
 });
 
 test("a friend's new expense shows when the app is opened again, and when the group is pulled down", async () => {

@@ -111,6 +111,19 @@ test('many groups are paged, renamed, deleted and left, but not with a debt', as
   await confirm(page);
   await button(page, 'بیشتر خانه ما').waitFor();
 
+  // The answer is lost, but the group exists.
+  const created = /sorvanik\/group$/;
+  await page.route(created, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button(page, 'گروه جدید').click();
+  await page.getByLabel('عنوان گروه').fill('باغ');
+  await confirm(page);
+  await page.getByText('پیش از تلاش دوباره، فهرست گروه‌ها را ببینید').waitFor();
+  await button(page, 'متوجه شدم').click();
+  await button(page, 'بیشتر باغ').waitFor();
+
   const last = button(page, 'بیشتر گروه 1');
   await expect
     .poll(
@@ -122,6 +135,7 @@ test('many groups are paged, renamed, deleted and left, but not with a debt', as
     )
     .toBe(1);
   expect((await groupsOf(own)).map(({ title }) => title)).toEqual([
+    'باغ',
     'بدهکار',
     'خانه ما',
     ...Array.from({ length: 21 }, (_, index) => `گروه ${21 - index}`),

@@ -39,6 +39,10 @@ const plans: Plan[] = [
     banks: [3],
     ways: ['an internet package', 'a repeated transfer', 'a debt in a group', 'money into the wallet at a gateway'],
   },
+  {
+    banks: [3],
+    ways: ['a new expense', 'a changed expense', 'a deleted expense', 'a new group', 'a deleted group'],
+  },
 ];
 
 // With the same seed people do the same, as far as the machine is as quick as before.

@@ -39,7 +39,7 @@ async function toSignUp(page: Page) {
   await showFace(page, 'شروع افتتاح حساب');
   const opened = button(page, 'ثبت نام در بانک اینترنتی');
   while (!(await opened.isVisible())) {
-    await button(page, 'تلاش مجدد')
+    await button(page, 'بررسی دوباره')
       .click({ timeout: 1000 })
       .catch(() => undefined);
   }
@@ -180,7 +180,7 @@ test('an old customer replaces a forgotten password, and adds the bank on its ow
 
 test('who has no account is sent back by the bank, and has no password to replace', async () => {
   await zef.film('<h1 style="font-size: 900px">☺</h1>');
-  const page = await loggedIn(zef, '0012469001', '09129990001');
+  const page = await loggedIn(zef, '0012469001', '09129990011');
   await banner(page, 'بدون مراجعه به شعبه').click();
   await page.getByRole('button').filter({ hasText: 'در بانک Quv حساب دارید؟' }).click();
   const opened = page.context().waitForEvent('page');

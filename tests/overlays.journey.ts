@@ -131,6 +131,33 @@ test('back closes the sheet, not a screen that was opened below it', async () =>
   await screen('۲').waitFor();
 });
 
+test('a screen whose work ends late neither closes nor covers what the person has opened since', async () => {
+  await button('بعدی').click();
+  await screen('۲').waitFor();
+  await button('بعدی').click({ trial: true });
+  const late = await page.evaluateHandle(() => BaseScreen.current!);
+  const end = () =>
+    late.evaluate((left) => {
+      left.navigatePop();
+      left.navigateTo({ screen: { name: 'Numbered', ref: null! }, props: { number: 9 } });
+      return new Promise((resolve) => setTimeout(resolve, 500));
+    });
+  // It is still there, below two others.
+  for (const number of ['۳', '۴']) {
+    await button('بعدی').filter({ visible: true }).click();
+    await screen(number).waitFor();
+  }
+  await end();
+  await screen('۴').waitFor();
+  await page.goBack();
+  await screen('۳').waitFor();
+  // Now it is gone.
+  await end();
+  await screen('۳').waitFor();
+  await page.goBack();
+  await screen('۱').waitFor();
+});
+
 test('pressing back twice quickly closes only one screen', async () => {
   await button('بعدی').click();
   await screen('۲').waitFor();

@@ -1,29 +1,31 @@
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Browser } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, inject, vi } from 'vitest';
 import { serve } from '../sandbox/server';
 import type { Message } from '../sandbox/State';
 import { Phone } from '../sandbox/testing/Phone';
 import { CAMERA, startBrowser } from './browser';
+import { serveDevelopment } from './serveDevelopment';
 
 const iphone =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.4 Mobile/15E148 Safari/604.1';
 
 /**
  * Starts a sandbox for a journey file. Its phones are browser contexts that share nothing. With `hasCamera` they have a
- * camera that sees what `film` shows it.
+ * camera that sees what `film` shows it. `isDevelopment` tries the app as `npm run dev` serves it, not as it is built.
  */
-export function bank({ hasCamera = false } = {}) {
+export function bank({ hasCamera = false, isDevelopment = false } = {}) {
   let browser: Browser;
-  let server: Awaited<ReturnType<typeof serve>>;
+  let server: { address: string; close: () => unknown };
   let data: string;
   const lastRead = new Map<string, number>();
+  const people = new Map<string, Phone>();
 
   beforeAll(async () => {
     data = await mkdtemp(join(tmpdir(), 'zef-'));
-    server = await serve({ dist: inject('dist'), data, port: 0 });
+    server = isDevelopment ? await serveDevelopment(data) : await serve({ dist: inject('dist'), data, port: 0 });
     browser = await startBrowser(
       ...(hasCamera ? [CAMERA, `--use-file-for-fake-video-capture=${join(data, 'film.mjpeg')}`] : []),
     );
@@ -104,14 +106,24 @@ export function bank({ hasCamera = false } = {}) {
     newMonth: () => new Phone(server.address).ask('POST /sandbox/month'),
     /**
      * A person who has signed up on another phone and added these banks. Signing up in a browser with the same national
-     * id and number gives access to them.
+     * id and number gives access to them. The other phone has lost the account then, and goes on with the browser's login.
      */
     async person(banks: number[] = [], nationalId?: string, mobile?: string) {
       const phone = new Phone(server.address, nationalId, mobile);
       await phone.signUp();
       for (const bankId of banks) await phone.addBank(bankId);
       lastRead.set(phone.mobile, Date.now());
+      people.set(phone.nationalId, phone);
       return phone;
+    },
+    /** To be called when somebody signs up in this browser. */
+    moveTo(page: Page, nationalId: string) {
+      const phone = people.get(nationalId);
+      if (!phone) return;
+      page.on('request', (request) => {
+        const { authorization } = request.headers();
+        if (authorization) phone.token = authorization.replace('Bearer ', '');
+      });
     },
   };
 }

@@ -112,21 +112,21 @@ test('a device that is removed is refused, and removing this one closes the app'
 });
 
 test('a list of devices that arrives late does not take the place of a newer one', async () => {
-  const other = await zef.person([], '0012346006', '09125550006');
   const page = await atProfile('0012346006', '09125550006');
   const late = new Promise<() => Promise<void>>((resolve) => {
     void page.route(
       '**/api/user/devices',
       async (route) => {
         const response = await route.fetch();
-        resolve(() => route.fulfill({ response }));
+        const { devices } = (await response.json()) as { devices: object[] };
+        const before = { devices: [...devices, { ...devices[0], id: 0, currentDevice: false }] };
+        resolve(() => route.fulfill({ response, json: before }));
       },
       { times: 1 },
     );
   });
   await row(page, 'دستگاه‌های فعال').click();
   const arrive = await late;
-  await other.ask('POST /api/user/logout');
 
   const cards = page.getByTestId(/activeDeviceCard/);
   const refreshed = async () => {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { button, loggedIn } from './steps';
+import { button, loggedIn, numberOf } from './steps';
 
 const zef = bank();
 
@@ -34,6 +34,9 @@ test('a purchase on credit is confirmed by the code of the phone, also after one
   const page = await loggedIn(zef, '0012367005', '09123670005');
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await button(page, 'اعتبار').first().click();
+  const used = async () =>
+    numberOf(/[۰-۹,]+/.exec(await page.getByText('اعتبار استفاده شده').locator('..').innerText())![0]);
+  const usedBefore = await used();
   await button(page, 'کد خرید').click();
   await page.getByText('هنوز خریدی منتظر کد نیست').waitFor();
 
@@ -60,6 +63,8 @@ test('a purchase on credit is confirmed by the code of the phone, also after one
   await zef.switch({ ticketSeconds: 120 });
   await page.keyboard.press('Escape');
   await sheet(page).waitFor({ state: 'hidden' });
+  // The purchase was paid while the sheet was open.
+  await expect.poll(used).toBe(usedBefore + 500_000);
   await button(page, 'کد خرید').click();
   await page.getByText('منقضی شده').waitFor({ timeout: 20_000 });
   await button(page, 'دریافت کد جدید').click();

@@ -161,3 +161,35 @@ test('a new month pays the bill that pays itself, unless it is above its ceiling
   await page.getByText('بدهی ندارید').waitFor();
   expect(await row(page, 'آب خانه').count()).toBe(0);
 });
+
+test('a bill whose bank is gone is not paid from the wallet after a change of its name', async () => {
+  const [nationalId, mobile] = ['0012349006', '09127779000'];
+  const phone = await zef.person([3], nationalId, mobile);
+  await phone.ask('PUT /api/bill', {
+    body: { billType: 'WATER', parameterValue: '1234567890126', nickname: 'آب خانه' },
+  });
+  const { data } = await phone.ask<{ billDtoList: { id: number }[] }>('GET /api/bill');
+  const banks = await phone.ask<{ depositDtoList: { id: number }[] }>('GET /api/bank/3/deposit/all');
+  await phone.ask(`PATCH /api/bill/${data.billDtoList[0]!.id}`, {
+    body: { autoPaymentEnabled: true, autoPaymentMaxAmount: 90_000_000, depositId: banks.data.depositDtoList[0]!.id },
+  });
+  await phone.ask('POST /api/user/logoff');
+
+  const page = await loggedIn(zef, nationalId, mobile);
+  await openBills(page);
+  await page.getByText(/^تا ۹۰,۰۰۰,۰۰۰ ریال$/).waitFor();
+  await page.getByRole('button', { name: 'بیشتر' }).click();
+  await page.getByText('ویرایش عنوان').click();
+  await page.getByRole('dialog').getByRole('textbox').fill('آب ویلا');
+  await button(page, 'تایید').click();
+  await page.getByText('آب ویلا').first().waitFor();
+  await zef.newMonth();
+  await page.getByText('استعلام همه').click();
+  await row(page, 'آب ویلا').waitFor();
+  await page.keyboard.press('Escape');
+
+  await page.getByRole('button', { name: 'بیشتر' }).click();
+  await page.getByText('ویرایش پرداخت خودکار').click();
+  await button(page, 'ویرایش').click();
+  await page.getByText('انتخاب مبدا پرداخت اجباری است').waitFor();
+});

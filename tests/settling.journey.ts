@@ -196,7 +196,8 @@ test('a transfer that the group has not recorded leaves the debt open, to be set
     await route.abort();
   });
   await inSheet(page, 'تسویه').click();
-  await page.getByText('پیش از ثبت دوباره، حساب‌کتاب و تراکنش‌ها را ببینید').waitFor();
+  await page.getByText('پیش از تلاش دوباره، حساب‌کتاب و تراکنش‌ها را ببینید').waitFor();
+  await inSheet(page, 'متوجه شدم').click();
   await noDebt(page).waitFor();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });

@@ -16,6 +16,7 @@ export async function passcode(page: Page, digits = PASSCODE) {
 
 /** Fills in the sign-up form and the code from the SMS. After that the app asks for a passcode. */
 export async function register(page: Page, zef: Zef, nationalId: string, mobile: string) {
+  zef.moveTo(page, nationalId);
   await page.getByLabel('کد ملی').fill(nationalId);
   await page.getByLabel('شماره موبایل').fill(mobile);
   await page.getByRole('button', { name: 'ادامه' }).click();
@@ -55,6 +56,7 @@ export async function atHome(zef: Zef, nationalId: string, mobile: string, phone
 export async function loggedIn(zef: Zef, nationalId: string, mobile: string, phone?: Page) {
   const page = phone ?? (await zef.phone());
   const person = { ssn: nationalId, mobileNumber: mobile };
+  zef.moveTo(page, nationalId);
   await page.goto('/tests/pages/signUp.html');
   await page.evaluate((person) => withoutScreens.sendTicket(person), person);
   const ticket = await zef.code(mobile);

@@ -5,7 +5,7 @@ import { Phone } from '../sandbox/testing/Phone';
 import type { bank } from './phone';
 import { PASSCODE, button, comeBack } from './steps';
 
-/** A way to a payment. */
+/** A way to a payment, or to something else that is sent. */
 export interface Road {
   /** From the home tab to the last step before the money moves, with everything filled in. */
   open: (walker: Walker) => Promise<void>;
@@ -17,6 +17,8 @@ export interface Road {
   isOnce?: boolean;
   /** How many payments one consent is good for, if not one. The app then says how many were made. */
   most?: number;
+  /** What is sent if that is no payment, as the server sees it, and how the app tells what has become of it. */
+  sends?: { count: (walker: Walker) => Promise<number>; words: Record<Outcome, RegExp> };
   /** What else has to be right once this much was paid. */
   check?: (walker: Walker, amounts: number[]) => Promise<void>;
 }
@@ -118,6 +120,7 @@ export class Walker {
   #fault = 'none';
   #loginExpires = false;
   #alert = '';
+  #words: Record<Outcome, RegExp> = outcomes;
   /** How often the person has pressed where the road doesn't go on. */
   #astray = 0;
   /** The person has left the screen that would tell how a payment at a gateway ends. */
@@ -143,7 +146,8 @@ export class Walker {
    */
   async walk(road: Road) {
     await road.open(this);
-    const before = await this.#payments();
+    const before = await this.#sent(road);
+    this.#words = road.sends?.words ?? outcomes;
     this.#consents = [];
     this.#astray = 0;
     const sent: Promise<void>[] = [];
@@ -163,8 +167,10 @@ export class Walker {
     await this.#hearOut();
     // Some may still be on their way to the bank although the page has been loaded again.
     await Promise.all(sent);
-    const paid = (await this.#payments()).slice(before.length);
-    this.#note(`the bank has moved ${paid.map(({ amount }) => amount).join(' and ') || 'nothing'}`);
+    const paid = (await this.#sent(road)).slice(before.length);
+    this.#note(
+      `the bank has ${road.sends ? 'taken' : 'moved'} ${paid.map(({ amount }) => amount).join(' and ') || 'nothing'}`,
+    );
     this.#compare(road, paid);
     await road.check?.(
       this,
@@ -183,7 +189,8 @@ export class Walker {
     this.story.push(`${((Date.now() - this.#start) / 1000).toFixed(1)} s: ${what}`);
   }
 
-  async #payments() {
+  async #sent({ sends }: Road) {
+    if (sends) return Array.from({ length: await sends.count(this) }, () => ({ amount: 1, trackingNumber: '' }));
     const { data } = await new Phone(this.zef.address).ask<Ledger>('GET /sandbox/ledger');
     return data.payments
       .filter(({ nationalId }) => nationalId === this.person.nationalId)
@@ -212,7 +219,8 @@ export class Walker {
     const { prompt, buttons: all } = await this.#look();
     if (prompt) return this.#answer(prompt);
     // These delete something, give it up, settle it without money or leave the app, which would close the road for good.
-    const buttons = all.filter(({ name }) => !/^(بله|حذف|تسویه شد|خروج از برنامه)$/.test(name));
+    const closing = /^(بله|حذف( .*)?|تسویه شد|خروج از برنامه)$/;
+    const buttons = all.filter(({ name }) => !closing.test(name) || onward.some((each) => each.test(name)));
     this.#idle = buttons.length ? 0 : this.#idle + 1;
     // An answer may be on its way. After that it is a sheet with nothing but an empty field.
     if (this.#idle > 0 && this.#idle < 20) return this.page.waitForTimeout(300);
@@ -298,7 +306,7 @@ export class Walker {
     if (isNews) this.#note(`reads: ${sight.alert}`);
     const last = this.#consents.at(-1);
     if (!last) return sight;
-    for (const [told, words] of Object.entries(outcomes) as [Outcome, RegExp][]) {
+    for (const [told, words] of Object.entries(this.#words) as [Outcome, RegExp][]) {
       const [found, number] = words.exec(sight.text) ?? [];
       if (!found || told === last.told || last.told === 'paid' || last.told === 'not paid') continue;
       // Who doesn't know yet may be told later, but not by the receipt of another payment.
@@ -329,7 +337,7 @@ export class Walker {
     }
   }
 
-  #compare({ hasNoPrompt, most = 1 }: Road, paid: Ledger['payments']) {
+  #compare({ hasNoPrompt, most = 1, sends }: Road, paid: Pick<Ledger['payments'][number], 'trackingNumber'>[]) {
     const isNew = (number: string) => paid.some(({ trackingNumber }) => trackingNumber === number);
     for (const consent of this.#consents) {
       // Elsewhere there are receipts of older payments.
@@ -338,7 +346,8 @@ export class Walker {
     const told = (what: Consent['told']) => this.#consents.filter((consent) => consent.told === what);
     const isGroup = most > 1;
     // A press without a prompt may also have found a field that wasn't filled in, and the results of a group come later.
-    const unread = told(undefined).filter(({ hasTurnedAway }) => hasTurnedAway || isGroup);
+    // What is no payment tells that it was sent for two seconds only.
+    const unread = told(undefined).filter(({ hasTurnedAway }) => hasTurnedAway || isGroup || sends);
     if (!hasNoPrompt) expect(unread).toEqual(told(undefined));
     const possible = [...told('paid'), ...told('unknown'), ...unread];
     expect(paid.length).toBeGreaterThanOrEqual(told('paid').length);

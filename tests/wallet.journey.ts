@@ -58,9 +58,13 @@ test('the wallet is filled at a gateway, after a cancelled try and a closed wind
   await button(await openGateway(page), 'انصراف').click();
   await message(page, 'انصراف داده‌اید');
 
-  // Nobody can claim a payment by writing the gateway's link.
+  // Nobody can claim a payment by writing the gateway's link. The wallet is asked for half a minute.
+  await page.clock.install();
   const liar = await page.context().newPage();
+  const asked = page.waitForResponse('**/wallet/statements/search');
   await liar.goto('/return.html?status=OK&amount=500&trackingCode=123').catch(() => {});
+  await asked;
+  await page.clock.fastForward(30_000);
   await page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' }).waitFor();
   await button(page, 'مشاهده کیف پول').click();
   await expect.poll(() => balance(page)).toBe(before);

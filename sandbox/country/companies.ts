@@ -1,7 +1,7 @@
-import type { CompanyAnswer, CompanyCreditInfo } from '@/services/operations/credit';
+import type { CompanyListItem, CompanyCreditInfo } from '@/services/operations/credit';
 import { logo } from './logos';
 
-interface Company extends CompanyAnswer {
+interface Company extends CompanyListItem {
   creditType: CompanyCreditInfo['creditType'];
   /** How often a person can withdraw cash in a month. Without it there is no limit. */
   cashOutLimitCount?: number;

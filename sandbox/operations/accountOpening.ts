@@ -1,10 +1,11 @@
-import type { CommissionName } from '@/services/operations/defineCustomer';
+import type { CommissionDefineCustomer } from '@/services/operations/defineCustomer';
 import { branches, cities, depositTypes, issueLocations, jobs, prices, religions } from '../country/accountOpening';
 import { bankById, partnerBankId } from '../country/banks';
 import { newDeposits } from '../country/deposits';
 import { mobileFrom } from '../country/numbers';
 import { mobilesOf } from '../country/people';
 import { available, cardStatus } from '../ledger';
+import { mobileAtBanks } from '../logins';
 import { askPartnerBank, authenticationInfo, partnerCustomers } from '../partnerCustomers';
 import type { Api, Sandbox } from '../wire/Api';
 import { flag, matching, record, text, whole } from '../wire/fields';
@@ -108,7 +109,8 @@ export function accountOpening(api: Api, sandbox: Sandbox) {
       const user = state.users.find(({ nationalId }) => nationalId === owner);
       tickets.send(pinPurpose(pan, amount), {
         // Whoever knows another person's card must not be able to pay with it.
-        to: user?.mobile ?? mobileFrom(mobilesOf(owner)[0]!),
+        to: user ? mobileAtBanks(user) : mobileFrom(mobilesOf(owner)[0]!),
+        isFor: 'payment',
         text: `بانک ${bank.name}\nافتتاح حساب، ${amount.toLocaleString('en')} ریال`,
         length: 6,
       });
@@ -199,7 +201,7 @@ function costOf(
   { depositBranchCode, depositType }: { depositBranchCode: string; depositType: string },
   messages: { activate: boolean },
   ownCard: { activate: boolean },
-): Record<CommissionName, { value: number | string }> {
+): Record<CommissionDefineCustomer, { value: number | string }> {
   const type = depositTypes.find((each) => each.depositType === depositType);
   if (!type || !branches.some(({ code }) => code === depositBranchCode)) throw new Refusal('ValidationException');
   const initial = type.minimumApplicableAmount;

@@ -1,7 +1,7 @@
 import type { ChannelAnswer, CustomerSignUpAnswer } from '@/services/operations/defineCustomer';
 import { bankById, partnerBankId } from '../country/banks';
 import { letIn } from '../letIn';
-import { newToken } from '../logins';
+import { mobileAtBanks, newToken } from '../logins';
 import { askPartnerBank, authenticationInfo, partnerCustomers } from '../partnerCustomers';
 import type { User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
@@ -33,7 +33,8 @@ export function bankLogins(api: Api, sandbox: Sandbox) {
   const purposeOf = ({ nationalId }: User) => `login of ${nationalId} at the partner bank`;
   const sendTicket = (user: User) =>
     tickets.send(purposeOf(user), {
-      to: user.mobile,
+      to: state.bankLogins[user.nationalId]?.mobile ?? mobileAtBanks(user),
+      isFor: 'payment',
       text: `بانک ${bankById(partnerBankId)!.name}\nافزودن بانک به Zef`,
       length: 6,
       endsEarlier: true,
@@ -65,7 +66,11 @@ export function bankLogins(api: Api, sandbox: Sandbox) {
 
       // Nothing here ever asks for the password, so it isn't kept.
       const session = newToken();
-      state.bankLogins[user.nationalId] = { username: data.username, session };
+      state.bankLogins[user.nationalId] = {
+        username: data.username,
+        session,
+        mobile: data.authenticationInfo.rawData,
+      };
       const loginTicketRequired = switches.now.signUpAnswer === 'ticket';
       const bankAdded = switches.now.signUpAnswer === 'added';
       if (loginTicketRequired) sendTicket(user);

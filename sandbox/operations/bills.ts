@@ -27,7 +27,7 @@ const kinds: Record<BillPath, { issuer: IssuerName; field: keyof Named; rule: Re
   gas: { issuer: 'GAS_BILL', field: 'billId', rule: /^\d{6,13}$/ },
   telephone: { issuer: 'TELEPHONE_BILL', field: 'phoneNumber', rule: /^0\d{10}$/ },
   mobile: { issuer: 'MOBILE_BILL', field: 'mobileNumber', rule: /^09\d{9}$/ },
-  'pay-id': { issuer: 'TAX_BILL', field: 'billId', rule: /^\d{1,25}$/ },
+  'pay-id': { issuer: 'TAX_BILL', field: 'billId', rule: /^\d{1,26}$/ },
 };
 
 /** Only the bill's id tells what is paid by payment id: its last digit but one. */

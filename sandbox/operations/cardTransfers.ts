@@ -1,7 +1,7 @@
 import { fullName } from '../country/people';
 import { assureAmount, cardTransfer, transferCategory } from '../country/transferKinds';
 import { cardStatus, type Deposit } from '../ledger';
-import { newToken } from '../logins';
+import { mobileAtBanks, newToken } from '../logins';
 import type { Connection, User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { optional, record, text, whole } from '../wire/fields';
@@ -44,7 +44,8 @@ export function cardTransfers(api: Api, { ledger, tickets }: Sandbox) {
       ownCard(connection, pan);
       const owner = fullName(cardOwner(destinationPan).owner);
       tickets.send(pinPurpose(pan, destinationPan, amount), {
-        to: user.mobile,
+        to: mobileAtBanks(user),
+        isFor: 'payment',
         text: `بانک ${bank.name}\nکارت به کارت ${amount.toLocaleString('en')} ریال به ${owner}`,
         length: bank.ticketLength,
       });

@@ -1,5 +1,5 @@
 import type {
-  CompanyAnswer,
+  CompanyListItem,
   CompanyCreditInfo,
   CreditUsageSummary,
   WithdrawPreviewResult,
@@ -31,7 +31,7 @@ export function credit(api: Api, { state, ledger }: Sandbox) {
 
   api.user('GET /api/credit/status', {}, ({ user }) => ({ hasCreditWallet: creditLinesOf(state, user).length > 0 }));
 
-  api.user('GET /api/credit/company/all', {}, ({ user }): { companyList: CompanyAnswer[] } => ({
+  api.user('GET /api/credit/company/all', {}, ({ user }): { companyList: CompanyListItem[] } => ({
     companyList: creditLinesOf(state, user).map(({ companyId }) => companyById(companyId)),
   }));
 

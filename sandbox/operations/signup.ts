@@ -4,7 +4,7 @@ import { isOldPartnerCustomer, openDeposits } from '../country/deposits';
 import { fullName, nameOf } from '../country/people';
 import { Random } from '../country/Random';
 import { openCreditLines, walletOf } from '../country/wallets';
-import { changeMobile, isFresh, isSignedBy, newToken, startLogin } from '../logins';
+import { assureNotOfOthers, changeMobile, endLogins, isFresh, isSignedBy, newToken, startLogin } from '../logins';
 import type { SignupToken, State, User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, nationalId, optional, text, whole } from '../wire/fields';
@@ -20,6 +20,7 @@ export function signup(api: Api, { state, tickets }: Sandbox) {
   api.open('POST /api/signup/send-ticket', { sealed: 'request', fields: phone }, ({ data }) => ({
     timeToLiveInSecond: tickets.send(purpose(data), {
       to: data.mobileNumber,
+      isFor: 'sign-up',
       text: 'کد ورود به Zef',
       length: 4,
       deviceUniqueId: data.deviceUniqueId,
@@ -29,6 +30,7 @@ export function signup(api: Api, { state, tickets }: Sandbox) {
 
   api.open('POST /api/signup/signup-token', { sealed: 'both', fields: { ...phone, ticket: text } }, ({ data }) => {
     tickets.use(purpose(data), data.ticket, data.deviceUniqueId);
+    assureNotOfOthers(state, data.ssn, data.mobileNumber);
     const known = findUser(state, data.ssn);
     const signupToken = newToken();
     state.signupTokens = state.signupTokens.filter((other) => other.expires > Date.now());
@@ -137,7 +139,7 @@ function isStrong(publicKey: string) {
   }
 }
 
-/** From now on only this phone may log in for the user. */
+/** From now on only this phone may log in for the user, and do anything at all. */
 function bind(
   state: State,
   user: User,
@@ -145,6 +147,7 @@ function bind(
   { publicKey, deviceModel }: { publicKey: string; deviceModel: string },
   platform: unknown,
 ) {
+  endLogins(state, user);
   const uniqueId = token.deviceUniqueId;
   const id = user.devices.find((device) => device.uniqueId === uniqueId)?.id ?? ++state.lastId;
   user.devices = user.devices.filter((device) => device.id !== id);

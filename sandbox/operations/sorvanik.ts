@@ -1,18 +1,19 @@
-import type { SorvanikGroup, SorvanikMemberDto } from '@/services/operations/sorvanik';
+import type { SorvanikGroup, SorvanikMember } from '@/services/operations/sorvanik';
 import { ofGroup, once, openGroup, ownMember, present, writeDown } from '../sorvanikGroups';
 import { balanceOf, partOf, totalOf } from '../sorvanikSums';
 import { mobileFrom } from '../country/numbers';
 import { fullName, nameOf } from '../country/people';
 import type { CostGroup, CostMember } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
-import { list, mobileNumber, type Reader, record, text, textIfGiven, whole } from '../wire/fields';
+import { list, matching, mobileNumber, type Reader, record, short, text, textIfGiven, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 import { hasMore, pageOf } from './period';
 
 const mobile: Reader<string> = (value) => mobileNumber(mobileFrom(text(value)));
-const newMember = { nickname: textIfGiven, mobileNumber: mobile };
+const newMember = { nickname: short(textIfGiven), mobileNumber: mobile };
 const ofMember = { ...ofGroup, memberId: whole };
-const profile = { title: text, logoCode: text };
+/** The phones of all members draw these. The icon is the code of one in the app's font. */
+const profile = { title: short(text), logoCode: matching(/^e[\da-f]{3}$/) };
 
 /** Groups of people who share costs, and their members. */
 export function sorvanik(api: Api, { state, photos }: Sandbox) {
@@ -20,7 +21,7 @@ export function sorvanik(api: Api, { state, photos }: Sandbox) {
   const asSubject = ({ title, logoCode }: CostGroup) => ({ group: { title, logoCode } });
   const memberSubject = ({ nickname }: CostMember) => ({ member: { nickName: nickname } });
 
-  const memberDto = ({ id, nickname, mobile: number }: CostMember): SorvanikMemberDto => ({
+  const memberDto = ({ id, nickname, mobile: number }: CostMember): SorvanikMember => ({
     id,
     nickname,
     mobileNumber: number,
@@ -125,11 +126,13 @@ export function sorvanik(api: Api, { state, photos }: Sandbox) {
 
   api.user(
     'PATCH /api/sorvanik/group/:groupId/member/:memberId',
-    { fields: { ...ofMember, nickname: text, mobileNumber: mobile } },
+    { fields: { ...ofMember, nickname: short(text), mobileNumber: mobile } },
     (call) => {
       const { group, self } = openGroup(state, call);
       const { memberId, nickname, mobileNumber: number } = call.data;
       const member = memberOf(group, memberId);
+      // Who signs in with their number keeps it: money that is owed to them would go to whoever has the new one.
+      if (number !== member.mobile && isUser(member.mobile)) throw new Refusal('OperationNotPermittedException');
       if (group.members.some((other) => other !== member && other.mobile === number)) {
         throw new Refusal('DuplicateEntityException');
       }

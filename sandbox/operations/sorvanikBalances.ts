@@ -1,4 +1,4 @@
-import type { BalancedTransaction, SorvanikPaymentDto } from '@/services/operations/sorvanik';
+import type { BalancedTransaction, SorvanikPayment } from '@/services/operations/sorvanik';
 import { dateAsSent, everMember, memberKey, ofGroup, once, openGroup, writeDown } from '../sorvanikGroups';
 import { partOf, settling } from '../sorvanikSums';
 import type { CostGroup } from '../State';
@@ -54,7 +54,7 @@ export function sorvanikBalances(api: Api, { state }: Sandbox) {
       const { offset = 0, length = 1000 } = call.data;
       const payments = pageOf(group.payments.toReversed(), { offset, length });
       return {
-        payments: payments.map(({ payerId, receiverId, ...payment }): SorvanikPaymentDto => ({
+        payments: payments.map(({ payerId, receiverId, ...payment }): SorvanikPayment => ({
           ...payment,
           creditorId: payerId,
           debtorId: receiverId,

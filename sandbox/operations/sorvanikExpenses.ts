@@ -1,17 +1,17 @@
-import type { ExpenseDto } from '@/services/operations/sorvanik';
+import type { Expense } from '@/services/operations/sorvanik';
 import { dateAsSent, everMember, memberKey, ofGroup, once, openGroup, writeDown } from '../sorvanikGroups';
 import { shareOf, totalOf } from '../sorvanikSums';
 import { dateText } from '../country/dates';
 import type { CostExpense, CostGroup, CostMember } from '../State';
 import type { Api, Sandbox, UserCall } from '../wire/Api';
-import { list, nullable, optional, record, text, textIfGiven, whole } from '../wire/fields';
+import { list, nullable, optional, record, short, text, textIfGiven, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 import { hasMore, pageOf } from './period';
 
 const ofExpense = { ...ofGroup, expenseId: whole };
 const fields = {
-  title: textIfGiven,
-  category: text,
+  title: short(textIfGiven),
+  category: short(text),
   creditorMemberId: memberKey,
   transactionDate: dateAsSent,
   encodedReceiptPhoto: nullable(text),
@@ -25,7 +25,7 @@ export function sorvanikExpenses(api: Api, { state, photos }: Sandbox) {
 
   const asSubject = (expense: CostExpense) => ({ expense: { title: expense.title, debtors: debtorsOf(expense) } });
 
-  const expenseDto = (expense: CostExpense, self: CostMember): ExpenseDto => ({
+  const expenseDto = (expense: CostExpense, self: CostMember): Expense => ({
     id: expense.id,
     title: expense.title,
     category: expense.category,

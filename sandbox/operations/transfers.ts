@@ -15,6 +15,7 @@ import {
   transferReasons,
 } from '../country/transferKinds';
 import type { Deposit } from '../ledger';
+import { mobileAtBanks } from '../logins';
 import { assureSigned } from '../signatures';
 import type { User } from '../State';
 import type { Api, BankCall, Sandbox } from '../wire/Api';
@@ -94,7 +95,8 @@ export function transfers(api: Api, { state, ledger, tickets }: Sandbox) {
       const from = ownSource(ledger, connection, sourceDepositNumber);
       const to = destinationOf(kind, bank, destination);
       tickets.send(ticketPurpose(user, { kind, from, to, amount }), {
-        to: user.mobile,
+        to: mobileAtBanks(user),
+        isFor: 'payment',
         text: `بانک ${bank.name}\nانتقال ${amount.toLocaleString('en')} ریال به ${fullName(to.owner)}`,
         length: bank.ticketLength,
       });

@@ -1,4 +1,4 @@
-import { changeMobile, endLogins } from '../logins';
+import { assureNotOfOthers, changeMobile, endLogins } from '../logins';
 import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
@@ -27,17 +27,15 @@ export function user(api: Api, { state, tickets }: Sandbox) {
     user.appLayout = data.appLayout;
   });
 
+  // Also the phones that the account has been on before, until the person takes them off the list.
   api.user('GET /api/user/devices', {}, ({ user, device: current }) => ({
-    devices: user.devices
-      // After the user has moved to another phone, the old one is listed until its last login expires.
-      .filter(({ id }) => id === user.deviceId || state.logins.some((each) => each.deviceId === id && isAlive(each)))
-      .map(({ id, model, platform, lastLogin }) => ({
-        id,
-        deviceModel: model,
-        platformOS: platform.toUpperCase(),
-        lastLoginTime: lastLogin,
-        currentDevice: id === current.id,
-      })),
+    devices: user.devices.map(({ id, model, platform, lastLogin }) => ({
+      id,
+      deviceModel: model,
+      platformOS: platform.toUpperCase(),
+      lastLoginTime: lastLogin,
+      currentDevice: id === current.id,
+    })),
   }));
 
   api.user('DELETE /api/user/devices/:id', { fields: { id: whole } }, ({ user, data }) => {
@@ -57,6 +55,7 @@ export function user(api: Api, { state, tickets }: Sandbox) {
       if (newMobileNumber === user.mobile) throw new Refusal('InvalidMobileNumberException');
       const timeToLiveInSecond = tickets.send(purpose(user.nationalId, newMobileNumber), {
         to: newMobileNumber,
+        isFor: 'sign-up',
         text: 'تغییر شماره همراه در Zef',
         length: 4,
       });
@@ -69,6 +68,7 @@ export function user(api: Api, { state, tickets }: Sandbox) {
     { fields: { newMobileNumber: mobileNumber, ticket: text } },
     ({ user, data: { newMobileNumber, ticket } }) => {
       tickets.use(purpose(user.nationalId, newMobileNumber), ticket);
+      assureNotOfOthers(state, user.nationalId, newMobileNumber);
       changeMobile(state, user, newMobileNumber);
     },
   );
@@ -86,5 +86,3 @@ export function user(api: Api, { state, tickets }: Sandbox) {
     user.connections = [];
   });
 }
-
-const isAlive = (login: { expires: number }) => login.expires > Date.now();

@@ -1,4 +1,4 @@
-import { mkdtemp, readFile, rm } from 'node:fs/promises';
+import { mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll } from 'vitest';
@@ -13,6 +13,8 @@ export function practiceBank() {
 
   beforeAll(async () => {
     data = await mkdtemp(join(tmpdir(), 'zef-'));
+    await mkdir(join(data, 'app'));
+    await writeFile(join(data, 'app', 'index.html'), '<!doctype html><title>Zef</title>');
     server = await serve({ dist: join(data, 'app'), data, port: 0 });
   });
   afterAll(async () => {
@@ -21,6 +23,9 @@ export function practiceBank() {
   });
 
   return {
+    get address() {
+      return server.address;
+    },
     phone: (nationalId?: string, mobile?: string) => new Phone(server.address, nationalId, mobile),
     switch: (changes: object) => new Phone(server.address).ask('POST /sandbox/switches', { body: changes }),
     /** All money of the country, as it stands in the bank's file. */

@@ -11,6 +11,7 @@ import { loginOf } from '../logins';
 import type { Connection, Device, Login, State, User } from '../State';
 import type { Switches } from '../switches';
 import type { Tickets } from '../Tickets';
+import type { WrongCodes } from '../WrongCodes';
 import { Answer, type KeptAnswer, type Result } from './Answer';
 import { seal, sharedSecret, unseal } from './cipher';
 import { type Fields, record, type Values } from './fields';
@@ -22,6 +23,7 @@ export interface Sandbox {
   ledger: Ledger;
   issuers: Issuers;
   tickets: Tickets;
+  wrongCodes: WrongCodes;
   switches: Switches;
   photos: Photos;
   /** Where the app is open: banks send people back there. */
@@ -145,8 +147,10 @@ export class Api {
       handler: async (request, reply) => {
         // The login is checked before anything else: after the next login the app sends the same request again.
         const identity = identify(request);
-        const work = () => {
-          const { now: faults } = this.sandbox.switches;
+        const work = async () => {
+          const { switches } = this.sandbox;
+          const { now: faults } = switches;
+          if (options.isPayment) await switches.waitForPayments();
           if (faults.refusedOperation === route) throw new Refusal(faults.refusalCode);
           if (options.isPayment === true && faults.emptyPayments) return {};
           return handler({ data: this.#read(request, options), request, ...identity });
@@ -200,17 +204,23 @@ export class Api {
   }
 
   #secret({ headers }: FastifyRequest) {
-    return sharedSecret(this.sandbox.state.serverKey, String(headers['public-key']));
+    try {
+      return sharedSecret(this.sandbox.state.serverKey, String(headers['public-key']));
+    } catch {
+      throw new Refusal('ValidationException', 'The public key is not valid');
+    }
   }
 
   async #send(answer: Answer, options: Options<Fields>, reply: FastifyReply) {
     const { now: faults } = this.sandbox.switches;
     const parts = answer.parts();
-    const first = await parts.next();
-    if (options.isPayment && faults.cutPayments) {
+    const cut = () => {
       reply.hijack();
       return reply.raw.destroy();
-    }
+    };
+    if (options.isPayment && faults.latePayments) return cut();
+    const first = await parts.next();
+    if (options.isPayment && faults.cutPayments) return cut();
     reply.code(answer.kept.status).header('Cache-Control', 'no-store');
     if (!answer.kept.isStream) {
       const text = String(first.value);

@@ -8,9 +8,14 @@ export class Refusal extends Error {
     super(message);
   }
 
-  /** Turns any failure into an answer. One that isn't a refusal is a fault in the bank's own code, and is logged. */
+  /**
+   * Turns any failure into an answer. The web server refuses what is no proper request. Any other failure is a fault in the
+   * bank's own code, and is logged.
+   */
   static from(error: unknown) {
     if (error instanceof Refusal) return error;
+    const { statusCode = 500 } = (error ?? {}) as { statusCode?: number };
+    if (statusCode < 500) return new Refusal('ValidationException', String(error), statusCode);
     console.error(error);
     return new Refusal('UnknownException', String(error), 500);
   }

@@ -20,6 +20,15 @@ export const matching =
     throw new Refusal(errorCode);
   };
 
+/** For what people write about themselves and others: as long as the app lets it be, with room to spare. */
+export const short =
+  <Value extends string | undefined>(reader: Reader<Value>): Reader<Value> =>
+  (value) => {
+    const read = reader(value);
+    if (!read || read.length <= 100) return read;
+    throw new Refusal('ValidationException');
+  };
+
 /** A whole number; in queries and in some bodies numbers travel as text. */
 export const whole: Reader<number> = (value) => {
   const number = typeof value === 'string' && /^-?\d+$/.test(value) ? Number(value) : value;
@@ -61,6 +70,17 @@ export const record =
     const given = value as Record<string, unknown>;
     return Object.fromEntries(Object.entries(fields).map(([name, reader]) => [name, reader(given[name])])) as Values<F>;
   };
+
+/** The body of a request outside the app's protocol. */
+export const json: Reader<Record<string, unknown>> = (body) => {
+  try {
+    const value = JSON.parse(String(body)) as Record<string, unknown> | null;
+    if (typeof value === 'object' && value) return value;
+  } catch {
+    // It is refused below.
+  }
+  throw new Refusal('ValidationException', 'The body can not be read');
+};
 
 export const nationalId = matching(/^\d{10}$/);
 export const mobileNumber = matching(/^09\d{9}$/, 'InvalidMobileNumberException');

@@ -1,14 +1,13 @@
-import { observable } from 'mobx';
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const, change, i18n, showConfirm, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { Loading } from '@/kit/Loading';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import type { Kartabl } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
 import { Load } from '@/model/Load';
+import { Sending } from '@/model/Sending';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
@@ -27,8 +26,7 @@ interface Props {
 export const KartablDetailScreen = observer(
   class KartablDetailScreen extends BaseScreen<Props> {
     details = new Load(() => loadDetails(this.id));
-    /** From the press of a button until its outcome, nothing else can be decided. */
-    isDeciding = observable.box(false);
+    override payment = new Sending((decision: Decision) => sendDecision(decision, this.id));
 
     get id() {
       const { bankId, kartabl } = this.props;
@@ -45,9 +43,8 @@ export const KartablDetailScreen = observer(
     };
 
     async decide(decision: Decision) {
-      if (this.isDeciding.get()) return;
-      this.isDeciding.set(true);
-      const outcome = await sendDecision(decision, this.id);
+      const outcome = await this.payment.start(decision);
+      if (!outcome) return;
       if (outcome.state === 'sent') {
         change(this.props.kartabl, { status: statusAfter[decision] });
         showNotification('success', successText(decision));
@@ -57,51 +54,44 @@ export const KartablDetailScreen = observer(
       // Somebody else may have been quicker, or the order may have run.
       Kartabls.getInstance().markOutdated();
       void this.startProcess();
-      this.isDeciding.set(false);
       if (outcome.state === 'notSent') {
         showNotification('error', textOfFailure(outcome.failure));
         return;
       }
+      const { outcomeUnknownTitle, outcomeUnknown, seeMessages } = i18n.kartabl;
       showOutcomeUnknown({
-        text: i18n.kartabl.outcomeUnknown,
+        title: outcomeUnknownTitle,
+        text: outcomeUnknown,
         // The list below loads the order's new status.
-        button: { text: i18n.kartabl.seeMessages, onPress: () => this.navigatePop() },
+        button: { text: seeMessages, onPress: () => this.navigatePop() },
       });
     }
 
-    cancel = () => {
-      if (this.isDeciding.get()) return;
+    cancel = () =>
       showConfirm({
         message: `${i18n.kartabl.cancelRequest}\n${i18n.general.areYouSure}`,
         onConfirm: () => void this.decide('CANCEL'),
       });
-    };
-
-    /** Stays until the outcome is known: it is told here. */
-    override onBackPress() {
-      if (!this.isDeciding.get()) super.onBackPress();
-    }
 
     get buttons(): (Omit<ButtonSpec, 'onPress'> & { onPress: () => void })[] {
       const { approvable, executable } = this.details.value ?? {};
       const { confirm, deny, execute, cancel } = i18n.general;
-      const disabled = this.isDeciding.get();
       if (approvable) {
         return [
-          { text: confirm, disabled, onPress: () => void this.decide('APPROVE') },
-          { text: deny, disabled, type: 'secondary', onPress: () => void this.decide('DENY') },
+          { text: confirm, onPress: () => void this.decide('APPROVE') },
+          { text: deny, type: 'secondary', onPress: () => void this.decide('DENY') },
         ];
       }
       if (!executable) return [];
       return [
-        { text: execute, disabled, onPress: () => void this.decide('EXECUTE') },
-        { text: cancel, disabled, type: 'secondary', onPress: this.cancel },
+        { text: execute, onPress: () => void this.decide('EXECUTE') },
+        { text: cancel, type: 'secondary', onPress: this.cancel },
       ];
     }
 
     override render() {
       return (
-        <ScreenView title={i18n.kartabl.kartablDetails} footerButtons={this.buttons}>
+        <ScreenView title={i18n.kartabl.kartablDetails} payment={this.payment} footerButtons={this.buttons}>
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
             <KartablInfo kartabl={this.props.kartabl} />
             <LoadView
@@ -116,7 +106,6 @@ export const KartablDetailScreen = observer(
               {(details) => <KartablUsersDetails details={details} cancel={this.cancel} />}
             </LoadView>
           </ScrollView>
-          {this.isDeciding.get() && <Loading visible type="cover" />}
         </ScreenView>
       );
     }

@@ -1,6 +1,6 @@
 import { i18n } from '@/foundation';
 import type { KartablStatus } from '@/model/Kartabl';
-import type { Outcome } from '@/model/Sending';
+import { type Outcome, outcomeOf } from '@/model/Sending';
 import { payOnce } from '@/payment/payOnce';
 import { Services } from '@/services';
 
@@ -25,17 +25,12 @@ export function successText(decision: Decision) {
   return { APPROVE: approved, DENY: denied, CANCEL: canceled, EXECUTE: executed }[decision];
 }
 
-/** Sends a decision once. Only "EXECUTE" moves money. */
-export async function sendDecision(decision: Decision, order: OrderId): Promise<Outcome<true>> {
+/** Sends a decision. Only "EXECUTE" moves money. */
+export function sendDecision(decision: Decision, order: OrderId): Promise<Outcome<unknown>> {
   const { action, cancel, execute } = Services.kartabl;
   if (decision === 'EXECUTE') {
     // The answer is empty: that it came means that the order has run.
     return payOnce({ prepare: async () => () => execute(order), proofOf: () => true, bankId: order.bankId });
   }
-  try {
-    await (decision === 'CANCEL' ? cancel(order) : action({ ...order, action: decision }));
-    return { state: 'sent', proof: true };
-  } catch (failure) {
-    return { state: 'notSent', failure };
-  }
+  return outcomeOf(decision === 'CANCEL' ? cancel(order) : action({ ...order, action: decision }));
 }

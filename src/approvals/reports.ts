@@ -38,20 +38,19 @@ export function createOrders(bankId: number) {
   const inbox = Kartabls.getInstance();
   const orders = new Pages<KartablReport>(
     async (offset) => {
-      const { kartablReports = [] } = await Services.kartabl.report({
-        bankId,
-        filter: { offset, length: offset ? length : firstLength },
-      });
+      const filter = { offset, length: offset ? length : firstLength };
+      const { kartablReports = [] } = await Services.kartabl.report({ bankId, filter });
       if (offset) inbox.append(bankId, kartablReports);
       else inbox.renew(bankId, kartablReports);
       // The server doesn't tell where the list ends.
-      return { items: kartablReports, hasMore: true };
+      return { items: kartablReports, next: offset + filter.length };
     },
     ({ kartablId }) => kartablId,
   );
-  // What the inbox has loaded is the server's first page.
+  // What the inbox has loaded are the server's first pages, the last one perhaps in part.
   const known = inbox.find(bankId)?.data ?? [];
-  if (known.length) change(orders, { value: { items: known, hasMore: true, received: length } });
+  const next = Math.max(length, known.length - (known.length % length));
+  if (known.length) change(orders, { value: { items: known, next } });
   return orders;
 }
 

@@ -1,4 +1,5 @@
 export { EmptyBank } from './EmptyBank';
-export { loadNewBank } from './adding/openBankPage';
+export { BankListModal } from './adding/BankListModal';
 export { AddedBanksWidget } from './row/AddedBanksWidget';
+export { loadNewBank } from './synchronising/BankDeepLinkSync';
 export { getAddedBanks } from './synchronising/getAddedBanks';

@@ -1,25 +1,40 @@
 import { TestIds, i18n, showModal } from '@/foundation';
-import { BankInError } from '@/kit/BankInError';
-import type { Bank } from '@/model/Bank';
+import { TokenIsNotValidModal } from '@/kit/TokenIsNotValidModal';
+import { ErrorBankType } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { openBankPage } from './adding/openBankPage';
 import { showDeleteBankModal } from './deleting/showDeleteBankModal';
 
-/** The sheet for a bank in error offers a new authorisation if the old one was revoked, else an update, and deletion. */
-export function showTokenIsNotValidModal(bank: Bank) {
+type SetLoading = (isLoading: boolean) => void;
+
+/**
+ * The sheet for a bank in error. It offers a new authorisation if the old one was revoked, else to `refresh`, and deletion.
+ * `setLoading` hears when a deletion begins and ends, and is handed to `refresh`.
+ */
+export function showTokenIsNotValidModal(
+  bankId: number,
+  errorType: ErrorBankType,
+  setLoading?: SetLoading,
+  refresh?: (options: { setLoading?: SetLoading }) => void,
+) {
+  const bank = Banks.find(bankId);
+  if (!bank) return;
   const { activation, refreshAll } = i18n.homeScreen;
-  const isRevoked = !bank.refreshTokenIsValid;
+  const isRevoked = errorType === ErrorBankType.REVOKED_ERROR;
   showModal({
     title: bank.name,
     showHeader: false,
-    innerView: () => <BankInError bank={bank} />,
+    innerView: () => <TokenIsNotValidModal bankId={bankId} errorType={errorType} />,
     buttons: [
       {
         text: isRevoked ? activation : refreshAll,
         testID: TestIds.bankScreen.revokeModal.buttons.activate.id,
         onPress(sheet) {
           if (isRevoked) void openBankPage(bank);
-          else updateAll();
+          else {
+            Banks.getBanks({ added: true }).forEach((each) => each.startWaiting());
+            refresh?.({ setLoading });
+          }
           sheet.close();
         },
       },
@@ -28,14 +43,9 @@ export function showTokenIsNotValidModal(bank: Bank) {
         type: 'delete',
         onPress(sheet) {
           sheet.close();
-          showDeleteBankModal(bank);
+          showDeleteBankModal(bank, { setLoading });
         },
       },
     ],
   });
-}
-
-function updateAll() {
-  Banks.getBanks({ added: true }).forEach((bank) => bank.startWaiting());
-  Banks.getInstance().markStale();
 }

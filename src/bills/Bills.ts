@@ -1,49 +1,31 @@
 import { makeAutoObservable } from 'mobx';
-import { Const, StringUtils, change, i18n } from '@/foundation';
-import { Banks } from '@/model/Banks';
+import { Const, change, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { Load } from '@/model/Load';
-import { getTitleOfCompany } from '@/model/companies';
+import { matches } from '@/model/matches';
 import { forget, instanceOf } from '@/model/stores';
-import { ownRecord } from '@/accounts/sources/ownRecords';
 import { sourceFields } from '@/payment/sourceFields';
-import { type BillDto, type FromCredit, type FromDeposit, type FromWallet, Services } from '@/services';
-import type { Bill } from './Bill';
+import { type BillDto, Services } from '@/services';
+import { type Bill, inLatin, keyOf } from './Bill';
+import { SavedBill } from './SavedBill';
+import { totalOf } from './debts';
+import { inquireTogether } from './together/inquireTogether';
 
-/** A bill that the person has given a name. */
-export interface SavedBill extends Bill {
-  id: number;
-  /** The bank pays the bill by itself. */
-  autoPaymentEnabled: boolean;
-  /** Absent if it is paid as soon as it is issued. */
-  autoPaymentDayOfMonth?: number;
-  /** In rials. Above it the bill isn't paid automatically. */
-  autoPaymentMaxAmount?: number;
-  /** What pays it automatically. */
-  source?: MyselfContactInfo;
-}
+type AutoPaymentSettings = Pick<SavedBill, 'autoPaymentDayOfMonth' | 'autoPaymentMaxAmount'>;
 
-const latin = (text: string) => StringUtils.convertNumberToEnglish(text);
-const plain = (number: string) => latin(number).trim();
-
-const asTexts = (source: FromDeposit | FromCredit | FromWallet) => {
-  if ('depositId' in source) return { depositId: String(source.depositId) };
-  return 'companyId' in source ? { companyId: String(source.companyId) } : source;
-};
-
-/** Bills that are paid by a payment id are saved under the kind that the inquiry found out, or as "OTHER". */
-const family = (billType: string) =>
-  Const.billsItem.find(({ name, type }) => name === 'payById' && type.includes(billType))?.name ?? billType;
+/** The key of the chip for all kinds. */
+const ALL = -1;
 
 /** The bills that the person has saved. */
 export class Bills {
   bills: SavedBill[] = [];
+  /** The kind that the lists of bills show, by its first type. Without it they show all. */
+  type: string | undefined = undefined;
   /** The server's list. It is only needed anew where the store lacks something. */
-  readonly list = new Load(async () => {
-    const bills = (await Services.bill.list()).billDtoList ?? [];
-    this.setBills(bills);
-    return bills;
-  });
+  readonly list = new Load(
+    async () => (await Services.bill.list()).billDtoList ?? [],
+    (records) => this.setBills(records),
+  );
 
   constructor() {
     makeAutoObservable(this, { list: false }, { autoBind: true });
@@ -57,9 +39,21 @@ export class Bills {
     forget(Bills);
   }
 
+  /** All bills, or those of the shown kind whose fields equal all those of the filter. */
+  static getBills(filter?: Partial<SavedBill>) {
+    const { bills, shown } = Bills.getInstance();
+    return filter ? shown.filter((bill) => matches(bill, filter)) : bills;
+  }
+
+  /** The saved record of a bill that was named anew. */
+  static findSavedBill(parameterValue: string, billType: string) {
+    const key = keyOf({ parameterValue, billType });
+    return Bills.getInstance().bills.find((bill) => keyOf(bill) === key);
+  }
+
   /** Takes over new records, each in the place of the old one with its id. The others stay. */
   setBills(records: BillDto[]) {
-    const all = [...this.bills, ...records.map(savedBill)];
+    const all = [...this.bills, ...records.map((record) => new SavedBill(record))];
     this.bills = [...new Map(all.map((bill) => [bill.id, bill])).values()];
   }
 
@@ -69,34 +63,112 @@ export class Bills {
 
   deleteBill(id: number) {
     this.bills = this.bills.filter((bill) => bill.id !== id);
+    // When the last bill of the shown kind has gone, all are shown.
+    if (!this.chips.some(({ type }) => type === this.type)) this.type = undefined;
   }
+
+  // The kinds
+
+  /** One chip for each kind that the person has saved, and one for all bills. */
+  get chips() {
+    const types = new Set<string>(this.bills.map(({ billType }) => billType));
+    const kinds = Const.billsItem.filter(({ type }) => type.some((each) => types.has(each)));
+    return [
+      { key: ALL, title: i18n.general.all, type: undefined },
+      ...kinds.map(({ key, title, type }) => ({ key, title, type: type[0] })),
+    ];
+  }
+
+  get activeChip() {
+    return this.chips.find(({ type }) => type === this.type)?.key;
+  }
+
+  /** Only bills of a kind's first type: the others stand among all bills. */
+  get shown() {
+    return this.type ? this.bills.filter(({ billType }) => billType === this.type) : this.bills;
+  }
+
+  showKind({ type }: { type: string | undefined }) {
+    this.type = type;
+  }
+
+  // What is owed for all of them
+
+  /** Asks the issuers what is owed for these bills. */
+  async inquire(bills = this.bills) {
+    for (const bill of bills) bill.startInquiry();
+    const unanswered = await inquireTogether(bills, (bill, part) => bill.takeInquiry(part));
+    for (const bill of unanswered) bill.takeInquiry();
+  }
+
+  startInquiryAllBills() {
+    return this.inquire();
+  }
+
+  /** No bill is to be paid with others any more. */
+  resetAllBills() {
+    for (const bill of this.bills) change(bill, { loading: false, selected: false });
+  }
+
+  /** What the selected bills cost, without commissions. */
+  getTotalAmount() {
+    return Bills.getBills({ selected: true }).reduce((sum, { debt }) => sum + debt!.amount, 0);
+  }
+
+  /** What is taken for the selected bills. */
+  static getSelectedAmountBills() {
+    return Bills.getBills({ selected: true }).reduce((sum, { debt }) => sum + totalOf(debt!), 0);
+  }
+
+  // Changes at the server
 
   /** Saves a bill under a name. If the new list can't be loaded then, `list` has failed. */
   async save({ parameterValue, billType }: Bill, nickname: string) {
-    await Services.bill.save({ parameterValue: plain(parameterValue), billType, nickname: latin(nickname) });
+    await Services.bill.save({ parameterValue: inLatin(parameterValue), billType, nickname: inLatin(nickname) });
     await this.list.refresh();
   }
 
-  /** Changes a saved bill. The settings of automatic payment are only sent where it is on: otherwise they stay. */
-  async update({ id }: SavedBill, changes: Partial<SavedBill>) {
-    const bill = { ...this.getBillById(id)!, ...changes };
-    const { nickname, autoPaymentEnabled, autoPaymentDayOfMonth, autoPaymentMaxAmount, source } = bill;
+  /** Sends what is known of automatic payment along. The server keeps the rest, such as a source that it hasn't named. */
+  async rename(bill: SavedBill, nickname: string) {
+    const { autoPaymentEnabled, autoPaymentDayOfMonth, autoPaymentMaxAmount, source } = bill;
     await Services.bill.update({
-      id: String(id),
-      nickname: nickname && latin(nickname),
+      id: String(bill.id),
+      nickname: inLatin(nickname),
       autoPaymentEnabled,
-      ...(autoPaymentEnabled && {
-        autoPaymentDayOfMonth: autoPaymentDayOfMonth ?? null,
-        autoPaymentMaxAmount: autoPaymentMaxAmount ?? null,
-        ...(source && asTexts(await sourceFields(source))),
-      }),
+      autoPaymentDayOfMonth,
+      autoPaymentMaxAmount,
+      ...(source && (await asTexts(source))),
     });
-    const saved = this.getBillById(id);
-    if (saved) change(saved, changes);
+    change(bill, { nickname });
+  }
+
+  async startAutoPayment(bill: SavedBill, settings: AutoPaymentSettings & { source: MyselfContactInfo }) {
+    const { autoPaymentDayOfMonth = null, autoPaymentMaxAmount = null, source } = settings;
+    await Services.bill.update({
+      id: String(bill.id),
+      nickname: bill.nickname,
+      autoPaymentEnabled: true,
+      autoPaymentDayOfMonth,
+      autoPaymentMaxAmount,
+      ...(await asTexts(source)),
+    });
+    change(bill, { autoPaymentEnabled: true, ...settings });
+  }
+
+  async stopAutoPayment(bill: SavedBill) {
+    await Services.bill.update({ id: String(bill.id), nickname: bill.nickname, autoPaymentEnabled: false });
+    change(bill, {
+      autoPaymentEnabled: false,
+      autoPaymentDayOfMonth: undefined,
+      autoPaymentMaxAmount: undefined,
+      // A credit line is offered again when automatic payment is switched on.
+      source: bill.source?.type === 'CREDIT' ? bill.source : undefined,
+    });
   }
 
   async remove({ id }: SavedBill) {
     await Services.bill.delete({ id: String(id) });
+    this.list.changed();
     this.deleteBill(id);
   }
 
@@ -106,43 +178,11 @@ export class Bills {
     if (!find() && !(await this.list.refresh())) throw this.list.failure;
     return find();
   }
-
-  /** The saved record of a bill that was named anew. */
-  static findSavedBill(number: string, billType: string) {
-    return Bills.getInstance().bills.find(
-      (bill) => plain(bill.parameterValue) === plain(number) && family(bill.billType) === family(billType),
-    );
-  }
 }
 
-function savedBill({ depositDto, companyDto, ...bill }: BillDto): SavedBill {
-  const { autoPaymentEnabled = false, autoPaymentDayOfMonth: day, autoPaymentMaxAmount } = bill;
-  return {
-    ...bill,
-    autoPaymentEnabled,
-    // Some records say 0 or -1 for "as soon as it is issued".
-    autoPaymentDayOfMonth: day && day > 0 ? day : undefined,
-    autoPaymentMaxAmount: autoPaymentMaxAmount || undefined,
-    source: sourceOf({ depositDto, companyDto, autoPaymentEnabled }),
-  };
-}
-
-function sourceOf({ depositDto, companyDto, autoPaymentEnabled }: Partial<BillDto>) {
-  if (depositDto) {
-    const { id, bankId, depositNumber, referenceCustomerName, depositGroupType } = depositDto;
-    return ownRecord({
-      type: 'DEPOSIT',
-      depositId: id,
-      value: depositNumber,
-      title: referenceCustomerName,
-      depositGroupType,
-      bank: Banks.getInstance().getBankById(Number(bankId)),
-    });
-  }
-  if (companyDto) {
-    const title = getTitleOfCompany(companyDto.id);
-    return ownRecord({ type: 'CREDIT', id: companyDto.id, depositId: companyDto.id, value: title, title });
-  }
-  // The wallet is the only source that the server doesn't name.
-  return autoPaymentEnabled ? ownRecord({ type: 'WALLET', value: i18n.wallet.title, name: 'CASH' }) : undefined;
+/** The source as changes of a saved bill name it. */
+async function asTexts(source: MyselfContactInfo) {
+  const fields = await sourceFields(source);
+  if ('depositId' in fields) return { depositId: String(fields.depositId) };
+  return 'companyId' in fields ? { companyId: String(fields.companyId) } : fields;
 }

@@ -2,8 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { Const, change } from '@/foundation';
 import { MyselfContactInfo } from '@/model/Contacts';
 import { type BillInquiryAnswer, type BillTermType, type BillType, Services, getException } from '@/services';
-import { Bills, type SavedBill } from './Bills';
+import { Bills } from './Bills';
+import { SavedBill } from './SavedBill';
 import { AutoPayment } from './automatic/AutoPayment';
+import { autoPaymentText } from './automatic/autoPaymentText';
 import { NewBill } from './new/NewBill';
 import { askForDebts, firstDebt, isStillOwed, totalOf } from './debts';
 
@@ -44,42 +46,52 @@ test('a paid bill is an answer, an issuer that is away is a failure', async () =
   await expect(ask('ZefServiceException')).rejects.toMatchObject({ errorCode: 'ZefServiceException' });
 });
 
-test.each<[string, string, string, RegExp | undefined]>([
+test.each<[string, string, string | undefined, RegExp | undefined]>([
   ['electricity', 'ELECTRICITY', '1111111111111', /برق وارد شده صحیح/],
   ['electricity', 'ELECTRICITY', '99123999', undefined],
   ['water', 'WATER', '12345', /حداقل طول شناسه قبض آب 6/],
-  ['gas', 'GAS', '', /^کد اشتراک گاز نباید خالی/],
-  ['gas', 'GAS_BY_BILL_ID', '12345', /^طول کد اشتراک یا شناسه قبض/],
-  ['gas', 'GAS_BY_BILL_ID', '12345678901234', /^طول شناسه قبض گاز 13/],
+  ['gas', 'GAS', undefined, /^کد اشتراک گاز نباید خالی/],
+  ['gas', 'GAS', '', /^طول کد اشتراک یا شناسه قبض/],
+  ['gas', 'GAS_BY_BILL_ID', '12345678901234', /^طول کد اشتراک گاز 13/],
   ['mobile', 'MOBILE', '02112345678', /موبایل را به درستی/],
   ['telephone', 'TELEPHONE', '021 1234-5678', undefined],
 ])('the number of a bill is checked: %s %s %s', (name, billType, typed, problem) => {
   const newBill = new NewBill(Const.billsItem.find((kind) => kind.name === name)!);
   newBill.chooseType(billType as BillType);
-  newBill.setNumber(typed);
+  if (typed !== undefined) newBill.setNumber(typed);
   expect(newBill.numberProblem).toBeUndefined();
   const bill = newBill.check();
   if (problem) expect([bill, newBill.numberProblem]).toEqual([undefined, expect.stringMatching(problem)]);
-  else expect(bill).toEqual({ billType, parameterValue: typed.replace(/\D/g, '') });
+  else expect(bill).toEqual({ billType, parameterValue: typed!.replace(/\D/g, '') });
 });
 
 test('a bill that is paid by a payment id needs both', () => {
   const newBill = new NewBill(Const.billsItem.find(({ name }) => name === 'payById')!);
   newBill.setNumber('111');
   expect(newBill.check()).toBeUndefined();
-  newBill.setPayId('2'.repeat(26));
-  expect(newBill.check()).toBeUndefined();
   newBill.setPayId('222');
   expect(newBill.check()).toEqual({ billType: 'OTHER', parameterValue: '111', parameterValuePayId: '222' });
 });
 
+test('typing ends at the longest number, and a scanned one is taken whole', () => {
+  const typed = (name: string, before: string, after: string) => {
+    const newBill = new NewBill(
+      Const.billsItem.find((kind) => kind.name === name)!,
+      before,
+    );
+    newBill.setNumber(after);
+    return newBill.number!.length;
+  };
+  expect(typed('water', '1'.repeat(13), '1'.repeat(14))).toBe(13);
+  expect(typed('payById', '1'.repeat(25), '1'.repeat(26))).toBe(25);
+  expect(typed('payById', '', '1'.repeat(26))).toBe(26);
+  // Cut, it would name another bill.
+  expect(typed('water', '', '1'.repeat(26))).toBe(26);
+});
+
 test('a saved bill is found by its number and kind', () => {
-  const saved = (id: number, billType: BillType, parameterValue: string) => ({
-    id,
-    billType,
-    parameterValue,
-    autoPaymentEnabled: false,
-  });
+  const saved = (id: number, billType: BillType, parameterValue: string) =>
+    new SavedBill({ id, billType, parameterValue });
   Bills.getInstance().bills = [saved(1, 'GAS', '123'), saved(2, 'MUNICIPALITY', '123 ')];
   expect(Bills.findSavedBill('۱۲۳', 'OTHER')?.id).toBe(2);
   expect(Bills.findSavedBill('123', 'GAS')?.id).toBe(1);
@@ -100,33 +112,33 @@ test('a new list replaces the records that it has, and leaves the others', () =>
   ]);
 });
 
-test('a change names the source of automatic payment by exactly one field', async () => {
+test('a change names the source of automatic payment by one field, or not at all if it is unknown', async () => {
   const update = vi.spyOn(Services.bill, 'update').mockResolvedValue();
   const store = Bills.getInstance();
   store.bills = [];
   const depositDto = { id: 12, bankId: 3, depositNumber: '100-1' };
-  const bill = { id: 7, billType: 'WATER', parameterValue: '123456', nickname: 'خانه' } as const;
-  store.setBills([{ ...bill, autoPaymentEnabled: true, autoPaymentDayOfMonth: -1, depositDto }]);
-  const changed = async (changes: Partial<SavedBill>) => {
-    await store.update(store.bills[0]!, changes);
-    return update.mock.lastCall![0];
-  };
-  const settings = { id: '7', autoPaymentEnabled: true, autoPaymentDayOfMonth: null, autoPaymentMaxAmount: null };
-  expect(await changed({ nickname: 'ویلا ۲' })).toEqual({ ...settings, nickname: 'ویلا 2', depositId: '12' });
+  const bill = { id: 7, billType: 'WATER', parameterValue: '123456', autoPaymentEnabled: true } as const;
+  store.setBills([
+    { ...bill, autoPaymentDayOfMonth: -1, depositDto },
+    { ...bill, id: 8, autoPaymentMaxAmount: 500 },
+  ]);
+  const [known, unknown] = store.bills as [SavedBill, SavedBill];
+  const sent = () => JSON.parse(JSON.stringify(update.mock.lastCall![0])) as object;
+  await store.rename(known, 'ویلا ۲');
+  expect(sent()).toEqual({ id: '7', nickname: 'ویلا 2', autoPaymentEnabled: true, depositId: '12' });
+  expect(autoPaymentText(known)).toBe('از 100-1');
+  // The server names neither the wallet nor a bank that is gone.
+  await store.rename(unknown, 'خانه');
+  expect(sent()).toEqual({ id: '8', nickname: 'خانه', autoPaymentEnabled: true, autoPaymentMaxAmount: 500 });
+  expect([autoPaymentText(unknown), new AutoPayment(unknown).source]).toEqual(['تا 500 ریال', undefined]);
 
-  const form = new AutoPayment(store.bills[0]!);
+  const form = new AutoPayment(known);
   form.chooseSource(change(new MyselfContactInfo(), { type: 'CREDIT', depositId: 101 }));
   form.setMaxAmount(500_000);
   await form.save();
-  expect(await changed({ nickname: 'خانه' })).toEqual({
-    ...settings,
-    nickname: 'خانه',
-    companyId: '101',
-    autoPaymentMaxAmount: 500_000,
-  });
-  expect(await changed({ autoPaymentEnabled: false })).toEqual({
-    id: '7',
-    nickname: 'خانه',
-    autoPaymentEnabled: false,
-  });
+  const settings = { autoPaymentEnabled: true, autoPaymentDayOfMonth: null, autoPaymentMaxAmount: 500_000 };
+  expect(sent()).toEqual({ id: '7', nickname: 'ویلا ۲', ...settings, companyId: '101' });
+  await store.stopAutoPayment(known);
+  expect(sent()).toEqual({ id: '7', nickname: 'ویلا ۲', autoPaymentEnabled: false });
+  expect(known.source?.type).toBe('CREDIT');
 });

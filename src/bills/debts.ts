@@ -1,14 +1,19 @@
 import { i18n } from '@/foundation';
 import {
   type ApiException,
+  type BatchBillInquiryEvent,
+  type BillFields,
   type BillInquiryAnswer,
   type BillInquiryDto,
+  type BillPath,
   type BillTermType,
   ExceptionKeys,
+  type NamedBill,
   Services,
   textOfFailure,
 } from '@/services';
 import type { Bill } from './Bill';
+import { generateRequestBody } from './generateRequestBody';
 
 /** What is owed for a bill, or for one of its terms. */
 export interface Debt extends BillInquiryDto {
@@ -30,24 +35,34 @@ export const firstDebt = (debts: Debt[]) => debts.find(isOwed);
 /** Asks the issuer what is owed. A bill that is paid has no debts. */
 export async function askForDebts(bill: Bill): Promise<Debt[]> {
   try {
-    return debtsIn(await inquire(bill), bill);
+    return debtsIn(await inquire(generateRequestBody(bill)), bill);
   } catch (failure) {
     if (isPaid(failure)) return [];
     throw failure;
   }
 }
 
+function inquire<Kind extends BillPath>({ type, fields }: NamedBill<Kind>) {
+  const { inquiry } = Services.bill;
+  const inquiries: { [Type in BillPath]: (fields: BillFields[Type]) => Promise<BillInquiryAnswer> } = {
+    ...inquiry,
+    'pay-id': inquiry.other,
+  };
+  return inquiries[type](fields);
+}
+
+/** What is owed according to a part of the answer for several bills; undefined if it doesn't tell, as when the issuer is away. */
+export function debtsOf(part: BatchBillInquiryEvent, bill: Bill): Debt[] | undefined {
+  if (isPaid(part.exceptionParam)) return [];
+  const debts = debtsIn(part.billsInquiryResponseDto ?? {}, bill);
+  return debts.length ? debts : undefined;
+}
+
 /** Issuers refuse to tell anything about a bill that is paid. */
 export const isPaid = (failure: unknown) => codeOf(failure) === ExceptionKeys.BillHasAlreadyBeenPaidException;
 
-export function debtsIn(answer: BillInquiryAnswer, { billType }: Bill): Debt[] {
-  const { endTermBillInquiryDto: end, midTermBillInquiryDto: middle } = answer;
-  const hasTerms = billType === 'TELEPHONE' || billType === 'MOBILE';
-  return [
-    ...(end ? [debtOf(end, hasTerms && 'END_TERM')] : []),
-    ...(middle ? [debtOf(middle, hasTerms && 'MID_TERM')] : []),
-  ];
-}
+/** The bill may have been paid by an earlier request, or will be. */
+export const isBeingPaid = (failure: unknown) => codeOf(failure) === ExceptionKeys.ProcessedBillRequestIdException;
 
 /** Why an issuer could not be asked, in words for the person. */
 export const problemOf = (failure: unknown) =>
@@ -57,35 +72,19 @@ export const problemOf = (failure: unknown) =>
 
 const codeOf = (failure: unknown) => (failure as Partial<ApiException> | undefined)?.errorCode;
 
+export const hasTerms = ({ billType }: Pick<Bill, 'billType'>) => billType === 'TELEPHONE' || billType === 'MOBILE';
+
+function debtsIn({ endTermBillInquiryDto: end, midTermBillInquiryDto: middle }: BillInquiryAnswer, bill: Bill) {
+  const term = (name: BillTermType) => (hasTerms(bill) ? name : undefined);
+  return [...(end ? [debtOf(end, term('END_TERM'))] : []), ...(middle ? [debtOf(middle, term('MID_TERM'))] : [])];
+}
+
 /** Some issuers send amounts as texts, or no commission. */
 const whole = (amount: unknown) => Math.trunc(Number(amount)) || 0;
 
-const debtOf = (answer: BillInquiryDto, term: BillTermType | false): Debt => ({
+const debtOf = (answer: BillInquiryDto, term: BillTermType | undefined): Debt => ({
   ...answer,
   amount: whole(answer.amount),
   commission: whole(answer.commission),
-  term: term || undefined,
+  term,
 });
-
-function inquire({ billType, parameterValue: number, parameterValuePayId: payId = '' }: Bill) {
-  const { inquiry } = Services.bill;
-  switch (billType) {
-    case 'GAS':
-      return inquiry.gas({ subscriptionId: number });
-    case 'GAS_BY_BILL_ID':
-      return inquiry.gas({ billId: number });
-    case 'ELECTRICITY':
-      return inquiry.electricity({ billId: number });
-    case 'WATER':
-      return inquiry.water({ billId: number });
-    case 'TELEPHONE':
-      return inquiry.telephone({ phoneNumber: number });
-    case 'MOBILE':
-      return inquiry.mobile({ mobileNumber: number });
-    case 'OTHER':
-    case 'MUNICIPALITY':
-    case 'DRIVING_OFFENCE':
-    case 'TAX':
-      return inquiry.other({ billId: number, payId });
-  }
-}

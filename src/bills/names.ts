@@ -1,6 +1,6 @@
 import { i18n } from '@/foundation';
-import { BillUtils } from '@/model/BillUtils';
-import type { Bill } from './Bill';
+import { billImage } from '@/model/billImage';
+import { type Bill, OTHER, kindOfType } from './Bill';
 import { Bills } from './Bills';
 import type { Debt } from './debts';
 
@@ -14,13 +14,17 @@ export const kindText = (billType: string) =>
 export const numberText = (billType: string) => (i18n.bill.billParameterTitle as Texts)[billType] ?? i18n.bill.id;
 
 /** Only the inquiry tells what is paid by a payment id. */
-export const kindOf = ({ billType }: Bill, debt?: Debt) => (billType === 'OTHER' && debt?.billType) || billType;
+export const kindOf = ({ billType }: Bill, debt?: Debt) => (billType === OTHER && debt?.billType) || billType;
 
 /** The name under which the person has saved a bill, or else its kind. */
 export const nameOf = (bill: Bill, debt?: Debt) =>
   bill.nickname || Bills.findSavedBill(bill.parameterValue, bill.billType)?.nickname || kindText(kindOf(bill, debt));
 
-export const pictureOf = (bill: Bill, debt?: Debt) => BillUtils.billImage(kindOf(bill, debt), bill.parameterValue);
+/** As `nameOf` among the saved bills. One that was saved without a name reads as "My Bills Water". */
+export const savedNameOf = ({ nickname, billType }: Bill) =>
+  nickname || `${i18n.bill.bills} ${kindOfType(billType)?.title ?? kindText(billType)}`;
+
+export const pictureOf = (bill: Bill, debt?: Debt) => billImage(kindOf(bill, debt), bill.parameterValue);
 
 /** The bill's own id, where the person has named the bill by something else. */
 export const idOf = ({ parameterValue }: Bill, { billId }: Debt) => (billId === parameterValue ? undefined : billId);

@@ -5,7 +5,7 @@ import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorPicker } from '@/kit/fields/QorPicker';
 import { imageOfCompanies } from '@/model/companies';
-import type { CompanyAnswer } from '@/services';
+import type { CompanyListItem } from '@/services';
 import type { CompanySharedState } from './CompanySharedState';
 
 /** Chooses the company whose credit is shown. */
@@ -22,7 +22,7 @@ export const CompanyPicker = observer(function CompanyPicker({ credit }: { credi
   );
 });
 
-const PickerItem = ({ id, name }: CompanyAnswer) => (
+const PickerItem = ({ id, name }: CompanyListItem) => (
   <View style={styles.item}>
     <QorImage png={imageOfCompanies(id)} style={styles.logo} />
     <QorText numberOfLines={1} fontWeight="semiBold" style={styles.name}>

@@ -1,12 +1,12 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { Credits } from '@/model/Credits';
 import { Load } from '@/model/Load';
-import { type CompanyAnswer, Services } from '@/services';
+import { type CompanyListItem, Services } from '@/services';
 
 /** The companies that grant credit on one credit screen, the chosen one, and what it grants this month. */
 export class CompanySharedState {
   readonly companies = new Load(() => this.loadCompanies());
-  sharedCompany: CompanyAnswer | undefined;
+  sharedCompany: CompanyListItem | undefined;
   readonly info = new Load((companyId: number) => Services.credit.company({ companyId }));
 
   constructor(private readonly wanted?: number) {
@@ -30,7 +30,7 @@ export class CompanySharedState {
     return companyList;
   }
 
-  choose(company: CompanyAnswer) {
+  choose(company: CompanyListItem) {
     if (company.id === this.sharedCompany?.id) return;
     this.sharedCompany = company;
     void this.info.start(company.id);

@@ -12,7 +12,7 @@ export const CreditInfoSkeleton = () => (
         <QorSkeletonLine width={110} height={18} />
         <QorSkeletonLine width={130} height={26} />
       </View>
-      <QorPieChart data={[]} isLoading size={CREDIT_PIE_SIZE} />
+      <QorPieChart data={[]} isLoading width={CREDIT_PIE_SIZE} />
     </View>
     {[0, 1, 2, 3].map((each) => (
       <View key={each} style={styles.row}>

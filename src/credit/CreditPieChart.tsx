@@ -11,19 +11,16 @@ export const CREDIT_PIE_SIZE = Const.screenWidth / 2.8;
 export const CreditPieChart = observer(function CreditPieChart({
   info,
   companyId,
-  isOutdated,
   onSliceSelect,
 }: {
   info: CompanyCreditInfo;
   companyId: number;
-  isOutdated: boolean;
   onSliceSelect: (part?: CreditPart) => void;
 }) {
   return (
     <QorPieChart
       data={creditSlices(info)}
-      size={CREDIT_PIE_SIZE}
-      fetchingDataHasError={isOutdated}
+      width={CREDIT_PIE_SIZE}
       onPieceSelect={(slice) => onSliceSelect(slice?.label as CreditPart | undefined)}
     >
       <CenterLogo item={{ companyId }} />

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, TestIds, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
-import type { CompanyAnswer } from '@/services';
+import { Banks } from '@/model/Banks';
+import type { CompanyListItem } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { CompanyPicker } from './CompanyPicker';
 import { CompanySharedState } from './CompanySharedState';
@@ -14,11 +15,13 @@ import { RequestButton } from './RequestButton';
 import { CashOut } from './cashOut/CashOut';
 import { newZones, startCreditTour } from './tour';
 
+const ids = TestIds.credit.creditInfo;
+
 /** What companies grant the person: how much of it is left this month, and what can be done with it. */
 export const CreditScreen = observer(
   class CreditScreen extends BaseScreen<{ companyId?: number }> {
     credit = new CompanySharedState(this.props.companyId);
-    cashOut = new CashOut();
+    cashOut = new CashOut(this.credit.update);
     zones = newZones();
     wasShown = false;
 
@@ -31,11 +34,17 @@ export const CreditScreen = observer(
       this.cashOut.stop();
     }
 
-    /** On the way back, cash may have been taken out. */
+    /** On the way back, something may have been paid. */
     override onShow() {
       if (this.wasShown) this.credit.update();
       this.wasShown = true;
     }
+
+    /** A purchase may have been paid with a code. The home tab shows credit too. */
+    update = () => {
+      this.credit.update();
+      Banks.getInstance().markStale();
+    };
 
     runCreditTourGuide = () => {
       const { value } = this.credit.info;
@@ -58,11 +67,11 @@ export const CreditScreen = observer(
           testIdCollection={creditScreen}
         >
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-            <CardView borderColor="level4" radius={24}>
+            <CardView testId={ids.card.id} borderColor="level4" radius={24}>
               <LoadView
                 load={{ state: companies.state, value: sharedCompany, refresh: load }}
                 waiting={<CreditInfoSkeleton />}
-                failed={<Failed onTryAgain={load} />}
+                failed={<Failed testId={ids.error.id} onTryAgain={load} />}
               >
                 {this.renderCompany}
               </LoadView>
@@ -72,23 +81,22 @@ export const CreditScreen = observer(
       );
     }
 
-    renderCompany = (company: CompanyAnswer) => {
+    renderCompany = (company: CompanyListItem) => {
       const { info, companies } = this.credit;
       const hasPicker = companies.value!.length > 1;
       return (
         <>
           {hasPicker && <CompanyPicker credit={this.credit} />}
-          <LoadView load={info} waiting={<CreditInfoSkeleton />} failed={<Failed onTryAgain={info.refresh} />}>
+          <LoadView
+            // Old figures would look like today's, and everything that is offered here needs those.
+            load={{ state: info.state, value: info.hasFailed ? undefined : info.value, refresh: info.refresh }}
+            waiting={<CreditInfoSkeleton />}
+            failed={<Failed testId={ids.errorView.id} onTryAgain={info.refresh} />}
+          >
             {(answer) => (
               <>
-                <CreditInfo
-                  info={answer}
-                  isOutdated={info.hasFailed}
-                  company={company}
-                  hasPicker={hasPicker}
-                  zones={this.zones}
-                />
-                <RequestButton info={answer} company={company} cashOut={this.cashOut} />
+                <CreditInfo info={answer} company={company} hasPicker={hasPicker} zones={this.zones} />
+                <RequestButton info={answer} company={company} cashOut={this.cashOut} onCodesClosed={this.update} />
               </>
             )}
           </LoadView>
@@ -98,8 +106,10 @@ export const CreditScreen = observer(
   },
 );
 
-const Failed = ({ onTryAgain }: { onTryAgain: () => Promise<unknown> }) => (
-  <ErrorView message={i18n.exceptions.UnknownException} onTryAgain={() => void onTryAgain()} />
+const Failed = ({ testId, onTryAgain }: { testId: string; onTryAgain: () => Promise<unknown> }) => (
+  <View testID={testId}>
+    <ErrorView message={i18n.exceptions.UnknownException} onTryAgain={() => void onTryAgain()} />
+  </View>
 );
 
 const styles = StyleSheet.create({ content: { padding: Const.screenPaddingHorizontal, paddingTop: 5 } });

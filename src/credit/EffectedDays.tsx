@@ -27,7 +27,8 @@ export const EffectedDays = observer(function EffectedDays({
       </View>
       <View style={styles.bar}>
         <AnimatedLine
-          share={Math.min(effectedDay / jalaliMonthLength(year, month), 1)}
+          enable={effectedDay > 0}
+          endPoint={Math.min(effectedDay / jalaliMonthLength(year, month), 1)}
           duration={effectedDay * timeOfDay}
           innerText={availableAmount ? rials(availableAmount) : undefined}
         />

@@ -4,25 +4,27 @@ import { Const, Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { BankUtils } from '@/model/BankUtils';
-import type { CompanyAnswer, CompanyCreditInfo } from '@/services';
+import type { CompanyListItem, CompanyCreditInfo } from '@/services';
 import { Screens, navigateTo } from '@/shell';
 import type { CashOut } from './cashOut/CashOut';
 import { onGenerateOtpPress } from './otp/onGenerateOtpPress';
 
 interface Props {
   info: CompanyCreditInfo;
-  company: CompanyAnswer;
+  company: CompanyListItem;
   cashOut: CashOut;
+  /** Called when the sheet with the codes of purchases has closed. */
+  onCodesClosed: () => void;
 }
 
 const ids = TestIds.credit.requestButton;
 
 /** What can be done with a credit line. */
-const actionsOf = ({ info, company, cashOut }: Props) => [
+const actionsOf = ({ info, company, cashOut, onCodesClosed }: Props) => [
   {
     icon: Icons.password,
     label: i18n.credit.otpGenerate.otpGenerate,
-    onPress: () => void onGenerateOtpPress(),
+    onPress: () => void onGenerateOtpPress(onCodesClosed),
   },
   {
     icon: Icons.statusUp,

@@ -15,6 +15,7 @@ export { isE2EMocked } from './testIds/id';
 export * from './overlays';
 export { change } from './change';
 export { config } from './config';
+export { onlyHere } from './onlyHere';
 export * from './dates';
 export { Language, changeI18n, i18n, loadEnglish, loadTexts } from './i18n';
 export { type ThemePalette, dark, light } from './palettes';

@@ -2,9 +2,11 @@ import type { ReactNode } from 'react';
 import { Keyboard, Navigation } from '@/native';
 import { i18n } from './i18n';
 
+/** What a message is. It decides the colour and the icon. */
+export const typeNotification = { info: 'info', success: 'success', error: 'error', warning: 'warning' } as const;
+
 export interface NotificationOptions {
-  /** Decides the colour and the icon. */
-  type: 'info' | 'success' | 'error' | 'warning';
+  type: keyof typeof typeNotification;
   title: string;
   testID?: string;
 }
@@ -14,6 +16,8 @@ export interface ButtonSpec {
   text?: string;
   type?: 'primary' | 'secondary' | 'tertiary' | 'quaternary' | 'link' | 'delete' | 'hint' | 'disable';
   onPress?: (sheet: Sheet) => unknown;
+  /** A page that the browser opens in a window of its own, besides what `onPress` does. */
+  address?: string;
   disabled?: boolean;
   startIcon?: string;
   endIcon?: string;
@@ -50,7 +54,7 @@ export interface ModalOptions {
   innerView?: (sheet: Sheet) => ReactNode;
   listData?: ModalListItem[];
   buttons?: ButtonSpec[];
-  toggleContent?: { title: string; onChangeToggleStatus: (on: boolean) => void; initialStatus: boolean };
+  toggleContent?: { title: string; onChangeToggleStatus?: (on: boolean) => void; initialStatus?: boolean };
   closeable?: boolean;
   draggable?: boolean;
   showHeader?: boolean;
@@ -59,8 +63,11 @@ export interface ModalOptions {
   stickyBottom?: boolean;
   /** The sheet is there to type something: its first field has the focus at once. */
   isForTyping?: boolean;
+  testId?: string;
   onShow?: () => void;
   onClose?: () => void;
+  /** Called if the sheet can't open, because its code can't be loaded. Without it the person is told. */
+  onFail?: () => void;
 }
 
 export interface ConfirmOptions {
@@ -81,36 +88,49 @@ export const overlayNames = {
 } as const;
 
 const doubleTap = 100;
-let last: { text: string | undefined; at: number } | undefined;
+let last: { overlay: string; at: number } | undefined;
 
-/** Whether a double tap asks for the same overlay again. */
-function isSecondTap(text: string | undefined) {
+/**
+ * Whether a double tap asks for the same overlay again: the same texts, and the same code to draw and to answer it. Two
+ * different ones may well open at the same time, such as a menu and the question to log in again.
+ */
+function isSecondTap(options: ModalOptions | ConfirmOptions) {
+  const overlay = JSON.stringify(options, (_, value) => (typeof value === 'function' ? String(value) : value));
   const at = performance.now();
-  if (last && last.text === text && at - last.at < doubleTap) return true;
-  last = { text, at };
+  if (last?.overlay === overlay && at - last.at < doubleTap) return true;
+  last = { overlay, at };
   return false;
 }
 
 /** Opening fails when the overlay's code still has to be loaded and there is no network. */
-const open = (...overlay: Parameters<typeof Navigation.showOverlay>) =>
-  void Navigation.showOverlay(...overlay).catch((error: unknown) => console.warn('An overlay could not open:', error));
+const open = (
+  [name, props, options]: Parameters<typeof Navigation.showOverlay>,
+  onFail = () => showNotification('error', i18n.exceptions.ERR_NETWORK),
+) =>
+  void Navigation.showOverlay(name, props, options).catch((error: unknown) => {
+    console.warn('An overlay could not open:', error);
+    onFail();
+  });
 
-/** Shows a message for two seconds, above everything else. */
+/**
+ * Shows a message for two seconds, above everything else. An error takes the place of the message that is shown; any
+ * other one is dropped then.
+ */
 export function showNotification(type: NotificationOptions['type'], title: string, testID?: string) {
   // An expired login is renewed by itself, so this error isn't shown.
   if (title === i18n.exceptions.UnauthorizedException) return;
-  open(overlayNames.inAppNotification, { type, title, testID }, { interceptTouchOutside: false });
+  open([overlayNames.inAppNotification, { type, title, testID }, { interceptTouchOutside: false }], () => {});
 }
 
 /** Opens a bottom sheet. */
-export function showModal(options: ModalOptions) {
-  if (isSecondTap(options.title)) return;
+export function showModal({ onFail, ...options }: ModalOptions) {
+  if (isSecondTap(options)) return;
   Keyboard.dismiss();
-  open(overlayNames.modal, { ...options });
+  open([overlayNames.modal, options], onFail);
 }
 
 /** Asks one question. */
 export function showConfirm(options: ConfirmOptions) {
-  if (isSecondTap(options.message)) return;
-  open(overlayNames.confirm, { ...options });
+  if (isSecondTap(options)) return;
+  open([overlayNames.confirm, { ...options }]);
 }

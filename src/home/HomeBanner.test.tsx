@@ -1,9 +1,10 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { Const, change } from '@/foundation';
-import { getStateAndNavigate } from '@/accountOpening';
+import { DefineCustomerUtils } from '@/accountOpening';
+import { Screens } from '@/shell';
 import { User } from '@/model/User';
-import { BaseScreen } from '@/shell';
+import { Navigation } from '@/native';
 import { HomeBanner } from './HomeBanner';
 
 vi.mock('@/accountOpening');
@@ -15,10 +16,10 @@ test('who has gone elsewhere while the bank was asked is left there', async () =
   change<User>(User.getInstance(), { permissions, userIsEnrolled: true, userBannerStatus: 'SIGN_UP' });
   render(<HomeBanner />);
   const press = async (laterScreen: string) => {
-    BaseScreen.currentId = 'home';
-    vi.mocked(getStateAndNavigate).mockImplementationOnce(async () => {
-      BaseScreen.currentId = laterScreen;
-      return 'SIGN_UP';
+    const shown = vi.spyOn(Navigation, 'shownScreen').mockReturnValue('home');
+    vi.mocked(DefineCustomerUtils.getStateAndNavigate).mockImplementationOnce(async () => {
+      shown.mockReturnValue(laterScreen);
+      return { nextScreen: Screens.defineCustomer.processInProgress, nextState: 'SIGN_UP' };
     });
     fireEvent.click(screen.getByRole('button'));
     await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());

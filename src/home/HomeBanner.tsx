@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react';
 import { useState } from 'react';
-import { Const, Images, i18n } from '@/foundation';
-import { getStateAndNavigate } from '@/accountOpening';
+import { Const, Images, i18n, onlyHere } from '@/foundation';
+import { DefineCustomerUtils } from '@/accountOpening';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
-import { BaseScreen, Screens, navigateTo } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 import { PromotionBanner } from './PromotionBanner';
 
 /** What the banner says to somebody who is on the way to an account at the partner bank. */
@@ -27,11 +27,12 @@ function accountOpening(status: string) {
  * Everybody else sees the offer.
  */
 async function goOn() {
-  const { currentId } = BaseScreen;
+  const open = onlyHere(navigateTo);
   const { userIsEnrolled, userBannerStatus } = User.getInstance();
-  const state = userIsEnrolled ? await getStateAndNavigate() : userBannerStatus;
-  if (state && BaseScreen.currentId === currentId)
-    navigateTo({ screen: Screens.defineCustomer.processInProgress, props: { state } });
+  const next = userIsEnrolled
+    ? await DefineCustomerUtils.getStateAndNavigate()
+    : { nextScreen: Screens.defineCustomer.processInProgress, nextState: userBannerStatus };
+  if (next) open({ screen: next.nextScreen, props: { state: next.nextState } });
 }
 
 /** Offers an account at the partner bank to those who can open one, and top-ups to everybody else. */

@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { observer } from 'mobx-react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, StorageUtils, StringUtils, getTheme, i18n } from '@/foundation';
+import { User } from '@/model/User';
 import { Fitted } from './Fitted';
 import { QorIcon } from './QorIcon';
 import { QorText, type QorTextProps } from './QorText';
@@ -13,7 +14,8 @@ const mask = makeAutoObservable({
   lifted: false,
   toggle() {
     mask.lifted = !mask.lifted;
-    // Despite its name, "true" under this key means that amounts are shown.
+    // Despite its name, this says that amounts are shown, on the phone too.
+    User.getInstance().hiddenAmount = mask.lifted;
     void StorageUtils.setItem(Const.storageKeys.hiddenAmount, String(mask.lifted));
   },
 });
@@ -34,13 +36,13 @@ interface Props {
 }
 
 function colorOf(name: string) {
-  const { text } = getTheme();
+  const { text, background } = getTheme();
   const colors: Record<string, string> = {
-    green: text.darkSuccess,
+    green: text.success,
     red: text.error,
     yellow: text.warning,
     secondary: text.secondary,
-    orange: text.secondWarning,
+    orange: background.orange,
   };
   return colors[name] ?? text.primary;
 }
@@ -96,7 +98,7 @@ const Figures = observer(function Figures({
   const Row = adjustsFontSizeToFit ? Fitted : View;
   return (
     <Row style={styles.row}>
-      {maskable && <QorIcon icon={Icons.showAmount} size={20} color={text.secondary} />}
+      {maskable && <QorIcon icon={Icons.showAmount} size={20} color={text.secondary} style={styles.icon} />}
       <QorText
         fontWeight={fontWeight}
         testId={testIdCollection?.amountText?.id}
@@ -132,6 +134,7 @@ const styles = StyleSheet.create({
   goneUp: { ...moving, opacity: 0, transform: [{ translateY: -10 }] },
   goneDown: { ...moving, opacity: 0, transform: [{ translateY: 10 }] },
   // A minus sign stays before its number.
-  figures: { writingDirection: 'ltr', marginHorizontal: 4 },
-  currency: { marginStart: 1, marginEnd: 4 },
+  figures: { writingDirection: 'ltr' },
+  icon: { marginEnd: 4 },
+  currency: { marginStart: 5 },
 });

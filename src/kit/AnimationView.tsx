@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
 import { getThemeName } from '@/foundation';
 
 interface Props {
@@ -11,6 +11,10 @@ interface Props {
   loop?: boolean;
   duration?: number;
   speed?: number;
+  /** Called at the end of each run, unless the picture loops. */
+  onFinish?: () => void;
+  /** A tap plays the picture again once it has finished. */
+  canReplay?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -18,6 +22,7 @@ interface Props {
 export const AnimationView = observer(
   class AnimationView extends Component<Props> {
     picture = createRef<HTMLElement>();
+    played = false;
 
     override componentDidMount() {
       const { autoPlay = true, loop, duration, speed } = this.props;
@@ -33,21 +38,42 @@ export const AnimationView = observer(
 
     play() {
       const { loop = false, duration, speed = 1 } = this.props;
-      for (const movement of this.movements()) {
+      const movements = this.movements();
+      for (const movement of movements) {
         movement.effect?.updateTiming({ iterations: loop ? Infinity : 1, ...(duration && { duration }) });
         movement.playbackRate = speed;
         movement.currentTime = 0;
         movement.play();
       }
+      // A run that was stopped, for example because the view was removed, has not finished.
+      if (!loop) Promise.all(movements.map(({ finished }) => finished)).then(this.finish, () => {});
     }
 
+    finish = () => {
+      this.played = true;
+      this.props.onFinish?.();
+    };
+
+    /** Does nothing while the picture still moves. */
+    replay = () => {
+      if (!this.played) return;
+      this.played = false;
+      this.play();
+    };
+
     override render() {
-      const { source, sourceDark, style } = this.props;
+      const { source, sourceDark, canReplay, style } = this.props;
       const svg = (getThemeName() === 'dark' && sourceDark) || source;
-      return (
+      const picture = (
         <View ref={this.picture as never} aria-hidden style={style}>
           <span className="moving" dangerouslySetInnerHTML={{ __html: svg }} />
         </View>
+      );
+      if (!canReplay) return picture;
+      return (
+        <Pressable aria-hidden tabIndex={-1} onPress={this.replay}>
+          {picture}
+        </Pressable>
       );
     }
   },

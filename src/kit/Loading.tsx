@@ -7,7 +7,7 @@ import { AnimationView } from './AnimationView';
 import { QorView } from './QorView';
 import { css } from './css';
 
-const POSITION_DURATION = 350;
+export const POSITION_DURATION = 350;
 
 interface Props {
   type?: 'inline' | 'cover';

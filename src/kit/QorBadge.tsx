@@ -15,12 +15,11 @@ export const QorBadge = observer(function QorBadge({
   children?: ReactNode;
 }) {
   const { text, background } = getTheme();
-  // The colour of the tint is too pale for small letters.
   const tints: Record<string, [string, string]> = {
-    green: [`${text.success}11`, text.darkSuccess],
+    green: [`${text.success}11`, text.success],
     red: [`${text.error}11`, text.error],
     yellow: [`${background.orange}30`, text.warning],
-    orange: [`${background.orange}30`, text.secondWarning],
+    orange: [`${background.orange}30`, background.orange],
   };
   const [backgroundColor, textColor] = tints[color] ?? [background.level4, text.primary];
   return (

@@ -32,6 +32,7 @@ export const QorButton = observer(function QorButton({
   size = 'medium',
   disabled = false,
   onPress,
+  address,
   startIcon,
   endIcon,
   iconStartColor,
@@ -56,12 +57,13 @@ export const QorButton = observer(function QorButton({
   return (
     <View style={[!isTextInputButton && styles.room, pressed ? styles.pressed : styles.released]}>
       <Pressable
-        role="button"
+        role={address ? 'link' : 'button'}
         aria-label={accessibilityLabel || text}
         aria-disabled={disabled}
         disabled={disabled}
         testID={testID}
         onPress={onPress}
+        {...(address && { href: address, hrefAttrs: { target: 'blank', rel: 'noreferrer' } })}
         onPressIn={() => setPressed(true)}
         onPressOut={() => setPressed(false)}
         style={[
@@ -81,9 +83,10 @@ export const QorButton = observer(function QorButton({
             },
           ]}
         >
-          {startIcon && <QorIcon icon={startIcon} size={measure.icon} color={iconColor(iconStartColor)} />}
+          {startIcon && <QorIcon keepsColor icon={startIcon} size={measure.icon} color={iconColor(iconStartColor)} />}
           {text !== undefined && (
             <QorText
+              keepsColor
               numberOfLines={1}
               fontWeight="semiBold"
               style={[styles.label, disabled && styles.disabled, { fontSize: measure.label, color: labelColor }]}
@@ -91,7 +94,7 @@ export const QorButton = observer(function QorButton({
               {text}
             </QorText>
           )}
-          {endIcon && <QorIcon icon={endIcon} size={measure.icon} color={iconColor(iconEndColor)} />}
+          {endIcon && <QorIcon keepsColor icon={endIcon} size={measure.icon} color={iconColor(iconEndColor)} />}
         </View>
         <View
           style={[

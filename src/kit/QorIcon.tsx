@@ -1,8 +1,14 @@
 import { observer } from 'mobx-react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
-import { Fonts, getTheme } from '@/foundation';
+import { Fonts, Icons, getTheme } from '@/foundation';
 import { QorView, type QorViewProps } from './QorView';
+import { readable } from './readable';
 import { scaled } from './scaled';
+
+const codes = new Set(Object.values(Icons).flatMap((code) => (typeof code === 'string' ? code : Object.values(code))));
+
+/** Groups have icons that other people have chosen. A code that the font doesn't have gets a plain one. */
+const glyphOf = (code: string) => String.fromCodePoint(Number.parseInt(codes.has(code) ? code : Icons.shapes, 16));
 
 type TextColor = keyof ReturnType<typeof getTheme>['text'];
 
@@ -12,15 +18,19 @@ export const QorIcon = observer(function QorIcon({
   size = 14,
   color,
   dynamicColor,
+  keepsColor = false,
   style,
 }: {
   icon: string;
   size?: number;
   color?: string;
   dynamicColor?: TextColor;
+  /** See `QorText`. */
+  keepsColor?: boolean;
   style?: StyleProp<TextStyle>;
 }) {
   const { text } = getTheme();
+  const ownColor = dynamicColor ? text[dynamicColor] : (color ?? text.primary);
   return (
     <Text
       aria-hidden
@@ -30,12 +40,12 @@ export const QorIcon = observer(function QorIcon({
         {
           fontSize: scaled(size),
           lineHeight: scaled(size),
-          color: dynamicColor ? text[dynamicColor] : (color ?? text.primary),
+          color: keepsColor ? ownColor : readable(ownColor, size),
         },
         style,
       ]}
     >
-      {String.fromCodePoint(Number.parseInt(icon, 16))}
+      {glyphOf(icon)}
     </Text>
   );
 });

@@ -5,6 +5,7 @@ import { Fonts, Metrics, StringUtils, getTheme, Language } from '@/foundation';
 import { Locale } from '@/native';
 import { Fitted } from './Fitted';
 import { Marquee } from './Marquee';
+import { readable } from './readable';
 import { scaled } from './scaled';
 import { css } from './css';
 
@@ -15,6 +16,8 @@ export interface QorTextProps {
   fontWeight?: 'light' | 'regular' | 'semiBold' | 'extraBold';
   isSecondary?: boolean;
   color?: TextColor;
+  /** Draws a pale green or orange as it is, for a button or a chip, whose shape says enough. */
+  keepsColor?: boolean;
   style?: StyleProp<TextStyle>;
   hasEnglish?: boolean;
   numberOfLines?: number;
@@ -23,10 +26,11 @@ export interface QorTextProps {
   adjustsFontSizeToFit?: boolean;
   allowFontScaling?: boolean;
   testId?: string;
+  /** With its level: people who listen to a screen jump from heading to heading. */
+  role?: 'heading';
+  'aria-level'?: number;
 }
 
-/** In English the phone's own font is used, which has all weights in one. */
-const weights = { light: '300', regular: '400', semiBold: '600', extraBold: '700' } as const;
 const faces = { light: Fonts.Light, regular: Fonts.Regular, semiBold: Fonts.SemiBold, extraBold: Fonts.ExtraBold };
 const outside = [
   'margin',
@@ -41,12 +45,19 @@ const outside = [
   'minWidth',
 ] as const;
 
-/** The kit's text: Persian digits, a face by weight, and semi-bold runs between "~~" marks. */
+/** Nobody reads more than this. Longer texts, which somebody else may have sent to do harm, would stop the phone. */
+const LONGEST = 5000;
+
+/**
+ * The kit's text: Persian digits, a face by weight, and semi-bold runs between "~~" marks. English texts have the phone's own
+ * font, in one weight.
+ */
 export const QorText = observer(function QorText({
   children,
   fontWeight = 'regular',
   isSecondary = false,
   color,
+  keepsColor = false,
   style,
   hasEnglish = false,
   numberOfLines = 2,
@@ -67,6 +78,7 @@ export const QorText = observer(function QorText({
   const plainFace = hasEnglish || Language.isEnglish;
 
   const content = (Array.isArray(children) ? children.join('') : String(children ?? ''))
+    .slice(0, LONGEST)
     .split('~~')
     .map((run, index) => {
       const words = hasEnglish ? run : StringUtils.convertToPersianString(run);
@@ -79,8 +91,8 @@ export const QorText = observer(function QorText({
       );
     });
 
+  const ownColor = color ? text[color] : (own.color ?? (isSecondary ? text.secondary : text.primary));
   const look: TextStyle = {
-    color: isSecondary ? text.secondary : text.primary,
     // Otherwise a line of Latin letters would be aligned to the left.
     textAlign: Locale.direction === 'rtl' ? 'right' : 'left',
     // Avoids a last line with a single word. A text that has to stay on one line would wrap by it.
@@ -88,8 +100,7 @@ export const QorText = observer(function QorText({
     ...own,
     fontSize: allowFontScaling ? scaled(Number(fontSize)) : fontSize,
     ...(!plainFace && { fontFamily: faces[fontWeight] ?? Fonts.Regular }),
-    ...(Language.isEnglish && { fontWeight: weights[fontWeight] }),
-    ...(color && { color: text[color] }),
+    color: keepsColor ? ownColor : readable(ownColor, Number(fontSize)),
   };
 
   if (adjustsFontSizeToFit) {

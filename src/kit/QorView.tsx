@@ -42,9 +42,11 @@ export const QorView = observer(function QorView({
   testId,
   ...rest
 }: QorViewProps) {
-  const { background } = getTheme();
-  const colorOf = (name: string) => ((background as Partial<Record<string, unknown>>)[name] ?? name) as string;
-  const backgroundColor = customBgColor ?? (bgColor === 'transparent' ? undefined : bgColor);
+  const background: Partial<Record<string, string | string[]>> = getTheme().background;
+  const colorOf = (name: string) => (background[name] ?? name) as string;
+  // A box that is transparent stays so, whatever colour of the palette is named beside that.
+  const isClear = bgColor === 'transparent' && (!customBgColor || customBgColor in background);
+  const backgroundColor = isClear ? undefined : (customBgColor ?? bgColor);
   const borderColor = customBrColor ?? brColor;
 
   const own = StyleSheet.flatten(style) as ViewStyle | undefined;
@@ -56,7 +58,7 @@ export const QorView = observer(function QorView({
       shadowRadius: own.elevation,
     }),
     ...own,
-    ...(own?.elevation && { shadowColor: background.shadow }),
+    ...(own?.elevation && { shadowColor: colorOf('shadow') }),
     ...(backgroundColor && { backgroundColor: colorOf(backgroundColor) }),
     ...(borderColor && { borderColor: colorOf(borderColor), borderWidth }),
   };

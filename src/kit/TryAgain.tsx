@@ -9,8 +9,8 @@ import { QorView } from './QorView';
 export const TryAgain = observer(function TryAgain({ testId, onPress }: { testId?: string; onPress: () => void }) {
   return (
     <QorView bgColor="transparent" activeOpacity={0.6} testId={testId} onPress={onPress} style={styles.button}>
-      <QorIcon icon={Icons.refresh} size={18} dynamicColor="darkSuccess" />
-      <QorText color="darkSuccess">{i18n.general.tryAgain}</QorText>
+      <QorIcon icon={Icons.refresh} size={18} dynamicColor="success" />
+      <QorText color="success">{i18n.general.tryAgain}</QorText>
     </QorView>
   );
 });

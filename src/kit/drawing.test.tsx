@@ -5,6 +5,7 @@ import { afterEach, expect, test } from 'vitest';
 import { Display, Fonts, changeI18n, getTheme } from '@/foundation';
 import { CardView } from './CardView';
 import { Loading } from './Loading';
+import { QorIcon } from './QorIcon';
 import { QorText } from './QorText';
 import { QorView } from './QorView';
 
@@ -43,9 +44,20 @@ test('digits follow the language, unless the text is marked as English', () => {
   expect(text()).toBe('1402');
 });
 
+test('what somebody else has sent to do harm is drawn plainly', () => {
+  render(
+    <>
+      <QorIcon icon="zzz" />
+      <QorText testId="text">{'x'.repeat(1_000_000)}</QorText>
+    </>,
+  );
+  expect(screen.getByTestId('text').textContent.length).toBeLessThan(10_000);
+});
+
 test.each([
   [{ bgColor: 'transparent' }, '', '0px'],
   [{ bgColor: 'transparent', customBgColor: '#010203' }, 'rgb(1, 2, 3)', '0px'],
+  [{ bgColor: 'transparent', customBgColor: 'surface' }, '', '0px'],
   [{ borderWidth: 3 }, getTheme().background.background, '0px'],
   [{ brColor: 'level4' }, getTheme().background.background, '1px'],
 ] as const)('a box with %o', (props, background, border) => {

@@ -8,6 +8,15 @@ import { CardStatus } from './Enumerations';
 export type Deposit = DepositAnswer;
 export type Card = CardAnswer;
 
+/** What is wrong at a bank. */
+export const ErrorBankType = {
+  /** It couldn't be read: an update may help. */
+  NORMAL_ERROR: 'normalError',
+  /** The user's authorisation was revoked: they give a new one on the bank's page, or delete the bank. */
+  REVOKED_ERROR: 'revokedError',
+} as const;
+export type ErrorBankType = (typeof ErrorBankType)[keyof typeof ErrorBankType];
+
 /** A bank that the server supports, with what the user has there. Its state changes by its methods only. */
 export class Bank {
   /** The user's authorisation at the bank holds. */
@@ -49,8 +58,18 @@ export class Bank {
     return this.refreshTokenIsValid || this.backFromDeepLinkSuccess;
   }
 
+  /** For a bank in error. */
+  get errorType(): ErrorBankType {
+    return this.refreshTokenIsValid ? ErrorBankType.NORMAL_ERROR : ErrorBankType.REVOKED_ERROR;
+  }
+
   findDepositByNumber(depositNumber: string) {
     return this.deposits.find((deposit) => deposit.depositNumber === depositNumber);
+  }
+
+  /** The first card of a deposit. */
+  findCardByDepositNumber(depositNumber: string) {
+    return this.findDepositByNumber(depositNumber)?.cards?.[0];
   }
 
   /** The cards of all deposits. */
@@ -155,11 +174,14 @@ export class Bank {
     change<Bank>(this, { hasError: true, errorCode, refreshTokenIsValid: false });
   }
 
-  /** A synchronisation has ended without an answer of this bank. */
-  markUnanswered() {
+  /**
+   * A synchronisation has ended without an answer of this bank. If that one broke off, people are told so of all banks.
+   * Otherwise nothing but the bank's own mark says that its balance is old.
+   */
+  markUnanswered({ hasBrokenOff = false } = {}) {
     this.stopLoading();
     // Without any accounts it would pass for a bank without money.
-    if (this.added && !this.hasDeposit) this.hasError = true;
+    if (this.added && !(hasBrokenOff && this.hasDeposit)) this.hasError = true;
   }
 
   /** The bank gave access, but its accounts couldn't be loaded. An update may bring them. */

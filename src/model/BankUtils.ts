@@ -1,14 +1,20 @@
 import { config, i18n, showNotification } from '@/foundation';
-import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK, rowByIban, rowByPan } from './BANKS_INFO';
+import { BANKS_INFO, type BankInfoRow, rowByIban, rowByPan } from './BANKS_INFO';
 import { Banks } from './Banks';
 import { User } from './User';
 
+/** Stands for a bank that isn't in the app's table. It has the default logo. */
+const defaultBankInfo = () => ({ title: '', iban: '', pan: [], swiftCode: 'default' });
+
 /** Looks up banks in the app's own table, and tells what the person may do. */
 export const BankUtils = {
-  getByIban: (iban: string | undefined) => rowByIban(iban) ?? DEFAULT_BANK,
+  defaultBankInfo,
+
+  /** Also takes the three-digit bank code alone. */
+  getByIban: (iban: string | undefined) => rowByIban(iban) ?? defaultBankInfo(),
 
   /** Null when the number is too short to tell. */
-  getByPan: (pan: string | null | undefined) => (!pan || pan.length < 6 ? null : (rowByPan(pan) ?? DEFAULT_BANK)),
+  getByPan: (pan: string | null | undefined) => (!pan || pan.length < 6 ? null : (rowByPan(pan) ?? defaultBankInfo())),
 
   getBankById: (id: number | null): BankInfoRow | undefined => BANKS_INFO.find((bank) => bank.id === id),
 
@@ -27,4 +33,7 @@ export const BankUtils = {
     if (!found && showError) showNotification('error', i18n.transferScreen.sourceRequired);
     return found;
   },
+
+  /** Whether there is a bank whose authorisation was revoked. */
+  getUnavailableBanks: () => Banks.hasBanks({ added: true, refreshTokenIsValid: false, hasError: true }),
 };

@@ -11,6 +11,7 @@ import { forget, instanceOf } from './stores';
 export class Banks {
   banks: Bank[] = [];
   private runningLoads = 0;
+  private loadsOfAll = 0;
   /** The last synchronisation of all banks broke off: balances may be old, and banks missing. */
   loadFailed = false;
   /** The balances of the added banks must be loaded again. */
@@ -57,12 +58,14 @@ export class Banks {
   /** A synchronisation begins, of all banks or of a few. Answers how to end this one. */
   startLoad(isForAll = false) {
     this.runningLoads += 1;
+    const place = isForAll ? ++this.loadsOfAll : undefined;
     let hasEnded = false;
     return action(({ failed = false } = {}) => {
       if (hasEnded) return;
       hasEnded = true;
       this.runningLoads -= 1;
-      if (isForAll) this.loadFailed = failed;
+      // Of several at once the newest tells.
+      if (place === this.loadsOfAll) this.loadFailed = failed;
     });
   }
 
@@ -72,9 +75,8 @@ export class Banks {
     change(this.balances, answer.allBanksBalances ?? {});
   }
 
-  /** The balances of all banks have been loaded, and these banks have answered. */
-  markBalancesLoaded(bankIds: Iterable<number>) {
-    for (const id of bankIds) this.removeBanksNeedToUpdate(id);
+  /** The balances of all banks have been loaded. */
+  markBalancesLoaded() {
     this.needForUpdate = false;
   }
 

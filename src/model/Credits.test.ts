@@ -17,7 +17,7 @@ beforeEach(() => {
 });
 afterAll(() => void (system.displaySetting = 'SYSTEM'));
 
-it('gives colours and logos by theme, and the light one where a dark one is missing', () => {
+it('gives colours and logos by theme, and the light colour where a dark one is missing', () => {
   const looks = () => [2, 5, 9].map((id) => [store.getCompanyProfileColor(id), imageOfCompanies(id)?.split(',')[1]]);
   const inLists = () => store.getCompaniesAsBanksScheme().map(({ color }) => color);
   system.displaySetting = 'FORCE_LIGHT';
@@ -29,7 +29,7 @@ it('gives colours and logos by theme, and the light one where a dark one is miss
   system.displaySetting = 'FORCE_DARK';
   expect(looks()).toEqual([
     ['#111111', 'dark'],
-    ['#333333', 'light'],
+    ['#333333', undefined],
     [undefined, undefined],
   ]);
   expect(inLists().slice(0, 2)).toEqual(['#111111', '#333333']);

@@ -46,6 +46,10 @@ export type SourceOrDestinationType = ValueOf<typeof SourceOrDestinationType>;
 export const SourceOperation = names('TRANSFER', 'BILL_PAYMENT', 'CHARGE_WALLET', 'MOBILE_RECHARGE', 'CREDIT_WITHDRAW');
 export type SourceOperation = ValueOf<typeof SourceOperation>;
 
+/** What the preview can show before it is sent: a transfer, or cash from a credit line. Of the wallet it has nothing. */
+export const PreviewConfirmScreenTypes = names('TRANSFER', 'CREDIT', 'WALLET');
+export type PreviewConfirmScreenTypes = ValueOf<typeof PreviewConfirmScreenTypes>;
+
 /** What the server allows on a card. */
 export const CardActions = names('SET_CARD_FIRST_PIN');
 export type CardActions = ValueOf<typeof CardActions>;
@@ -65,6 +69,14 @@ export type CardStatus = ValueOf<typeof CardStatus>;
 
 export const SourceTypeNames = names('CARD', 'DEPOSIT');
 export type SourceTypeNames = ValueOf<typeof SourceTypeNames>;
+
+/** What money can be sent to. */
+export const DestinationTypeNames = names('CARD', 'DEPOSIT', 'IBAN');
+export type DestinationTypeNames = ValueOf<typeof DestinationTypeNames>;
+
+/** What the person can pay from. A payment gateway only fills the wallet. */
+export const SourceRecordType = names('DEPOSIT', 'CARD', 'CREDIT', 'WALLET', 'CHARGE_WALLET_BY_PAYMENT_GATEWAY');
+export type SourceRecordType = ValueOf<typeof SourceRecordType>;
 
 /** Kinds of transactions in reports and on receipts. The positions serve as keys of the report's chips. */
 export const TransactionTransferType = names(

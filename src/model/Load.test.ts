@@ -39,7 +39,7 @@ test('a list grows page by page: one request at a time, no row twice, and none o
   const pages = new Pages<number, string>(
     async (offset) => {
       asked.push(offset);
-      return { items: rows.slice(offset, offset + 3), hasMore: offset + 3 < rows.length };
+      return { items: rows.slice(offset, offset + 3), next: offset + 3 < rows.length ? offset + 3 : undefined };
     },
     (row) => row,
   );
@@ -60,7 +60,7 @@ test('a list grows page by page: one request at a time, no row twice, and none o
 test('a page that is still on its way for an older list does not hold up the new one', async () => {
   const { answers, ask } = server<Page<number>>();
   const pages = new Pages<number, string>(ask, (row) => row);
-  const answer = (request: number, row: number) => answers[request]!.resolve({ items: [row], hasMore: true });
+  const answer = (request: number, row: number) => answers[request]!.resolve({ items: [row], next: 1 });
   const start = async (filter: string, row: number) => {
     const started = pages.start(filter);
     answer(answers.length - 1, row);
@@ -74,4 +74,56 @@ test('a page that is still on its way for an older list does not hold up the new
   expect([await late, await pages.more()]).toEqual([false, false]);
   answer(3, 11);
   expect([await next, pages.items]).toEqual([true, [10, 11]]);
+});
+
+test('the next page begins after a whole one, also if the server sent fewer rows or none', async () => {
+  const asked: number[] = [];
+  const pages = new Pages<number>(
+    async (offset) => {
+      asked.push(offset);
+      return { items: offset === 30 ? [4, 5] : [], next: offset < 40 ? offset + 10 : undefined };
+    },
+    (row) => row,
+  );
+  await pages.start();
+  while (pages.hasMore) await pages.more();
+  expect([asked, pages.items]).toEqual([
+    [0, 10, 20, 30, 40],
+    [4, 5],
+  ]);
+});
+
+test('an answer that is older than a change neither brings back what was deleted nor changes the rows that are shown', async () => {
+  interface Row {
+    id: number;
+    title: string;
+  }
+  const { answers, ask } = server<Page<Row>>();
+  const pages = new Pages<Row>(
+    ask,
+    ({ id }) => id,
+    (sent, shown) => (shown ? Object.assign(shown, sent) : sent),
+  );
+  const page = (title: string, ...ids: number[]) => ({ items: ids.map((id) => ({ id, title })), next: 10 });
+  const first = pages.refresh();
+  answers[0]!.resolve(page('old', 1, 2));
+  await first;
+  const row = pages.items[0]!;
+
+  const reload = pages.refresh();
+  pages.remove({ id: 2, title: 'another object of the same row' });
+  row.title = 'renamed';
+  answers[1]!.resolve(page('old', 1, 2));
+  await expect.poll(() => answers.length).toBe(3);
+  expect(pages.items).toEqual([{ id: 1, title: 'renamed' }]);
+  answers[2]!.resolve(page('new', 1));
+  expect([await reload, pages.items]).toEqual([true, [{ id: 1, title: 'new' }]]);
+  expect(pages.items[0]).toBe(row);
+
+  const more = pages.more();
+  pages.changed();
+  answers[3]!.resolve(page('old', 3));
+  await expect.poll(() => answers.length).toBe(5);
+  answers[4]!.resolve(page('new', 3));
+  expect([await more, pages.items.map(({ title }) => title)]).toEqual([true, ['new', 'new']]);
 });

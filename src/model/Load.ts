@@ -1,20 +1,28 @@
-import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
+import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { change } from '@/foundation';
 
 /**
  * Loads something from the server, and holds the answer and the state of the request for views to show. Of several
  * requests at once only the newest one counts.
  */
-export class Load<Value, Argument = void> {
+export class Load<Value, Argument = void, Answer = Value> {
   state: 'new' | 'loading' | 'failed' | 'loaded' = 'new';
   /** The last answer. It stays while a newer one is loaded, and if that fails. */
   value: Value | undefined = undefined;
   /** Why the last request failed. */
   failure: unknown = undefined;
   protected argument: Argument | undefined;
+  /** How often `changed` was called. */
+  protected changes = 0;
   private newest = 0;
 
-  constructor(private readonly request: (argument: Argument) => Promise<Value>) {
+  constructor(request: (argument: Argument) => Promise<Value>);
+  /** `take` makes the value of an answer that counts. A late one never gets there, so it may change what others hold. */
+  constructor(request: (argument: Argument) => Promise<Answer>, take: (answer: Answer) => Value);
+  constructor(
+    private readonly request: (argument: Argument) => Promise<Answer>,
+    private readonly take = (answer: Answer) => answer as unknown as Value,
+  ) {
     makeObservable(this, {
       state: observable,
       value: observableRef,
@@ -34,6 +42,14 @@ export class Load<Value, Argument = void> {
     return this.state === 'failed';
   }
 
+  /**
+   * To be called when the server has carried out a change of what is held here. An answer that was asked for before could
+   * undo it in the person's eyes, so it doesn't count: the server is asked again.
+   */
+  changed() {
+    this.changes++;
+  }
+
   /** Removes the old value and loads for this argument. */
   start(argument: Argument) {
     this.value = undefined;
@@ -44,15 +60,21 @@ export class Load<Value, Argument = void> {
   /** Loads again for the same argument, and keeps the old value meanwhile. Answers whether a new one came. */
   async refresh(): Promise<boolean> {
     const own = ++this.newest;
+    const { changes } = this;
     this.state = 'loading';
-    let changes: Partial<Pick<Load<Value, Argument>, 'state' | 'value' | 'failure'>>;
     try {
-      changes = { state: 'loaded', value: await this.request(this.argument as Argument), failure: undefined };
+      const answer = await this.request(this.argument as Argument);
+      if (own !== this.newest) return false;
+      if (changes !== this.changes) return await this.refresh();
+      runInAction(() => {
+        this.value = this.take(answer);
+        this.failure = undefined;
+        this.state = 'loaded';
+      });
+      return true;
     } catch (failure) {
-      changes = { state: 'failed', failure };
+      if (own === this.newest) change<Load<Value, Argument, Answer>>(this, { state: 'failed', failure });
+      return false;
     }
-    if (own !== this.newest) return false;
-    change<Load<Value, Argument>>(this, changes);
-    return changes.state === 'loaded';
   }
 }

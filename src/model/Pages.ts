@@ -3,25 +3,29 @@ import { Load } from './Load';
 
 export interface Page<Item> {
   items: Item[];
-  hasMore: boolean;
-}
-
-interface Rows<Item> extends Page<Item> {
-  /** The number of rows that the server has sent, also repeated ones: the offset of the next page. */
-  received: number;
+  /** Where the next page begins, if there is one: a whole page further, however many rows this one has. */
+  next?: number;
+  /** The days that the rows are of, if the server tells. */
+  from?: string;
+  to?: string;
 }
 
 /** Loads a list from the server page by page. */
-export class Pages<Item, Filter = void> extends Load<Rows<Item>, Filter> {
+export class Pages<Item, Filter = void, Answer = Item> extends Load<Page<Item>, Filter, Page<Answer>> {
   /** The rows whose next page is on its way. */
-  private growing: Rows<Item> | undefined;
+  private growing: Page<Item> | undefined;
 
   constructor(
-    private readonly ask: (offset: number, filter: Filter) => Promise<Page<Item>>,
+    private readonly ask: (offset: number, filter: Filter) => Promise<Page<Answer>>,
     /** The key that is different for each row. */
-    private readonly keyOf: (item: Item) => unknown,
+    private readonly keyOf: (row: Item | Answer) => unknown,
+    /** Makes a row of what the server has sent. Open screens may hold the row that is `known` under the same key. */
+    private readonly rowOf = (sent: Answer, _known: Item | undefined) => sent as unknown as Item,
   ) {
-    super(async (filter) => this.joined({ items: [], hasMore: false, received: 0 }, await ask(0, filter)));
+    super(
+      (filter) => ask(0, filter),
+      (page) => this.joined([], page),
+    );
     makeObservable(this, { items: computed, hasMore: computed, more: actionBound, remove: actionBound });
   }
 
@@ -30,38 +34,40 @@ export class Pages<Item, Filter = void> extends Load<Rows<Item>, Filter> {
   }
 
   get hasMore() {
-    return this.value?.hasMore ?? false;
+    return this.value?.next !== undefined;
   }
 
   /** Loads the next page, and answers whether it came. */
   async more(): Promise<boolean> {
     const before = this.value;
-    if (!before?.hasMore || this.growing === before || this.isLoading) return false;
+    if (before?.next === undefined || this.growing === before || this.isLoading) return false;
+    const { changes } = this;
     this.growing = before;
-    const page = await this.ask(before.received, this.argument as Filter).catch(() => undefined);
-    return runInAction(() => {
-      if (this.growing === before) this.growing = undefined;
-      // The list may have been loaded again meanwhile.
-      if (!page || this.value !== before) return false;
-      this.value = this.joined(before, page);
-      return true;
-    });
+    const page = await this.ask(before.next, this.argument as Filter).catch(() => undefined);
+    if (this.growing === before) this.growing = undefined;
+    // The list may have been loaded again meanwhile.
+    if (!page || this.value !== before) return false;
+    if (changes !== this.changes) return this.more();
+    runInAction(() => (this.value = this.joined(before.items, page)));
+    return true;
   }
 
   /** Takes out a row that the server has deleted. The next page then begins one row earlier. */
-  remove(item: Item) {
-    if (!this.value?.items.includes(item)) return;
-    const { items, received, hasMore } = this.value;
-    this.value = { items: items.filter((each) => each !== item), received: received - 1, hasMore };
+  remove(row: Item) {
+    this.changed();
+    const key = this.keyOf(row);
+    const items = this.items.filter((each) => this.keyOf(each) !== key);
+    const next = this.value?.next;
+    if (items.length < this.items.length) this.value = { ...this.value, items, next: next && next - 1 };
   }
 
   /** New rows at the server's top move all others down, so the next page can repeat rows that are here already. */
-  private joined({ items, received }: Rows<Item>, page: Page<Item>): Rows<Item> {
+  private joined(items: Item[], { items: sent, ...rest }: Page<Answer>): Page<Item> {
     const known = new Set(items.map(this.keyOf));
-    return {
-      items: [...items, ...page.items.filter((item) => !known.has(this.keyOf(item)))],
-      hasMore: page.hasMore,
-      received: received + page.items.length,
-    };
+    const held = new Map(this.items.map((row) => [this.keyOf(row), row]));
+    const rows = sent
+      .filter((row) => !known.has(this.keyOf(row)))
+      .map((row) => this.rowOf(row, held.get(this.keyOf(row))));
+    return { ...rest, items: [...items, ...rows] };
   }
 }

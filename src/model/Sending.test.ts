@@ -24,4 +24,7 @@ test('what may have been sent is not sent again', async () => {
   const sending = new Sending(() => outcomeOf(request()));
   expect([await sending.start(), await sending.start()]).toEqual([{ state: 'unknown' }, undefined]);
   expect([sending.isSettled, request.mock.calls.length]).toEqual([true, 1]);
+  // Something else may be sent, once the caller says so.
+  sending.reset();
+  expect(await sending.start()).toEqual({ state: 'unknown' });
 });

@@ -1,6 +1,6 @@
 import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
-import { change } from '@/foundation';
-import { type ApiException, ExceptionKeys } from '@/services';
+import { change, i18n } from '@/foundation';
+import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
 
 /**
  * How something ended that must not be sent twice: a payment, or whatever creates or changes something.
@@ -21,6 +21,7 @@ const undecided = new Set<string>([
   ExceptionKeys.ProcessInProgressException,
   ExceptionKeys.DuplicateRequestException,
   ExceptionKeys.DuplicateTransferException,
+  ExceptionKeys.ProcessedBillRequestIdException,
 ]);
 
 /** Whether the server has refused a request, or was never reached: then nothing has changed there. */
@@ -40,6 +41,10 @@ export async function outcomeOf<Answer>(request: Promise<Answer>): Promise<Outco
   }
 }
 
+/** Says why something wasn't done, or that nobody knows whether it was. */
+export const textOfOutcome = (outcome: Exclude<Outcome<never>, { state: 'sent' }>, textOf = textOfFailure) =>
+  outcome.state === 'unknown' ? i18n.errors.outcomeUnknown : textOf(outcome.failure);
+
 /**
  * Sends something that must not be sent twice, and holds its state for views to show. Of several presses only the first
  * counts: `start` does nothing while it runs, after it was sent, and while nobody knows whether it was.
@@ -56,6 +61,7 @@ export class Sending<Proof, Argument = void> {
       isSending: computed,
       isSettled: computed,
       start: actionBound,
+      reset: actionBound,
     });
   }
 
@@ -78,5 +84,10 @@ export class Sending<Proof, Argument = void> {
       outcome.state === 'notSent' ? { state: 'ready', failure: outcome.failure } : { state: outcome.state },
     );
     return outcome;
+  }
+
+  /** Lets something else be sent: another amount, or the next payment of a kind that can be made several times. */
+  reset() {
+    if (!this.isSending) change<Sending<Proof, Argument>>(this, { state: 'ready', failure: undefined });
   }
 }

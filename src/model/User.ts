@@ -20,6 +20,8 @@ export class User {
   referralCode?: string;
   /** False when the server holds no valid push token for this device. */
   isNotificationTokenValid?: boolean;
+  /** True while amounts are shown, in spite of the name, under which it is also stored. */
+  hiddenAmount?: boolean;
   /** What the user may use, by the server's names. */
   permissions?: { name: string }[];
   /** The user has credit lines. */
@@ -41,6 +43,11 @@ export class User {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
     forwardFields(this, Session, 'token');
+  }
+
+  /** They haven't begun to open an account yet. */
+  get isCreateCustomerBannerStatus() {
+    return !this.userBannerStatus || this.userBannerStatus === 'CREATE_CUSTOMER';
   }
 
   static getInstance() {

@@ -4,7 +4,7 @@ import { Credits } from './Credits';
 /** The logo of a credit company as an address for images; nothing for an unknown company. */
 export const imageOfCompanies = (companyId: number) => {
   const company = Credits.getInstance().find(companyId);
-  const logo = getThemeName() === Const.theme.light ? company?.logo : company?.darkLogo || company?.logo;
+  const logo = getThemeName() === Const.theme.light ? company?.logo : company?.darkLogo;
   return logo && `data:image/png;base64,${logo}`;
 };
 

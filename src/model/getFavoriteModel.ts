@@ -1,5 +1,6 @@
-import type { FavoriteDestinationDto, FavoriteSourceDto } from '@/services';
+import type { FavoriteDestinationDto } from '@/services';
 import type { ContactInfo } from './Contacts';
+import type { FavoriteTransferBase } from './FavoriteTransfer';
 
 const numbersOf = ({ type, value, bank }: ContactInfo) => ({
   pan: type === 'CARD' ? value : null,
@@ -7,21 +8,32 @@ const numbersOf = ({ type, value, bank }: ContactInfo) => ({
   bankId: bank?.id ?? undefined,
 });
 
-/** What is saved of a transfer to send it again. */
+type Transfer = Pick<FavoriteTransferBase, 'transferType' | 'reasonCode' | 'description'> & {
+  source: ContactInfo;
+  destination: ContactInfo;
+  amount: number;
+};
+
+/** What is saved of a transfer to send it again. A source that is neither a card nor a deposit is left open. */
 export const getFavoriteModel = ({
   source,
   destination,
   amount,
-}: {
-  source: ContactInfo;
-  destination: ContactInfo;
-  amount: number;
-}) => ({
-  source: { type: source.type as FavoriteSourceDto['type'], ...numbersOf(source) },
+  transferType,
+  reasonCode,
+  description,
+}: Transfer): FavoriteTransferBase => ({
+  amount,
+  transferType,
+  source: {
+    type: source.type === 'CARD' || source.type === 'DEPOSIT' ? source.type : undefined,
+    ...numbersOf(source),
+  },
   destination: {
     type: destination.type as FavoriteDestinationDto['type'],
     ...numbersOf(destination),
     iban: destination.type === 'IBAN' ? destination.value : null,
   },
-  amount,
+  ...(reasonCode !== undefined && { reasonCode: String(reasonCode) }),
+  ...(description && { description }),
 });

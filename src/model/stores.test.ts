@@ -11,7 +11,15 @@ import { Favorites } from './Favorites';
 import { Kartabls } from './Kartabls';
 import { destroyStores } from './stores';
 import { System } from './System';
+import { TransactionsReport } from './TransactionsReport';
 import { User } from './User';
+
+const payment = (trackingNumber: string) => ({
+  amount: 1,
+  transactionDate: new Date(),
+  trackingNumber,
+  transferType: 'ACH_TRANSFER' as const,
+});
 
 it('leaves nothing of a person for the next one', () => {
   change(User.getInstance(), { token: 'secret-of-first', name: 'first', mobile: 'first' });
@@ -23,11 +31,14 @@ it('leaves nothing of a person for the next one', () => {
   Favorites.addItem({ id: 1, title: 'first', favoriteData: { source: {}, destination: {} } });
   const inbox = Kartabls.getInstance();
   inbox.add(11, [{ kartablId: 1, status: 'APPROVED', description: 'first' }]);
+  TransactionsReport.addItem(payment('first'));
   System.getInstance().serverAddress = 'https://bank.example';
 
   destroyStores();
 
-  const stores = [User, Banks, Contacts, Credits, Favorites, Kartabls].map((Store) => Store.getInstance());
+  const stores = [User, Banks, Contacts, Credits, Favorites, Kartabls, TransactionsReport].map((Store) =>
+    Store.getInstance(),
+  );
   expect(JSON.stringify(stores)).not.toContain('first');
   expect([inbox.items.length, inbox.count]).toEqual([0, null]);
   expect(System.getInstance().serverAddress).toBe('https://bank.example');
@@ -45,6 +56,15 @@ it('keeps one entry for each bank of the approval inbox, the last loaded at the 
     [5, []],
     [3, [2, 3]],
   ]);
+});
+
+it('lists finished payments, the newest first, and says that the report has something new', () => {
+  const report = TransactionsReport.getInstance();
+  TransactionsReport.addItem(payment('1'));
+  report.transactionsNeedToUpdate = false;
+  TransactionsReport.addItem(payment('2'));
+  expect(report.transactionItems.map(({ trackingNumber }) => trackingNumber)).toEqual(['2', '1']);
+  expect(report.transactionsNeedToUpdate).toBe(true);
 });
 
 it("shows the connection and the language as the app's own state", async () => {

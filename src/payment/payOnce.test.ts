@@ -33,6 +33,7 @@ test.each<[string, Answer, object | undefined]>([
   ['unknown', {}, { errorCode: 'ProcessInProgressException', status: 400 }],
   ['unknown', {}, { errorCode: 'DuplicateRequestException', status: 400 }],
   ['unknown', {}, { errorCode: 'DuplicateTransferException', status: 400 }],
+  ['unknown', {}, { errorCode: 'ProcessedBillRequestIdException', status: 400 }],
 ])('a payment is "%s" after the answer %j, or the failure %j', async (state, answer, failure) => {
   Banks.getInstance().destroy();
   const send = vi.fn(async () => {

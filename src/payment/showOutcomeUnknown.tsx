@@ -4,6 +4,7 @@ import { Screens, navigateTo } from '@/shell';
 import { outcomeUnknownText } from './OutcomeUnknownCard';
 
 interface Options {
+  title?: string;
   /** The account whose statement will tell whether the money has gone, in words. */
   account?: string;
   /** What to say where something else than a statement will tell. */
@@ -19,9 +20,14 @@ export const seeStatement = (deposit: { bankId: number; depositNumber?: string }
 });
 
 /** Says that a payment may have been carried out or not, and stays until the person has read it. */
-export const showOutcomeUnknown = ({ account = '', text = outcomeUnknownText(account), button }: Options) =>
+export const showOutcomeUnknown = ({
+  title = i18n.payment.outcomeUnknownTitle,
+  account = '',
+  text = outcomeUnknownText(account),
+  button,
+}: Options) =>
   showModal({
-    title: i18n.payment.outcomeUnknownTitle,
+    title,
     draggable: false,
     closeable: false,
     innerView: () => <AlertView>{text}</AlertView>,

@@ -56,6 +56,7 @@ export class ActiveDevices extends Load<ActiveDevice[]> {
   /** Ends the login on one of them, which leaves the list at once. */
   async remove({ id }: ActiveDevice) {
     await Services.user.deleteDevice(id);
+    this.changed();
     runInAction(() => (this.value = this.value?.filter((device) => device.id !== id)));
   }
 }

@@ -2,6 +2,9 @@ export { type ApiException, getException, textOfFailure } from './ApiException';
 export { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 export { ExceptionKeys } from './ExceptionKeys';
 export {
+  EmailCredentialEntry,
+  LoginCredentialEntry,
+  NationalIdEntry,
   type ReleasedLogin,
   getBiometryType,
   getInternetCredentialsUtil,
@@ -33,7 +36,11 @@ export type * from './operations/transfer';
 export type * from './operations/user';
 export type * from './operations/wallet';
 export type * from './operations/widget';
-export { type Stream, type StreamFailure, type StreamObserver, reasonOf } from './client';
+export { CREDIT_TYPE, TransactionType } from './operations/credit';
+export { MobileProvider, MobileRechargeServiceType, SimType } from './operations/recharge';
+export { WalletType } from './operations/shared';
+export { IpgType, WalletStatementStatus, WalletStatementType } from './operations/wallet';
+export { type Stream, type StreamFailure, type StreamObserver, inQueueCallServices, reasonOf } from './client';
 export { generateKeysPair, getPrivateKey, sign } from './deviceKeys';
 export { onExpiredLogin, settleWaiting } from './expiredLogin';
 export { NoDeviceKey, signedLogin } from './login';

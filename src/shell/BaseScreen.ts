@@ -91,8 +91,12 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
    * Opens a screen above this one. A call is ignored while another screen opens, so that a double tap opens only one.
    */
   navigateTo(options: NavigateOptions) {
-    // A screen that is being closed can't open another one, so the screen below it does.
-    if (this.popping) return void this.popping.then(() => BaseScreen.current?.navigateTo(options));
+    if (this.popping) {
+      // A screen that is being closed can't open another one, so the screen below it does.
+      if (BaseScreen.currentId === this.props.componentId)
+        void this.popping.then(() => BaseScreen.current?.navigateTo(options));
+      return;
+    }
     const now = performance.now();
     if (now - this.lastNavigation < navigateGap) return;
     this.lastNavigation = now;
@@ -122,6 +126,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
     };
   }
 
+  /** Closes this screen, or with `toRoot` also those below it. If it is gone already, it closes nothing else. */
   navigatePop(toRoot = false) {
     const { componentId } = this.props;
     if (toRoot) {
@@ -131,7 +136,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
     if (this.isLeaving) return;
     // A second press must not close the screen below as well.
     this.popping ??= Navigation.pop(componentId)
-      .catch(() => Navigation.popToRoot(TAB_IDS.MAIN).catch(() => {}))
+      .catch(() => {})
       .finally(() => (this.popping = undefined));
   }
 

@@ -51,10 +51,7 @@ export const Screens = {
     destination: screen('TransferDestinationScreen', () => import('@/transfer/destinations/TransferDestinationScreen')),
     addSmart: screen('AddSmartScreen', () => import('@/transfer/destinations/smart/AddSmartScreen')),
     source: screen('TransferSourceScreen', () => import('@/accounts/sources/TransferSourceScreen')),
-    // The transfer that the support assistant has prepared.
-    confirm: screen('TransferConfirmScreen', async () => ({
-      TransferConfirmScreen: (await import('@/transfer/preview/PreviewConfirmScreen')).PreviewConfirmScreen,
-    })),
+    confirm: screen('TransferConfirmScreen', () => import('@/transfer/preview/TransferConfirmScreen')),
   },
   defineCustomer: {
     processInProgress: screen(

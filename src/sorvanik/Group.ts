@@ -1,15 +1,13 @@
 import { makeAutoObservable, observable } from 'mobx';
 import { change, i18n } from '@/foundation';
 import { Load } from '@/model/Load';
-import { Pages } from '@/model/Pages';
 import { User } from '@/model/User';
-import { type ExpenseDto, Services, type SorvanikGroup, type SorvanikMemberDto } from '@/services';
-import { groupsData } from './data';
+import { queue } from '@/native';
+import { type Expense, Services, type SorvanikGroup, type SorvanikMember } from '@/services';
+import { getCategories } from './categories';
+import { answerOf, getExpenses } from './data';
 
 export type Id = SorvanikGroup['id'];
-
-/** More than these are never shown. */
-const MAX_EXPENSES = 1000;
 
 /** Whether a member with this mobile number, or this e-mail address, is the person who is signed in. */
 export const isMyself = ({ mobileNumber }: { mobileNumber: string }) =>
@@ -18,28 +16,28 @@ export const isMyself = ({ mobileNumber }: { mobileNumber: string }) =>
 /** People who share costs. All screens have the same object, so a change shows on each of them. */
 export class Group {
   declare readonly id: Id;
-  declare title: string;
-  declare logoCode: string;
-  declare members: SorvanikMemberDto[];
-  declare formerMembers: NonNullable<SorvanikGroup['formerMembers']>;
-  declare totalAmountOfExpenses: number;
+  title = '';
+  logoCode = '';
+  members: SorvanikMember[] = [];
+  /** Who has left. Older expenses and payments still name them. */
+  formerMembers: NonNullable<SorvanikGroup['formerMembers']> = [];
+  totalAmountOfExpenses = 0;
   /** The person's own part of the expenses. */
-  declare currentMemberTotalExpensesAmount: number;
+  currentMemberTotalExpensesAmount = 0;
   /** Above 0 the others owe the person, below 0 the person owes. */
-  declare balancedDebt: number;
-  declare creatorMemberId: Id;
+  balancedDebt = 0;
+  creatorMemberId: Id = '';
 
-  /** Each expense can be changed in place. The photos come with `expenseDetail` only. */
-  readonly expenses: Pages<ExpenseDto> = new Pages<ExpenseDto>(
-    async () => {
-      const { expenses } = await groupsData().loadExpenses({ groupId: this.id, offset: 0, length: MAX_EXPENSES });
-      return { items: expenses.map(this.expenseOf), hasMore: false };
-    },
-    ({ id }) => id,
+  /** The photos come with `getExpenseDetail` only. */
+  readonly expenses = new Load(
+    async () => answerOf(await getExpenses(this.id)).expenses,
+    (expenses) => expenses.map(this.held),
   );
 
-  /** The payments that the server is still writing down. */
+  /** The changes of expenses and payments that the server is still writing down. */
   writing: Promise<unknown> = Promise.resolve();
+  /** Changes of expenses go out one after another: a new photo may still be on its way when the title changes. */
+  readonly inTurn = queue();
 
   /** Who owes whom: the debts in which the person takes part, and the others. */
   readonly balances = new Load(async () => {
@@ -50,8 +48,17 @@ export class Group {
   });
 
   constructor(record: SorvanikGroup) {
-    Object.assign(this, { ...record, members: record.members ?? [], formerMembers: record.formerMembers ?? [] });
-    makeAutoObservable(this, { id: false, expenses: false, balances: false, writing: false }, { autoBind: true });
+    makeAutoObservable(
+      this,
+      { id: false, expenses: false, balances: false, writing: false, inTurn: false },
+      { autoBind: true },
+    );
+    this.take(record);
+  }
+
+  /** Takes over what the server knows of the group now. */
+  take(record: SorvanikGroup) {
+    Object.assign(this, record);
   }
 
   /** The name to show for a member, also for one who has left. */
@@ -59,13 +66,6 @@ export class Group {
     const member = this.members.find((each) => each.id === id);
     if (member && isMyself(member)) return i18n.general.myself;
     return (member ?? this.formerMembers.find((each) => each.id === id))?.nickname ?? '';
-  }
-
-  /** Who isn't among them any more is remembered by name. */
-  setMembers(members: SorvanikMemberDto[]) {
-    const isFormer = ({ id }: { id: Id }) => !members.some((member) => member.id === id);
-    this.formerMembers = [...this.formerMembers, ...this.members].filter(isFormer);
-    this.members = members;
   }
 
   findMySelfMember() {
@@ -76,9 +76,46 @@ export class Group {
     return this.findMySelfMember()?.id === this.creatorMemberId;
   }
 
+  addMember(member: SorvanikMember) {
+    this.members = [...this.members, member];
+    this.formerMembers = this.formerMembers.filter(({ id }) => id !== member.id);
+  }
+
+  /** Who isn't among them any more is remembered by name. */
+  removeMember(member: SorvanikMember) {
+    this.members = this.members.filter(({ id }) => id !== member.id);
+    this.formerMembers = [...this.formerMembers, member];
+  }
+
+  getExpenses() {
+    return this.expenses.value ?? [];
+  }
+
+  setExpenses(expenses: Expense[]) {
+    this.expenses.value = expenses;
+  }
+
+  foundExpense(id: Id) {
+    return this.getExpenses().find((expense) => expense.id === id) ?? null;
+  }
+
+  /** Takes an expense out of what is shown, once it has been deleted. */
+  deleteExpense(id: Id) {
+    this.expenses.changed();
+    this.setExpenses(this.getExpenses().filter((expense) => expense.id !== id));
+  }
+
+  getCategoriesM(expenses: Expense[]) {
+    return getCategories(expenses, 'category');
+  }
+
+  getTotalAmountOfExpenses(expenses: Expense[] = []) {
+    return expenses.reduce((sum, { totalAmount }) => sum + totalAmount, 0);
+  }
+
   /** Open screens hold the expense's object, so it stays and takes over the new record. */
-  private expenseOf(record: ExpenseDto): ExpenseDto {
-    const known = this.expenses.items.find(({ id }) => id === record.id);
+  private held(record: Expense): Expense {
+    const known = this.foundExpense(record.id);
     return known ? change(known, record) : observable(record, {}, { deep: false });
   }
 }

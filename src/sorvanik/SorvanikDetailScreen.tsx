@@ -1,13 +1,14 @@
 import { observer } from 'mobx-react';
 import { getTheme, Icons, ModalTypes, TestIds, i18n, rials, showModal } from '@/foundation';
 import { AppState, Navigation } from '@/native';
+import { inQueueCallServices } from '@/services';
 import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
+import { reloadGroup } from './changes';
 import { isOnThisPhone } from './data';
 import type { Group } from './Group';
-import { BalancesTab } from './balances/BalancesTab';
+import { AccountManager } from './balances/AccountManager';
 import { shareBalances } from './balances/shareBalances';
-import { ExpensesTab } from './expenses/ExpensesTab';
-import { reloadExpenses, reloadGroup } from './expenses/changes';
+import { ExpensesManager } from './expenses/ExpensesManager';
 import { editGroup } from './groups/showGroupMenu';
 
 const ids = TestIds.sorvanik.detailGroup;
@@ -21,12 +22,14 @@ interface Props {
 /** A group: all that it has spent, and who owes whom for that. */
 export const SorvanikDetailScreen = observer(
   class SorvanikDetailScreen extends BaseScreen<Props> {
+    hasOpened = false;
     returns = AppState.addListener((state) => {
       if (state === 'active' && BaseScreen.currentId === this.props.componentId) this.onShow();
     });
 
     override componentDidMount() {
-      void this.load();
+      const { balances, expenses } = this.props.item;
+      void inQueueCallServices([() => !isOnThisPhone() && balances.start(), expenses.refresh]);
     }
 
     override componentWillUnmount() {
@@ -37,13 +40,9 @@ export const SorvanikDetailScreen = observer(
     /** Back from a later screen or another app: meanwhile others may have paid their debt, or spent something. */
     override onShow() {
       const { item } = this.props;
-      if (item.balances.value) void reloadGroup(item);
-    }
-
-    async load() {
-      const { item } = this.props;
-      if (!isOnThisPhone()) await item.balances.start();
-      await reloadExpenses(item);
+      // After the person's own change that is on its way already.
+      if (this.hasOpened && !item.expenses.isLoading) void reloadGroup(item);
+      this.hasOpened = true;
     }
 
     override onBackPress() {
@@ -87,7 +86,7 @@ export const SorvanikDetailScreen = observer(
         subTitle: `${i18n.sorvanik.totalAmount} ${rials(item.totalAmountOfExpenses)}`,
         testId: ids.id,
       };
-      const expenses = <ExpensesTab group={item} componentId={componentId} />;
+      const expenses = <ExpensesManager group={item} componentId={componentId} />;
       // Only the server knows who owes whom.
       if (isOnThisPhone()) return <ScreenView {...frame}>{expenses}</ScreenView>;
       return (
@@ -97,7 +96,7 @@ export const SorvanikDetailScreen = observer(
           endActionButton={{ icon: Icons.menu, label: i18n.general.more, onPress: this.showMenu }}
         >
           <PageView title={i18n.sorvanik.accountManager.title} testID={ids.accountTab.id}>
-            <BalancesTab group={item} componentId={componentId} />
+            <AccountManager group={item} componentId={componentId} />
           </PageView>
           <PageView title={i18n.sorvanik.expenseManager.title} testID={ids.expenseTab.id}>
             {expenses}

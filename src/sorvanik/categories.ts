@@ -33,8 +33,24 @@ export const otherCategory = EXPENSE_CATEGORY.at(-1)!;
 
 export const categoryOf = (name: string) => EXPENSE_CATEGORY.find((each) => each.name === name) ?? otherCategory;
 
-/** The categories of these expenses, in the order in which they first occur. "Other" is the last. */
-export const getCategories = (expenses: { category: string }[]) => {
-  const present = [...new Set(expenses.map((expense) => categoryOf(expense.category)))];
-  return [...present.filter((each) => each !== otherCategory), ...present.filter((each) => each === otherCategory)];
-};
+/** A choice of what is shown: a category by its name, or all of them. */
+export interface CategoryChip {
+  title: string;
+  key: string | 0;
+  id: number;
+  active: boolean;
+}
+
+/** The categories of these records, in the order in which they first occur. All of them come first, and "other" last. */
+export function getCategories<Field extends string>(records: Record<Field, string>[], field: Field): CategoryChip[] {
+  const present = new Map<string, CategoryChip>();
+  for (const [position, record] of records.entries()) {
+    const { name: key, persianName: title } = categoryOf(record[field]);
+    if (!present.has(key)) present.set(key, { title, key, id: position + 1, active: false });
+  }
+  const isOther = ({ key }: CategoryChip) => Number(key === otherCategory.name);
+  return [
+    { title: i18n.general.all, key: 0, id: 0, active: true },
+    ...[...present.values()].toSorted((one, next) => isOther(one) - isOther(next)),
+  ];
+}

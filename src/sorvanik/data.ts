@@ -1,6 +1,7 @@
 import { System } from '@/model/System';
-import { Services } from '@/services';
-import * as onThisPhone from './local';
+import { type ApiException, type NewExpense, type RialText, Services } from '@/services';
+import type { Id } from './Group';
+import { onThisPhone } from './local';
 
 /** What is asked of the place where groups and their expenses are kept. */
 export type GroupsData = Pick<
@@ -13,6 +14,7 @@ export type GroupsData = Pick<
   | 'addMembers'
   | 'updateMember'
   | 'deleteMember'
+  | 'memberShare'
   | 'loadExpenses'
   | 'expenseDetail'
   | 'addExpense'
@@ -29,3 +31,36 @@ export const textRules = () => ({ securityCheck: !isOnThisPhone() });
 
 /** Otherwise the server keeps them. */
 export const groupsData = (): GroupsData => (isOnThisPhone() ? onThisPhone : Services.sorvanik);
+
+/** More expenses of a group than these are never shown. */
+const MAX_EXPENSES = 1000;
+
+export const isFailure = (handed: unknown): handed is ApiException =>
+  typeof handed === 'object' && handed !== null && 'errorCode' in handed;
+
+/** The next four hand a failed request over in place of the answer. `answerOf` tells the two apart. */
+function failure(reason: unknown) {
+  if (isFailure(reason)) return reason;
+  throw reason;
+}
+
+export const getExpenses = (groupId: Id) =>
+  groupsData().loadExpenses({ groupId, offset: 0, length: MAX_EXPENSES }).catch(failure);
+
+/** The expense with its photo, as it is now. */
+export const getExpenseDetail = (groupId: Id, expenseId: Id) =>
+  groupsData().expenseDetail({ groupId, expenseId }).catch(failure);
+
+export const updateExpense = (groupId: Id, expenseId: Id, expense: NewExpense & { totalAmount: number | RialText }) =>
+  groupsData()
+    .updateExpense({ groupId, expenseId, ...expense })
+    .catch(failure);
+
+export const deleteExpense = (groupId: Id, expenseId: Id) =>
+  groupsData().deleteExpense({ groupId, expenseId }).catch(failure);
+
+/** What was handed over. Fails if that is a failure. */
+export function answerOf<Answer>(handed: Answer | ApiException) {
+  if (isFailure(handed)) throw handed;
+  return handed;
+}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, getTheme, i18n, showNotification } from '@/foundation';
+import { Const, Icons, getTheme, i18n, onlyHere, showNotification } from '@/foundation';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -27,8 +27,9 @@ interface Props {
 export const NumberPage = observer(function NumberPage({ entry, hasDataCards = false, onChoose }: Props) {
   const { favorites, phoneNumber } = entry;
   const refresh = async () => {
+    const tell = onlyHere(showNotification);
     await favorites.refresh();
-    if (favorites.hasFailed) showNotification('error', i18n.exceptions.UnknownException);
+    if (favorites.hasFailed) tell('error', i18n.exceptions.UnknownException);
   };
   return (
     <>

@@ -78,7 +78,7 @@ export const RechargeConfirmScreen = observer(
               <Row label={label}>{value}</Row>
               <QorView bgColor="level4" style={styles.line} />
               <SourceLine label={paySourceTitle} source={source} />
-              <Row label={i18n.general.amount}>
+              <Row label={'packageItem' in purchase ? i18n.general.amount : i18n.recharge.amountValue}>
                 <QorText fontWeight="extraBold" color="darkSuccess" style={styles.amount}>
                   {amount}
                 </QorText>

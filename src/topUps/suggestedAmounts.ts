@@ -11,7 +11,10 @@ export async function askForAmounts(provider: MobileProvider | undefined): Promi
   const { minimumAmount, ...lists } = await Services.recharge.mobileSuggestedAmounts({ provider });
   return {
     minimumAmount,
-    kinds: Object.entries(lists).map(([key, amounts]) => ({ key, amounts: [amounts].flat() })),
+    kinds: Object.entries(lists).map(([key, amounts]) => ({
+      key,
+      amounts: [amounts].flat().filter((amount) => typeof amount === 'number'),
+    })),
   };
 }
 

@@ -68,13 +68,30 @@ test('without statements nobody knows yet, and without a link neither', async ()
   expect(told).toEqual(['unknown', 'unknown']);
 });
 
-test('nobody starts another payment before it is known how the last one has ended', async () => {
+test('a charge that the wallet learns of late is found, and until then nobody starts another payment', async () => {
+  const statements = vi.spyOn(Services.wallet, 'statementsList').mockResolvedValue({ statements: [payment] });
+  comeBack('status=OK&trackingCode=777');
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect([told, gateway.isSending, statements.mock.calls.length]).toEqual([[], true, 4]);
+  statements.mockResolvedValue({ statements: [payment, charge] });
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect([told, gateway.isSending]).toEqual([[charge], false]);
+});
+
+test('nobody waits longer than half a minute for a wallet that does not answer', async () => {
+  vi.spyOn(Services.wallet, 'statementsList').mockReturnValue(new Promise(() => {}));
+  comeBack('status=OK&trackingCode=777');
+  await vi.advanceTimersByTimeAsync(29_000);
+  expect(told).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(told).toEqual(['unknown']);
+});
+
+test('a link can come after its window has closed', async () => {
   closeWindow();
-  expect(gateway.isBusy).toBe(true);
-  await gateway.open(new Amount(300_000), 'PEC');
-  expect(Services.wallet.chargeIpg).toHaveBeenCalledTimes(1);
+  expect(gateway.isSending).toBe(true);
   comeBack('status=CANCELED');
-  expect(gateway.isBusy).toBe(false);
+  expect(gateway.isSending).toBe(false);
   await vi.runAllTimersAsync();
   expect(told).toEqual(['canceled']);
 });

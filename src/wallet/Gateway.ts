@@ -3,6 +3,7 @@ import { StringUtils, i18n, showNotification } from '@/foundation';
 import { showPageBlocked } from '@/kit/showPageBlocked';
 import type { Amount } from '@/kit/fields/Amount';
 import { Banks } from '@/model/Banks';
+import { Sending } from '@/model/Sending';
 import { Links, type Subscription } from '@/native';
 import { Services, type WalletStatement, textOfFailure } from '@/services';
 import { findGatewayCharge } from './statements';
@@ -13,43 +14,45 @@ export type GatewayOutcome = WalletStatement | 'canceled' | 'failed' | 'unknown'
 /** A link can still be on its way when the window that sent it has closed. */
 const lastLink = 1000;
 
+/** The wallet can learn of a charge a little after the gateway has led back. So long it is asked, with these pauses. */
+const patience = 30_000;
+const pauses = [0, 2000, 4000, 8000, 14_000];
+
+const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time));
+
 /**
  * Fills the wallet at a payment gateway, whose page opens in a window of its own. Each link that leads back from there
  * is told, as is the closing of the window without one.
  */
 export class Gateway {
-  /**
-   * - "opening": its page is being asked for. Nobody can have paid yet.
-   * - "checking": somebody was there, and it is not yet known whether they have paid.
-   */
-  state: 'idle' | 'opening' | 'checking' = 'idle';
+  /** Asks for the gateway's page. Nobody can have paid yet. */
+  readonly opening = new Sending(async (order: { amount: number; ipgType: string }) => {
+    // Directly in the tap: browsers refuse windows that a page opens by itself.
+    Links.prepare();
+    return { state: 'sent', proof: (await Services.wallet.chargeIpg(order)).ipgUrl };
+  });
+  /** Somebody was there, and it is not yet known whether they have paid. */
+  isSending = false;
   private listener: Subscription | undefined;
   /** The window that was opened last, as long as no link has come back. */
   private page: object | undefined;
   private isOver = false;
 
   constructor(private readonly tell: (outcome: GatewayOutcome) => void) {
-    makeObservable(this, { state: observable });
+    makeObservable(this, { isSending: observable });
   }
 
-  get isBusy() {
-    return this.state !== 'idle';
-  }
-
-  /** Call it directly in a tap: browsers refuse windows that a page opens by itself. */
   async open({ value: amount }: Amount, ipgType: string) {
-    if (this.isBusy) return;
-    Links.prepare();
-    this.setState('opening');
-    try {
-      const { ipgUrl } = await Services.wallet.chargeIpg({ amount, ipgType });
-      if (this.isOver) Links.abandon();
-      else void this.show(ipgUrl);
-    } catch (failure) {
-      Links.abandon();
-      showNotification('error', textOfFailure(failure));
+    const outcome = await this.opening.start({ amount, ipgType });
+    if (!outcome) return;
+    // The person may come back without having paid, and go there again.
+    this.opening.reset();
+    if (outcome.state === 'sent' && !this.isOver) {
+      void this.show(outcome.proof);
+      return;
     }
-    this.setState('idle');
+    Links.abandon();
+    if (outcome.state === 'notSent') showNotification('error', textOfFailure(outcome.failure));
   }
 
   /** Nobody waits for an outcome any more. */
@@ -58,25 +61,25 @@ export class Gateway {
     this.listener?.remove();
   }
 
-  private async show(url: string) {
+  private async show(url: string, openPage = Links.openURL) {
     this.listener ??= Links.addListener((link) => void this.hear(link.url));
     const page = (this.page = {});
     const giveUp = () => {
       if (this.page !== page) return;
-      this.setState('idle');
+      this.setSending(false);
       this.end('unknown');
     };
     const closed = () => {
       if (this.page !== page) return;
       // Until it is known how this payment has ended, nobody should start another one.
-      this.setState('checking');
+      this.setSending(true);
       setTimeout(giveUp, lastLink);
     };
     try {
-      await Links.openURL(url, closed);
+      await openPage(url, closed);
     } catch {
       this.page = undefined;
-      showPageBlocked(i18n.wallet.paymentGateways.title, () => void this.show(url));
+      showPageBlocked(i18n.wallet.paymentGateways.title, url, () => void this.show(url, Links.follow));
     }
   }
 
@@ -86,18 +89,25 @@ export class Gateway {
     // Banks lead back to the same page.
     if (bankId || errorCode) return;
     this.page = undefined;
-    this.setState('idle');
+    this.setSending(false);
     if (status === 'CANCELED') this.tell('canceled');
     else if (status !== 'OK') this.tell('failed');
-    else await this.findCharge(trackingCode ?? '');
+    else {
+      this.setSending(true);
+      const charge = await Promise.race([this.findCharge(trackingCode), pause(patience)]);
+      this.setSending(false);
+      this.end(charge ?? 'unknown');
+    }
   }
 
   /** Anybody can write such a link. Only the wallet's statement proves that money has come. */
-  private async findCharge(trackingCode: string) {
-    this.setState('checking');
-    const statement = await findGatewayCharge(trackingCode).catch(() => undefined);
-    this.setState('idle');
-    this.end(statement ?? 'unknown');
+  private async findCharge(trackingCode: string | undefined) {
+    for (const time of trackingCode ? pauses : []) {
+      if (time) await pause(time);
+      const charge = await findGatewayCharge(trackingCode!).catch(() => undefined);
+      if (charge || this.isOver) return charge;
+    }
+    return undefined;
   }
 
   /** Money may have come into the wallet, and its card can belong to one of the person's banks. */
@@ -106,7 +116,7 @@ export class Gateway {
     if (!this.isOver) this.tell(outcome);
   }
 
-  private setState(state: Gateway['state']) {
-    runInAction(() => (this.state = state));
+  private setSending(isSending: boolean) {
+    runInAction(() => (this.isSending = isSending));
   }
 }

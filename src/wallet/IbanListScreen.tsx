@@ -12,7 +12,7 @@ import { CardItem } from '@/accounts/sources/SourceScreenSkleton';
 import { type WithdrawDestination, textOfFailure } from '@/services';
 import { BaseScreen, ScreenView, Screens, navigateTo } from '@/shell';
 import { WithdrawDestinations } from './WithdrawDestinations';
-import { showAddIban } from './showAddIban';
+import { showAddIban } from './AddIbanInnerView';
 
 interface Props {
   amount: Amount;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Const, Icons, StringUtils, getTheme, i18n, rials, showNotification } from '@/foundation';
+import { Const, Icons, StringUtils, getTheme, i18n, rials, onlyHere, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
 import type { Amount } from '@/kit/fields/Amount';
@@ -11,6 +11,7 @@ import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { TryAgain } from '@/kit/TryAgain';
 import { BankUtils } from '@/model/BankUtils';
+import { Sending } from '@/model/Sending';
 import { Navigation } from '@/native';
 import { AmountRow } from '@/payment/AmountRow';
 import { NothingTaken } from '@/payment/NothingTaken';
@@ -23,19 +24,14 @@ import { Gateway, type GatewayOutcome } from './Gateway';
 import { type WalletTransfer, isFromGateway, openWalletReceipt } from './WalletTransfer';
 import { chargeFromDeposit, createCommission, withdraw } from './sending';
 
-interface State {
-  amount: Amount;
-  isSending: boolean;
-  /** Why the last try was refused. */
-  problem?: string;
-}
-
 /** Shows a transfer into the wallet or out of it before it is made: both sides, the amount and the commission. */
 export const WalletConfirmScreen = observer(
-  class WalletConfirmScreen extends BaseScreen<WalletTransfer & { amount: Amount }, State> {
-    override state: State = { amount: this.props.amount, isSending: false };
+  class WalletConfirmScreen extends BaseScreen<WalletTransfer & { amount: Amount }, { amount: Amount }> {
+    override state = { amount: this.props.amount };
     commission = createCommission();
     gateway = new Gateway((outcome) => this.tellGatewayOutcome(outcome));
+    transfer = new Sending(() => this.send());
+    override payment = isFromGateway(this.props) ? this.gateway : this.transfer;
 
     override componentDidMount() {
       void this.askCommission();
@@ -49,41 +45,42 @@ export const WalletConfirmScreen = observer(
     /** Only money that leaves the wallet costs something. */
     askCommission = async (amount = this.state.amount) => {
       if (!this.props.destination) return;
+      const tell = onlyHere(showNotification);
       await this.commission.start(amount);
-      if (this.commission.hasFailed) showNotification('error', textOfFailure(this.commission.failure));
+      if (this.commission.hasFailed) tell('error', textOfFailure(this.commission.failure));
     };
 
     changeAmount = (amount: Amount) => {
-      this.setState({ amount, problem: undefined });
+      this.setState({ amount });
+      this.transfer.reset();
       void this.askCommission(amount);
     };
 
-    confirm = () => {
+    confirm = async () => {
       const { source } = this.props;
-      if (isFromGateway(this.props)) void this.gateway.open(this.state.amount, source?.name ?? '');
-      // Only deposits can fill the wallet. Cards do it at a gateway.
-      else if (source && source.depositId === undefined) {
-        showNotification('error', i18n.exceptions.DepositNotFoundException);
-      } else void this.send();
-    };
-
-    async send() {
-      const { amount, isSending } = this.state;
-      if (isSending) return;
-      this.setState({ isSending: true, problem: undefined });
-      const { source, destination } = this.props;
-      const outcome = await (destination
-        ? withdraw(amount, destination)
-        : chargeFromDeposit(amount, source!.depositId!, source!.bank?.id));
-      if (outcome.state === 'sent') {
-        // The button stays off: before the receipt covers it, a late press would send the money once more.
-        const { value: commission = 0 } = this.commission;
-        openWalletReceipt(this.props, { amount: amount.value, commission, trackingCode: outcome.proof });
+      if (isFromGateway(this.props)) {
+        await this.gateway.open(this.state.amount, source?.name ?? '');
         return;
       }
-      this.setState({ isSending: false });
-      if (outcome.state === 'unknown') this.tellUnknown();
-      else if (outcome.failure) this.setState({ problem: textOfFailure(outcome.failure) });
+      // Only deposits can fill the wallet. Cards do it at a gateway.
+      if (source && source.depositId === undefined) {
+        showNotification('error', i18n.exceptions.DepositNotFoundException);
+        return;
+      }
+      const outcome = await this.transfer.start();
+      if (outcome?.state === 'unknown') this.tellUnknown();
+      else if (outcome?.state === 'sent') {
+        const { value: commission = 0 } = this.commission;
+        openWalletReceipt(this.props, { amount: this.state.amount.value, commission, trackingCode: outcome.proof });
+      }
+    };
+
+    send() {
+      const { amount } = this.state;
+      const { source, destination } = this.props;
+      return destination
+        ? withdraw(amount, destination)
+        : chargeFromDeposit(amount, source!.depositId!, source!.bank?.id);
     }
 
     tellGatewayOutcome(outcome: GatewayOutcome) {
@@ -112,25 +109,23 @@ export const WalletConfirmScreen = observer(
       showOutcomeUnknown({ text: outcomeUnknown, button: { text: seeWallet, onPress } });
     }
 
-    override onBackPress() {
-      // Stay until there is an outcome.
-      if (!this.state.isSending && this.gateway.state !== 'checking') super.onBackPress();
-    }
-
     override render() {
-      const { amount, isSending, problem } = this.state;
+      const { amount } = this.state;
       const { destination } = this.props;
       const { isLoading, value: commission = 0 } = this.commission;
-      const isBusy = isSending || this.gateway.isBusy;
+      const { failure, state } = this.transfer;
+      const isOpening = this.gateway.opening.isSending;
+      const isBusy = isOpening || this.payment.isSending || state !== 'ready';
       const word = destination ? i18n.wallet.withdraw : i18n.wallet.deposit;
       return (
         <ScreenView
           title={i18n.wallet.confirm.title}
+          payment={this.payment}
           footerButtons={[
             {
               text: `${word} ${rials(amount.value + commission)}`,
               disabled: isBusy || isLoading,
-              onPress: this.confirm,
+              onPress: () => void this.confirm(),
             },
           ]}
         >
@@ -149,9 +144,10 @@ export const WalletConfirmScreen = observer(
               />
               {destination && this.renderCommission()}
             </CardView>
-            {problem && <NothingTaken reason={problem} />}
+            {Boolean(failure) && <NothingTaken reason={textOfFailure(failure)} />}
           </ScrollView>
-          {isBusy && <Loading visible type="cover" />}
+          {/* Nobody has to wait for a gateway that doesn't open: the way back stays free. */}
+          {isOpening && <Loading visible type="cover" />}
         </ScreenView>
       );
     }

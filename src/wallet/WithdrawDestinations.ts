@@ -5,13 +5,14 @@ import { Services, type WithdrawDestination } from '@/services';
 /** The IBANs to which the person has the wallet paid out. */
 export class WithdrawDestinations extends Load<WithdrawDestination[]> {
   constructor() {
-    super(async () => (await Services.wallet.getWithdrawDestinations()).userWithdrawDestinations);
+    super(async () => (await Services.wallet.getWithdrawDestinations()).userWithdrawDestinations ?? []);
   }
 
   /** Saves an IBAN at the server, which doesn't keep its title. */
   async add(destination: WithdrawDestination) {
     const { iban } = destination;
     await Services.wallet.setWithdrawDestination({ iban });
+    this.changed();
     // A list that couldn't be loaded must not look as if this were the only one.
     const others = this.value?.filter((each) => each.iban !== iban);
     if (others) runInAction(() => (this.value = [...others, destination]));

@@ -1,6 +1,6 @@
 import { Const, StringUtils, i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
-import { BankUtils } from '@/model/BankUtils';
+import { Banks } from '@/model/Banks';
 import { Load } from '@/model/Load';
 import { payOnce } from '@/payment/payOnce';
 import { signPayment } from '@/payment/sign';
@@ -35,7 +35,7 @@ export const withdraw = (amount: Amount, { iban }: WithdrawDestination) =>
   payOnce({
     prepare: async () => () => Services.wallet.withdraw({ ...cash(amount), iban }),
     proofOf: ({ trackingCode }) => trackingCode,
-    bankId: BankUtils.getByIban(iban).id,
+    bankId: Banks.getInstance().getBankByIban(iban).id,
   });
 
 /** What it costs to take an amount out. */

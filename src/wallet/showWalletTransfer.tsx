@@ -1,7 +1,6 @@
 import { Icons, i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { askForAmount } from '@/kit/overlays/askForAmount';
-import { QorText } from '@/kit/QorText';
 import { chooseSource } from '@/accounts/sources/chooseSource';
 import { Screens, navigateTo } from '@/shell';
 
@@ -9,6 +8,7 @@ import { Screens, navigateTo } from '@/shell';
 export const showCharge = (rootComponentId: string) =>
   askForWalletAmount(i18n.wallet.chargeTitle, Infinity, (amount) =>
     chooseSource({
+      from: 'WalletScreen',
       operation: 'CHARGE_WALLET',
       amount,
       hasSmartSource: true,
@@ -27,12 +27,7 @@ function askForWalletAmount(title: string, maximum: number, onContinue: (amount:
   const { enterAmount, errorWithdrawAmount } = i18n.wallet;
   askForAmount({
     title,
-    around: (field) => (
-      <>
-        <QorText isSecondary>{enterAmount}</QorText>
-        {field}
-      </>
-    ),
+    hint: enterAmount,
     problemOf: ({ value }) => (value ? (value > maximum ? errorWithdrawAmount : undefined) : enterAmount),
     button: () => ({ text: i18n.general.continue, endIcon: Icons.continue }),
     onAmount(amount, sheet) {

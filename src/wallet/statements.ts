@@ -13,7 +13,7 @@ async function ask(offset: number, length: number) {
     length,
     walletType: 'CASH',
   });
-  return { items: statements, hasMore: hasMoreItem };
+  return { items: statements, next: hasMoreItem ? offset + length : undefined };
 }
 
 /** A payment, its refunds and its commission can have the same tracking code. */

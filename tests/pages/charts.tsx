@@ -139,7 +139,7 @@ const Page = observer(function Page() {
           onButtonPress={() => hold('details')}
         />
         <QorPieChart
-          size={Const.screenWidth / 2.8}
+          width={Const.screenWidth / 2.8}
           data={[
             { value: 30, label: 'cashOutDone', name: 'برداشت شده', color: getTheme().text.secondWarning },
             { value: 70, label: 'available', name: 'باقی‌مانده', color: getTheme().text.success },
@@ -148,9 +148,9 @@ const Page = observer(function Page() {
           <CenterLogo item={{ bankId: 5 }} />
         </QorPieChart>
         <Reloading />
-        <QorPieChart size={120} data={[]} isPartialDonat />
-        <QorPieChart size={120} data={creditSummerySlices({ withdrawAmount: 0, billPaymentAmount: 0 })} />
-        <QorPieChart size={120} data={[]} isPartialDonat isLoading />
+        <QorPieChart width={120} data={[]} isPartialDonat />
+        <QorPieChart width={120} data={creditSummerySlices({ withdrawAmount: 0, billPaymentAmount: 0 })} />
+        <QorPieChart width={120} data={[]} isPartialDonat isLoading />
       </Section>
       <Section title={`Bars ${held}`}>
         <BarChart data={bars} onItemSelect={({ label }) => hold(label)} onItemDeSelect={() => hold('')} />

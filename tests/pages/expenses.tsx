@@ -4,13 +4,13 @@ import '@/index.css';
 import { createRoot } from 'react-dom/client';
 import { StyleSheet, View } from 'react-native';
 import { requestDate } from '@/foundation';
-import { type ExpenseDto, Services } from '@/services';
+import { type Expense, Services } from '@/services';
 import { EXPENSE_CATEGORY } from '@/sorvanik/categories';
-import { ExpensesTab } from '@/sorvanik/expenses/ExpensesTab';
+import { ExpensesManager } from '@/sorvanik/expenses/ExpensesManager';
 import { Group } from '@/sorvanik/Group';
 
 // Four expenses a day.
-const expenses = Array.from({ length: 1000 }, (_, index): ExpenseDto => ({
+const expenses = Array.from({ length: 1000 }, (_, index): Expense => ({
   id: index,
   title: `هزینه ${index + 1}`,
   category: EXPENSE_CATEGORY[index % EXPENSE_CATEGORY.length]!.name,
@@ -44,6 +44,6 @@ const styles = StyleSheet.create({ page: { flex: 1 } });
 
 createRoot(document.getElementById('root')!).render(
   <View dir="rtl" style={styles.page}>
-    <ExpensesTab group={group} componentId="" />
+    <ExpensesManager group={group} componentId="" />
   </View>,
 );

@@ -8,10 +8,13 @@ import { Component, type ReactNode, createRef, useRef, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
 import { Icons, Images, StringUtils, getTheme, i18n, showNotification } from '@/foundation';
+import { LoginForm } from '@/auth/login/LoginForm';
+import { ReferralCodeInputModal } from '@/auth/signup/ReferralCodeInputModal';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { AmountView } from '@/kit/AmountView';
 import { AnimationView } from '@/kit/AnimationView';
 import { BankLogo } from '@/kit/BankLogo';
+import { CardScanner } from '@/kit/scanner/CardScanner';
 import { CardView } from '@/kit/CardView';
 import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
 import { CounterDown } from '@/kit/fields/CounterDown';
@@ -214,7 +217,7 @@ const Fields = () => {
       <QorText testId="digits" hasEnglish>
         {amount}
       </QorText>
-      <QorDatePicker value={day} onChange={setDay} />
+      <QorDatePicker value={day} onChangeText={setDay} />
       <QorPicker
         data={provinces}
         chosen={province}
@@ -237,18 +240,23 @@ const Codes = () => {
     <Section title="Codes">
       <TicketInput ref={ticket} size={4} onInputFinished={() => tell(`ticket ${ticket.current!.getTicket()}`)} />
       <Row>
-        <QorButton size="small" type="secondary" text="accept" onPress={() => ticket.current!.accept()} />
+        <QorButton
+          size="small"
+          type="secondary"
+          text="accept"
+          onPress={() => ticket.current!.setMultipleConfigs({ status: 'success' })}
+        />
         <QorButton
           size="small"
           type="secondary"
           text="refuse"
-          onPress={() => ticket.current!.refuse('کد نادرست است')}
+          onPress={() => ticket.current!.setMultipleConfigs({ status: 'error', refusal: 'کد نادرست است' })}
         />
       </Row>
       <OTPInput
         title={i18n.payment.secondPin}
         maxLength={6}
-        expiresAt={expiresAt}
+        expiredIsoTime={expiresAt}
         onPress={async () => setExpiresAt(Date.now() + 120_000)}
         onComplete={() => tell('code complete')}
       />
@@ -258,6 +266,26 @@ const Codes = () => {
     </Section>
   );
 };
+
+const invitation = new ReferralCodeInputModal(() => {
+  showNotification('success', invitation.getReferralCodeInput() || i18n.referralCode.noReferralCode);
+  invitation.close();
+});
+
+const SigningIn = () => (
+  <Section title="Signing in">
+    {['Fingerprint', 'FaceID', 'DevicePasscode'].map((biometricType) => (
+      <LoginForm
+        key={biometricType}
+        biometricType={biometricType}
+        loginHandler={async ({ username }) => username}
+        onLoginSuccess={(username) => showNotification('success', String(username))}
+        onLoginFailed={() => showNotification('error', i18n.errors.loginFailed)}
+      />
+    ))}
+    <QorButton text={i18n.referralCode.referralCode} type="secondary" onPress={() => invitation.show(undefined)} />
+  </Section>
+);
 
 const Amounts = () => (
   <Section title="Amounts">
@@ -348,6 +376,26 @@ const Moving = () => {
   );
 };
 
+const Scanner = () => {
+  const [told, tell] = useState('');
+  const scan = () =>
+    void new CardScanner({
+      scannerTextType: 'LIST',
+      onCardScannerCompleted: tell,
+      onCardScannerCanceled: () => tell('closed'),
+    }).show();
+  return (
+    <Section title="Scanner">
+      <QorButton size="small" text="اسکن فهرست" onPress={scan} />
+      <QorText hasEnglish numberOfLines={9} testId="scanned">
+        {told}
+      </QorText>
+    </Section>
+  );
+};
+
+const parts = [Texts, Pictures, Buttons, Choices, Fields, Codes, SigningIn, Amounts, Lists, Bars, Moving, Scanner];
+
 class Gallery extends Component {
   scroll = createRef<QorScrollView>();
   intro = createRef<InstanceType<typeof Intro>>();
@@ -356,7 +404,7 @@ class Gallery extends Component {
     return (
       <QorView style={{ flex: 1 }}>
         <QorScrollView ref={this.scroll} keyboardShouldPersistTaps="handled">
-          {[Texts, Pictures, Buttons, Choices, Fields, Codes, Amounts, Lists, Bars, Moving].map((Part) => (
+          {parts.map((Part) => (
             <Part key={Part.name} />
           ))}
           <Section title="Over everything">
@@ -402,7 +450,10 @@ const rows = new Pages<number>(
     server.loads++;
     const first = server.newest - offset;
     await new Promise((resolve) => setTimeout(resolve, 150));
-    return { items: Array.from({ length: 20 }, (_, index) => first - index), hasMore: offset < 80 };
+    return {
+      items: Array.from({ length: 20 }, (_, index) => first - index),
+      next: offset < 80 ? offset + 20 : undefined,
+    };
   },
   (row) => row,
 );

@@ -1,12 +1,12 @@
 import { expect } from 'vitest';
-import type { SorvanikGroup, SorvanikPaymentDto } from '@/services';
+import type { SorvanikGroup, SorvanikPayment } from '@/services';
 import type { Phone } from '../../sandbox/testing/Phone';
 import type { Walker } from '../walker';
 
 const groups = '/api/sorvanik/group';
 
 /** The newest group that a friend has with the person. */
-async function groupWith({ person }: Walker, friend: Phone) {
+export async function groupWith({ person }: Walker, friend: Phone) {
   const { data } = await friend.ask<{ groups: SorvanikGroup[] }>(`GET ${groups}s?offset=0&length=20&`);
   return data.groups.find(({ members }) => members!.some(({ mobileNumber }) => mobileNumber === person.mobile))!;
 }
@@ -39,7 +39,7 @@ export async function oweInGroup(walker: Walker, friend: Phone) {
 /** A payment counts once in the group, or the person has been told that it may not count. */
 export async function checkGroup(walker: Walker, friend: Phone, paid: number[]) {
   const { id } = await groupWith(walker, friend);
-  const { data } = await friend.ask<{ payments: SorvanikPaymentDto[] }>(`GET ${groups}/${id}/payments`);
+  const { data } = await friend.ask<{ payments: SorvanikPayment[] }>(`GET ${groups}/${id}/payments`);
   const counted = data.payments.map(({ amount }) => amount);
   const story = walker.story.slice(walker.story.lastIndexOf('a debt in a group'));
   const isTold = story.some((line) => /در گروه ثبت نشد|پیش از ثبت دوباره|told: unknown|reload/.test(line));

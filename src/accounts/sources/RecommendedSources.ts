@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { change, showNotification } from '@/foundation';
+import { change, onlyHere, showNotification } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { Services, type SmartSourceStreamEvent, textOfFailure } from '@/services';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
@@ -26,6 +26,7 @@ export class RecommendedSources {
   load() {
     if (this.state === 'running' || this.state === 'complete') return;
     const { operation = 'TRANSFER', amount, destination } = this.request;
+    const tell = onlyHere(showNotification);
     change<RecommendedSources>(this, {
       banks: [],
       credits: [],
@@ -41,7 +42,14 @@ export class RecommendedSources {
         operation,
         isForceRefresh: true,
       })
-      .subscribe({ next: this.add, error: this.fail, complete: this.complete });
+      .subscribe({
+        next: this.add,
+        error: (failure) => {
+          this.fail();
+          tell('error', textOfFailure(failure));
+        },
+        complete: this.complete,
+      });
   }
 
   private add({ bankId, exceptionOccurred, sourceDepositResponseDto }: SmartSourceStreamEvent) {
@@ -55,9 +63,8 @@ export class RecommendedSources {
     else if (paymentGateways?.length) this.gateways = paymentGateways;
   }
 
-  private fail(failure: unknown) {
+  private fail() {
     this.state = 'failed';
-    showNotification('error', textOfFailure(failure));
   }
 
   private complete() {

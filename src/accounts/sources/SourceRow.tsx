@@ -53,7 +53,7 @@ export const SourceRow = observer(function SourceRow({
           </View>
         )}
       </View>
-      {hasMenu && <QorIcon icon={Icons.menu} size={24} color={getTheme().text.secondary} />}
+      {hasMenu && <QorIcon icon={Icons.menu} size={20} color={getTheme().text.secondary} />}
     </CardView>
   );
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { Component } from 'react';
+import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { i18n, Metrics, showNotification } from '@/foundation';
 import { Loading } from '@/kit/Loading';
@@ -8,6 +8,7 @@ import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { Load } from '@/model/Load';
+import { Sending } from '@/model/Sending';
 import { getBiometryType, textOfFailure } from '@/services';
 import { BiometricLoginButton } from '../login/BiometricLoginButton';
 import { addressOf, comeBack, isEmail, prepareLogin, signIn } from './emailLogin';
@@ -17,8 +18,11 @@ export const LoginWithEmail = observer(
   class LoginWithEmail extends Component<object, { typed: string }> {
     override state = { typed: '' };
     start = new Load(async () => ({ ...(await prepareLogin()), biometricType: await getBiometryType() }));
-    signIn = new Load(signIn);
-    comeBack = new Load(comeBack);
+    /** Opens the groups, in the way that the person needs. */
+    entry = new Sending(async (open: () => Promise<boolean>) =>
+      (await open()) ? { state: 'sent', proof: undefined } : { state: 'notSent' },
+    );
+    field = createRef<InstanceType<typeof QorTextInput>>();
 
     override componentDidMount() {
       void this.begin();
@@ -28,19 +32,25 @@ export const LoginWithEmail = observer(
     begin = async () => {
       await this.start.refresh();
       const email = this.start.value?.email;
-      if (email) await this.run(this.comeBack, email);
+      if (email) await this.open(() => comeBack(email));
     };
 
-    async run(entry: Load<void, string>, email: string) {
-      if (!(await entry.start(email))) showNotification('error', textOfFailure(entry.failure));
+    async open(entry: () => Promise<boolean>) {
+      await this.entry.start(entry);
+      if (this.entry.failure) this.tell(textOfFailure(this.entry.failure));
+    }
+
+    /** Under the field it stays until the address is changed. */
+    tell(problem: string) {
+      if (this.field.current) this.field.current.showError(problem);
+      else showNotification('error', problem);
     }
 
     submit = () => {
       const { emailRequired, emailInvalid } = this.start.value!.texts;
       const email = addressOf(this.state.typed);
-      if (this.signIn.isLoading) return;
-      if (isEmail(email)) void this.run(this.signIn, email);
-      else showNotification('error', email ? emailInvalid : emailRequired);
+      if (isEmail(email)) void this.open(() => signIn(email));
+      else this.tell(email ? emailInvalid : emailRequired);
     };
 
     override render() {
@@ -62,8 +72,7 @@ export const LoginWithEmail = observer(
       }
       const { email, biometricType } = value;
       if (!email) return this.renderForm();
-      const comeBack = () => !this.comeBack.isLoading && void this.run(this.comeBack, email);
-      return <BiometricLoginButton biometricType={biometricType} onPress={comeBack} />;
+      return <BiometricLoginButton biometricType={biometricType} onPress={() => this.open(() => comeBack(email))} />;
     }
 
     renderForm() {
@@ -75,6 +84,7 @@ export const LoginWithEmail = observer(
           </QorText>
           <QorText style={styles.text}>{enterYourEmail}</QorText>
           <QorTextInput
+            ref={this.field}
             value={this.state.typed}
             onChangeText={(typed) => this.setState({ typed })}
             placeholder="Email"
@@ -84,7 +94,7 @@ export const LoginWithEmail = observer(
             autoComplete="email"
             onSubmitEditing={this.submit}
           />
-          <QorButton text={i18n.general.continue} disabled={this.signIn.isLoading} onPress={this.submit} />
+          <QorButton text={i18n.general.continue} disabled={this.entry.isSending} onPress={this.submit} />
         </>
       );
     }

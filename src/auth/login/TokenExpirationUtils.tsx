@@ -61,12 +61,13 @@ export const TokenExpirationUtils = {
   /** The sheet offers a new attempt or leaving the app, and can't be closed otherwise. */
   async showTokenExpiredModal() {
     Session.tokenExpireModalIsShowing = true;
-    const loaded = await import('./TokenExpirationModal').catch(() => null);
-    if (!loaded) {
-      // The sheet's code can't be loaded without the network. The requests that wait for a new login fail then.
+    // The sheet's code can't be loaded without the network. The requests that wait for a new login fail then.
+    const fail = () => {
       Session.tokenExpireModalIsShowing = false;
-      return settleWaiting(false);
-    }
+      settleWaiting(false);
+    };
+    const loaded = await import('./TokenExpirationModal').catch(() => null);
+    if (!loaded) return fail();
     const { TokenExpirationModal } = loaded;
     showModal({
       closeable: false,
@@ -92,6 +93,7 @@ export const TokenExpirationUtils = {
         Session.tokenExpireModalIsShowing = false;
         sheet = undefined;
       },
+      onFail: fail,
     });
   },
 

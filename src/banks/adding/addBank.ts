@@ -9,7 +9,7 @@ import { openBankPage } from './openBankPage';
 /** Leads through adding a bank: choosing one, unless it is known already, then going to its own page. */
 export function addBank(bank?: Bank) {
   if (bank) void showConfirmationBankInfoEntry(bank, (confirmed) => void openBankPage(confirmed));
-  else showBankListModal(choose);
+  else showBankListModal({ onItemPress: choose });
 }
 
 function choose(bank: Bank) {

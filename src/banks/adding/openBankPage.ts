@@ -2,7 +2,7 @@ import { i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Links } from '@/native';
 import { Services, textOfFailure } from '@/services';
-import { bringIn, onResumeAppFromDeepLink } from '../synchronising/BankDeepLinkSync';
+import { onResumeAppFromDeepLink } from '../synchronising/BankDeepLinkSync';
 import { showPageBlocked } from '@/kit/showPageBlocked';
 
 /** A link can still be on its way when the window that sent it has closed. */
@@ -11,11 +11,7 @@ const lastLink = 1000;
 /** The page that was asked for last. An address that comes later for another bank is not opened any more. */
 let asked: { bank: Bank } | undefined;
 
-const tellFailure = { error: () => showNotification('error', i18n.exceptions.addBankException) };
-const handleLink = (event: { url: string }) => void onResumeAppFromDeepLink(event, tellFailure);
-
-/** Loads a bank that has let the app in without its own page. */
-export const loadNewBank = (bank: Bank) => bringIn(bank, tellFailure);
+const handleLink = (event: { url: string }) => void onResumeAppFromDeepLink(event);
 
 /** Handles a link that came while the app was closed: the phone had ended it behind the bank's page. */
 export function handleMissedLink() {
@@ -44,7 +40,7 @@ export async function openBankPage(bank: Bank) {
 }
 
 /** Opens the page's window, and listens for the page's link until the window is closed. */
-async function open(bank: Bank, url: string) {
+async function open(bank: Bank, url: string, openPage = Links.openURL) {
   bank.startWaiting();
   const listener = Links.addListener(handleLink);
   const own = asked;
@@ -54,11 +50,10 @@ async function open(bank: Bank, url: string) {
     if (asked === own && !bank.backFromDeepLinkSuccess) bank.stopWaiting();
   };
   try {
-    await Links.openURL(url, () => setTimeout(left, lastLink));
+    await openPage(url, () => setTimeout(left, lastLink));
   } catch {
     listener.remove();
     bank.stopWaiting();
-    // The browser has refused the window. It allows one that opens in a tap.
-    showPageBlocked(bank.name, () => void open(bank, url));
+    showPageBlocked(bank.name, url, () => void open(bank, url, Links.follow));
   }
 }

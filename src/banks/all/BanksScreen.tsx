@@ -1,35 +1,29 @@
-import { when } from 'mobx';
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
-import { Icons, Images, TestIds, i18n, showNotification } from '@/foundation';
+import { Icons, Images, TestIds, i18n } from '@/foundation';
 import { css } from '@/kit/css';
 import type { BarChartItem } from '@/kit/charts/BarChart';
 import { NothingView } from '@/kit/lists/NothingView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
-import type { Bank } from '@/model/Bank';
+import { type Bank, ErrorBankType } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { addBankWithOauth } from '../adding/addBankWithOauth';
 import { EmptyBank } from '../EmptyBank';
 import { showTokenIsNotValidModal } from '../showTokenIsNotValidModal';
+import { getAddedBanks } from '../synchronising/getAddedBanks';
 import { AddedBanks } from './AddedBanks';
 import { BanksChartHeader, CHART_COLLAPSE_RANGE } from './BanksChartHeader';
 import { assetSections, countedAssets } from './assets';
 
 /** Loads the balances again. Each of these banks shows a spinner until it has answered. */
-async function update(banks: Bank[]) {
-  const { currentId } = BaseScreen;
+function update(banks: Bank[]) {
   banks.forEach((bank) => bank.startReload());
-  Banks.getInstance().markStale();
-  await when(() => !Banks.getInstance().reload);
-  // The old amounts stay in sight, so nothing else says that no new ones have come.
-  if (Banks.getInstance().loadFailed && Banks.hasBanks({ added: true }) && BaseScreen.currentId === currentId) {
-    showNotification('error', i18n.bankDetailScreen.updateFailed);
-  }
+  getAddedBanks({ serviceType: 'balance' });
 }
 
-const updateAll = () => void update(Banks.getBanks({ added: true, refreshTokenIsValid: true }));
+const updateAll = () => update(Banks.getBanks({ added: true, refreshTokenIsValid: true }));
 
 /** Everything that the person has: the total, how it is spread, and the state of each bank. */
 export const BanksScreen = observer(
@@ -46,8 +40,8 @@ export const BanksScreen = observer(
     press = (bank: Bank) => {
       if (bank.reload) return;
       if (!bank.added) addBankWithOauth(bank);
-      else if (!bank.refreshTokenIsValid) showTokenIsNotValidModal(bank);
-      else if (bank.hasError) void update([bank]);
+      else if (!bank.refreshTokenIsValid) showTokenIsNotValidModal(bank.id, ErrorBankType.REVOKED_ERROR, updateAll);
+      else if (bank.hasError) update([bank]);
       else this.navigateTo({ screen: Screens.bank.details, props: { bank } });
     };
 

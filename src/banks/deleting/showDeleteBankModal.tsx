@@ -7,22 +7,30 @@ import { deleteBank } from './deleteBank';
 
 const ids = TestIds.bankScreen.bankDetailScreen.deleteBankModal;
 
+interface Listener {
+  setLoading?: (isLoading: boolean) => void;
+  onDeleted?: () => void;
+}
+
 /** Asks before a bank is deleted from the person's list. */
-export function showDeleteBankModal(bank: Bank, onDeleted?: () => void) {
+export function showDeleteBankModal(bank: Bank, listener: Listener = {}) {
   const { deleteBank: title, cancel } = i18n.bankDetailScreen;
   showModal({
     title,
     innerView: () => <DeleteBankModal bank={bank} />,
     buttons: [
-      { text: title, type: 'delete', testID: ids.delete.id, onPress: (sheet) => void remove(bank, sheet, onDeleted) },
+      { text: title, type: 'delete', testID: ids.delete.id, onPress: (sheet) => void remove(bank, sheet, listener) },
       { text: cancel, type: 'secondary', testID: ids.cancel.id, onPress: (sheet) => sheet.close() },
     ],
   });
 }
 
-async function remove(bank: Bank, sheet: Sheet, onDeleted?: () => void) {
+async function remove(bank: Bank, sheet: Sheet, { setLoading, onDeleted }: Listener) {
   sheet.toggleLoading(true);
-  if (await deleteBank(bank)) sheet.close(onDeleted);
+  setLoading?.(true);
+  const isDeleted = await deleteBank(bank);
+  setLoading?.(false);
+  if (isDeleted) sheet.close(onDeleted);
   else sheet.toggleLoading(false);
 }
 

@@ -7,7 +7,7 @@ import { QorSkeletonLine } from '@/kit/Skeleton';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
-import type { Bank } from '@/model/Bank';
+import { type Bank, ErrorBankType } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Load } from '@/model/Load';
 import { BaseScreen, PageView, ScreenView } from '@/shell';
@@ -40,8 +40,8 @@ export const BankDetailsScreen = observer(
       if (this.load.isLoading || (await this.load.refresh()) || !this.isOpen || !bank.added) return;
       if (!bank.refreshTokenIsValid) {
         this.navigatePop();
-        showTokenIsNotValidModal(bank);
-      } else if (bank.deposits.length) showNotification('error', i18n.bankDetailScreen.updateFailed);
+        showTokenIsNotValidModal(bank.id, ErrorBankType.REVOKED_ERROR);
+      } else if (bank.hasError && bank.deposits.length) showNotification('error', i18n.bankDetailScreen.updateFailed);
     };
 
     override render() {
@@ -63,7 +63,7 @@ export const BankDetailsScreen = observer(
             label: bankDetailScreen.deleteBank,
             color: 'secondary',
             testId: ids.deleteBank.id,
-            onPress: () => showDeleteBankModal(bank, () => this.navigatePop()),
+            onPress: () => showDeleteBankModal(bank, { onDeleted: () => this.navigatePop() }),
           }}
           testId={ids.id}
           testIdCollection={ids.screenView}

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react';
-import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Metrics, i18n, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
@@ -8,6 +7,7 @@ import { NumberText } from '@/kit/NumberText';
 import { QorButton } from '@/kit/QorButton';
 import { LoadView } from '@/kit/lists/LoadView';
 import { Load } from '@/model/Load';
+import { Sending } from '@/model/Sending';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { loadDeposits, saveDeposits } from '../depositsAtBank';
@@ -22,7 +22,12 @@ export const ChooseDepositsScreen = observer(
   class ChooseDepositsScreen extends BaseScreen<Props, { chosen: string[] }> {
     override state = { chosen: [] as string[] };
     load = new Load(() => loadDeposits(this.props.bankId));
-    cover = createRef<InstanceType<typeof Loading>>();
+    /** Saving the same choice twice does no harm, so after a lost answer the person may try again, too. */
+    override payment = new Sending(async () => {
+      const answer: unknown = await saveDeposits(this.props.bankId, this.state.chosen);
+      // A server that has saved nothing can answer nothing.
+      return answer ? { state: 'sent', proof: answer } : { state: 'notSent' };
+    });
 
     override componentDidMount() {
       void this.load.refresh();
@@ -36,16 +41,11 @@ export const ChooseDepositsScreen = observer(
       }));
 
     save = async () => {
-      const { bankId, onSave } = this.props;
-      this.cover.current?.setVisible(true);
-      try {
-        await saveDeposits(bankId, this.state.chosen);
+      const outcome = await this.payment.start();
+      if (outcome?.state === 'sent') {
         this.navigatePop();
-        onSave();
-      } catch (failure) {
-        showNotification('error', textOfFailure(failure));
-      }
-      this.cover.current?.setVisible(false);
+        this.props.onSave();
+      } else if (outcome?.state === 'notSent') showNotification('error', textOfFailure(outcome.failure));
     };
 
     override render() {
@@ -54,6 +54,7 @@ export const ChooseDepositsScreen = observer(
       return (
         <ScreenView
           hasPadding
+          payment={this.payment}
           topBarNavigationType="close"
           title={i18n.depositStatementScreen.choosingDeposit}
           footerButtons={[{ text: confirm, disabled: chosen.length === 0, onPress: this.save }]}
@@ -77,7 +78,6 @@ export const ChooseDepositsScreen = observer(
               </ScrollView>
             )}
           </LoadView>
-          <Loading ref={this.cover} type="cover" />
         </ScreenView>
       );
     }

@@ -19,7 +19,7 @@ import { Screens, addBank, navigateTo } from '@/shell';
 import { addBankWithOauth } from '../adding/addBankWithOauth';
 import { handleMissedLink } from '../adding/openBankPage';
 import { showTokenIsNotValidModal } from '../showTokenIsNotValidModal';
-import { getAllBankPromise } from '../synchronising/getAddedBanks';
+import { getAddedBanks, getAllBankPromise } from '../synchronising/getAddedBanks';
 import { type StoryItem, storyItems } from './storyItems';
 
 const ids = TestIds.mainScreen.scrollView.addedBanksWidget;
@@ -155,7 +155,7 @@ const StoryTile = observer(function StoryTile({
   const press = () => {
     deactivePieChart();
     if (!added) addBankWithOauth(bank);
-    else if (hasError) showTokenIsNotValidModal(bank);
+    else if (hasError) showTokenIsNotValidModal(id, bank.errorType, undefined, getAddedBanks);
     else open(Screens.bank.details, { bank });
   };
   return (

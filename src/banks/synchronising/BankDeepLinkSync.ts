@@ -2,9 +2,9 @@ import { Const, StringUtils, config, i18n, showNotification } from '@/foundation
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
-import { type ApiException, Services } from '@/services';
+import { type ApiException, Services, textOfFailure } from '@/services';
 import { loadDeposits, saveDeposits } from '../depositsAtBank';
-import { deletedSince, followBanks } from './synchronisation';
+import { followBanks, newerSince } from './synchronisation';
 
 /** Is told how the loading after a bank's return link goes. */
 export interface BankSyncListener {
@@ -40,23 +40,31 @@ export async function onResumeAppFromDeepLink({ url }: { url: string }, listener
     return;
   }
   const bank = Banks.find(Number.parseInt(bankId, 10));
-  if (bank) await bringIn(bank, listener);
+  if (bank) await loadNewBank(bank, listener);
 }
 
-/** A bank has let the app in: loads what the person has there. */
-export async function bringIn(bank: Bank, listener: BankSyncListener | undefined) {
+/** A bank has let the app in, for the first time or again: loads what the person has there, and says so if that fails. */
+export async function loadNewBank(bank: Bank, listener?: BankSyncListener) {
+  const isRenewal = bank.added;
+  const telling: BankSyncListener = {
+    ...listener,
+    error(failure) {
+      showNotification('error', isRenewal ? textOfFailure(failure) : i18n.exceptions.addBankException);
+      listener?.error?.(failure);
+    },
+  };
   Attribution.trackEvent(config.ADTRACE_EVENT_ADDBANK, {
     [Const.adTraceEvent.bankName]: bank.name || String(bank.id),
   });
   bank.markAccessGranted();
-  if (bank.added) {
+  if (isRenewal) {
     // Only this bank's tile shows that something is loading.
     await new Promise((resolve) => setTimeout(resolve, renewalPause));
-    await _getAddedBanks([bank.id], listener, true);
+    await _getAddedBanks([bank.id], telling, true);
     return;
   }
   const endLoad = Banks.getInstance().startLoad();
-  await _getAllDeposits(bank.id, listener, true);
+  await _getAllDeposits(bank.id, telling, true);
   endLoad();
 }
 
@@ -86,11 +94,11 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
     success: () => listeners.forEach((each) => each.success?.()),
     error: (failure) => listeners.forEach((each) => each.error?.(failure)),
   };
-  const isDeleted = deletedSince();
+  const isOutdated = newerSince();
   const isSaved = await saveAllDeposits(bankId, all).finally(() => inFlight.delete(bankId));
   if (isSaved) await _getAddedBanks([bankId], all, isReturnLink);
   const bank = Banks.find(bankId);
-  if (!bank || isDeleted(bankId)) return;
+  if (!bank || isOutdated(bankId)) return;
   // It gave access, but its accounts haven't come.
   if (unsaved.has(bankId) || (isSaved && !bank.added)) bank.markWithoutAccounts();
 }

@@ -1,45 +1,71 @@
-import { Const, StorageUtils, showNotification } from '@/foundation';
+import { Const, StorageUtils, onlyHere, showNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { Bank } from '@/model/Bank';
 import { Credits } from '@/model/Credits';
 import { Kartabls } from '@/model/Kartabls';
-import { Services, textOfFailure } from '@/services';
-import { BaseScreen, TAB_IDS } from '@/shell';
+import { Services, type StreamFailure, textOfFailure } from '@/services';
 import { finishAdding } from './BankDeepLinkSync';
-import { deletedSince, followBanks } from './synchronisation';
+import { followBanks, newerSince } from './synchronisation';
 
-interface Listener {
-  answered?: (bank: Bank) => void;
-  failed?: () => void;
-  completed?: () => void;
+interface Wanted {
+  /** Without any, what the person has at all added banks. */
+  bankIds?: number[];
+  /** Past the server's cache. */
+  isForceRefresh?: boolean;
 }
 
-/** Loads what the person has at all added banks again. Each shows its accounts as soon as it has answered. */
-export function getAddedBanks({ answered, failed, completed }: Listener = {}) {
-  // The listener hears of the end first. If it loads again at once, the banks are loading without a pause, and whoever
-  // waits for their balances gets the newest.
-  const endLoad = Banks.getInstance().startLoad(true);
+interface Options extends Wanted {
+  /** "balance" loads the summary that the server has of all banks, whichever are given. */
+  serviceType?: 'balance';
+  /** Nobody has asked for it on this screen. There a failure would read as if a payment had failed, for example. */
+  isQuiet?: boolean;
+  setLoading?: (isLoading: boolean) => void;
+  answered?: (bank: Bank) => void;
+  failed?: (failure: StreamFailure) => void;
+  /** All has been loaded. */
+  needUpdate?: () => void;
+}
+
+export function getServices(serviceType: Options['serviceType'], { bankIds = [], isForceRefresh }: Wanted) {
+  if (serviceType === 'balance') return Services.user.totalBalanceSummary();
+  return Services.deposit.added({
+    ...(bankIds.length > 0 && { bankIds }),
+    ...(isForceRefresh && { isForceRefresh }),
+  });
+}
+
+/** Loads what the person has at their banks again. Each shows its accounts as soon as it has answered. */
+export function getAddedBanks(options: Options = {}) {
+  const { serviceType, bankIds, setLoading, answered, failed, needUpdate } = options;
+  const wanted = serviceType !== 'balance' && bankIds?.length ? bankIds : undefined;
+  const tell = onlyHere(showNotification);
+  if (bankIds && !bankIds.length) setLoading?.(true);
+  const endLoad = Banks.getInstance().startLoad(!wanted);
   finishAdding();
 
-  followBanks(Services.user.totalBalanceSummary(), undefined, {
-    answered(bank) {
+  followBanks(getServices(serviceType, options), wanted, {
+    answered(bank, { exceptionOccurred }) {
       answered?.(bank);
-      if (bank.errorCode) return;
+      if (exceptionOccurred) return;
       void StorageUtils.setItem(Const.storageKeys.amountLastUpdateTime, String(new Date()));
+      setLoading?.(false);
     },
     credits({ mavolinCredits }) {
       for (const { companyId, availableCredit } of mavolinCredits ?? []) {
         Credits.getInstance().updateAvailableCredit(companyId, availableCredit);
       }
+      setLoading?.(false);
     },
     failed(failure) {
-      failed?.();
+      failed?.(failure);
+      setLoading?.(false);
       endLoad({ failed: true });
-      // Above another screen it would read as if something had failed there, a payment for example.
-      if (BaseScreen.currentId === TAB_IDS.MAIN) showNotification('error', textOfFailure(failure));
+      // A newer load of all banks may have brought everything.
+      if (!options.isQuiet && (wanted || Banks.getInstance().loadFailed)) tell('error', textOfFailure(failure));
     },
     complete() {
-      completed?.();
+      needUpdate?.();
+      setLoading?.(false);
       endLoad();
     },
   });
@@ -48,13 +74,13 @@ export function getAddedBanks({ answered, failed, completed }: Listener = {}) {
 /** Asks the server which banks the person has added, and marks them. That is quicker than the banks' own answers. */
 export async function getAllBankPromise() {
   Kartabls.getInstance().count = 0;
-  const isDeleted = deletedSince();
+  const isOutdated = newerSince();
   const answer = await Services.user.allBanks().catch(() => undefined);
   const { reload, loadFailed } = Banks.getInstance();
   const isAwaited = reload && !loadFailed;
   for (const { id, refreshTokenIsValid } of answer?.userBankDtoList ?? []) {
     const bank = Banks.find(id);
     // A bank that has answered already knows more than this list.
-    if (bank && !bank.added && !isDeleted(id)) bank.markAdded({ refreshTokenIsValid, isAwaited });
+    if (bank && !bank.added && !isOutdated(id)) bank.markAdded({ refreshTokenIsValid, isAwaited });
   }
 }

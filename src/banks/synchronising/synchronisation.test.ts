@@ -19,7 +19,7 @@ const accounts = (bankId: number): BalancePart => ({
     balances: balances(500),
     addedDepositDtoList: [
       { id: 1, depositNumber: '1-1', cards: [{ pan: '1', depositNumber: '1-1' }] },
-      { id: 2, depositNumber: '1-2', enabled: false },
+      { id: 2, depositNumber: '1-2', cards: [], enabled: false },
     ],
   },
 });
@@ -76,6 +76,55 @@ test('a stream that breaks leaves nothing loading, and no bank that looks empty'
   expect(Banks.getInstance().loadFailed).toBe(false);
 });
 
+test('a slow bank holds up no later load, and of two answers of a bank the one counts that was asked for last', () => {
+  [3, 5].forEach((id) => change(bank(id), { added: true, hasDeposit: true, reload: true }));
+  const answer = (stream: number, withdrawalBalance: number) =>
+    streams[stream]!.next!({
+      bankId: 3,
+      bankDeposits: { addedDepositDtoList: [], balances: balances(withdrawalBalance) },
+    });
+  getAddedBanks();
+  getAddedBanks();
+  answer(1, 400);
+  answer(0, 500);
+  expect([bank(3).reload, bank(3).balances.withdrawalBalance]).toEqual([false, 400]);
+
+  streams[0]!.error!({ message: 'Error', errorCode: 'UnknownException' });
+  expect(bank(5).reload).toBe(true);
+  streams[1]!.next!(accounts(5));
+  streams[1]!.complete!();
+  expect(bank(5).reload).toBe(false);
+  expect(Banks.getInstance()).toMatchObject({ reload: false, loadFailed: false });
+});
+
+test('a bank that a whole answer leaves out is in error, for its old balance may be wrong', () => {
+  getAddedBanks();
+  [3, 5].forEach((id) => streams[0]!.next!(accounts(id)));
+  streams[0]!.complete!();
+  getAddedBanks();
+  streams[1]!.next!(accounts(3));
+  streams[1]!.complete!();
+  expect([3, 5].map((id) => bank(id).hasError)).toEqual([false, true]);
+});
+
+test('the server is asked for what the caller wants, which hears how the load goes', () => {
+  const setLoading = vi.fn();
+  const ended = vi.fn();
+  getAddedBanks({ bankIds: [], setLoading });
+  getAddedBanks({ bankIds: [5], isForceRefresh: true, setLoading, needUpdate: ended, failed: ended });
+  expect(vi.mocked(Services.deposit.added).mock.calls).toEqual([[{}], [{ bankIds: [5], isForceRefresh: true }]]);
+  expect(setLoading.mock.calls).toEqual([[true]]);
+  streams[1]!.next!(revoked(5, 'PermissionException'));
+  expect(setLoading).toHaveBeenCalledOnce();
+  streams[1]!.next!(accounts(5));
+  expect(setLoading).toHaveBeenLastCalledWith(false);
+  streams[1]!.complete!();
+  expect(ended).toHaveBeenCalledOnce();
+
+  getAddedBanks({ serviceType: 'balance', bankIds: [3] });
+  expect(Services.user.totalBalanceSummary).toHaveBeenCalledOnce();
+});
+
 test('a bank of which nothing is heard is in error, whichever comes first', async () => {
   const listed = [3, 5].map((id) => ({ id, refreshTokenIsValid: true }));
   vi.spyOn(Services.user, 'allBanks').mockResolvedValue({ userBankDtoList: listed });
@@ -124,7 +173,7 @@ test('a link that several screens hear is taken up once', async () => {
 test("a second request for a bank's accounts joins the one that is running, and gets its outcome", async () => {
   const fetched = vi
     .spyOn(Services.deposit, 'allByBank')
-    .mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1' }] });
+    .mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1', cards: [] }] });
   const saved = vi.spyOn(Services.deposit, 'add').mockResolvedValue({} as never);
   const heard: string[] = [];
   const listener = (name: string) => ({ success: () => heard.push(name), loading: () => heard.push(`${name} done`) });

@@ -1,7 +1,8 @@
 import { makeAutoObservable } from 'mobx';
 import { jalaliMonthLength, toJalali } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
-import { Bills, type SavedBill } from '../Bills';
+import { Bills } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 
 /** The settings of a bill's automatic payment while the person fills them in. */
 export class AutoPayment {
@@ -38,11 +39,10 @@ export class AutoPayment {
   }
 
   save() {
-    return Bills.getInstance().update(this.bill, {
-      autoPaymentEnabled: true,
+    return Bills.getInstance().startAutoPayment(this.bill, {
       autoPaymentDayOfMonth: this.day,
       autoPaymentMaxAmount: this.maxAmount || undefined,
-      source: this.source,
+      source: this.source!,
     });
   }
 }

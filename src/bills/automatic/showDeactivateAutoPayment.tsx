@@ -1,6 +1,7 @@
 import { TestIds, i18n, showModal } from '@/foundation';
 import { runInSheet } from '@/kit/overlays/runInSheet';
-import { Bills, type SavedBill } from '../Bills';
+import { Bills } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 import { BillSummary } from '../saved/BillSummary';
 
 const ids = TestIds.bills.savedBillScreens.list.menu.items.deActiveAutoPayment;
@@ -16,7 +17,7 @@ export const showDeactivateAutoPayment = (bill: SavedBill) =>
         type: 'delete',
         testID: ids.button.id,
         onPress: (sheet) =>
-          runInSheet(sheet, () => Bills.getInstance().update(bill, off(bill)), {
+          runInSheet(sheet, () => Bills.getInstance().stopAutoPayment(bill), {
             success: i18n.bill.deactivateSuccessfully,
             successId: ids.notifSuccess.id,
           }),
@@ -24,11 +25,3 @@ export const showDeactivateAutoPayment = (bill: SavedBill) =>
       { text: i18n.general.no, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });
-
-/** A credit line is offered again when automatic payment is switched on. */
-const off = ({ source }: SavedBill): Partial<SavedBill> => ({
-  autoPaymentEnabled: false,
-  autoPaymentDayOfMonth: undefined,
-  autoPaymentMaxAmount: undefined,
-  source: source?.type === 'CREDIT' ? source : undefined,
-});

@@ -11,9 +11,9 @@ import { QorView } from '@/kit/QorView';
 import { SourcePicker } from '@/accounts/sources/SourcePicker';
 import { leaveSheet } from '@/shell';
 import { BillHeader } from '../BillHeader';
-import type { SavedBill } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 import { AutoPayment } from './AutoPayment';
-import { showDatePickerModal } from './showDatePickerModal';
+import { showDatePickerModal } from './DatePickerModal';
 
 const { notifSuccess, modalActive: ids } = TestIds.bills.savedBillScreens.list.switchButton;
 
@@ -77,7 +77,7 @@ const AutoPaymentInnerViewModal = observer(function AutoPaymentInnerViewModal({
         selectedContact={source}
         onSetSelectedContact={payment.chooseSource}
         onPress={onChooseSource}
-        isAccountsView={false}
+        from="autoPayment"
         operation="BILL_PAYMENT"
         placeholder={choosDestination}
         testIds={ids.sourcePicker}

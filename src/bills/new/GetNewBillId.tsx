@@ -7,6 +7,8 @@ import type { BillType } from '@/services';
 import type { NewBill } from './NewBill';
 import { numberText } from '../names';
 
+const ids = TestIds.bills.savedBillScreens.addNewBill;
+
 /** The fields that name a new bill. */
 export const GetNewBillId = observer(function GetNewBillId({
   newBill,
@@ -31,7 +33,7 @@ export const GetNewBillId = observer(function GetNewBillId({
     },
   });
   return (
-    <View style={styles.form}>
+    <View testID={ids.id} style={styles.form}>
       {isGas && (
         <View style={styles.types}>
           <SingleSelect
@@ -48,18 +50,19 @@ export const GetNewBillId = observer(function GetNewBillId({
       <QorTextInput
         isNumber
         placeholder={isGas ? numberText(billType) : i18n.bill[kind.inputRequiredName]}
-        value={newBill.number}
+        value={newBill.number ?? ''}
         onChangeText={newBill.setNumber}
         staticSubText={newBill.numberProblem}
+        staticSubTextId={ids.notification.id}
         onSubmitEditing={onSubmit}
-        testID={TestIds.bills.savedBillScreens.addNewBill.input.id}
+        testID={ids.input.id}
         {...scanner(newBill.setNumber)}
       />
       {hasPayId && (
         <QorTextInput
           isNumber
           placeholder={i18n.bill.payId}
-          value={newBill.payId}
+          value={newBill.payId ?? ''}
           onChangeText={newBill.setPayId}
           staticSubText={newBill.payIdProblem}
           onSubmitEditing={onSubmit}

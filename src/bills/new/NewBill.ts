@@ -1,48 +1,51 @@
 import { makeAutoObservable } from 'mobx';
 import type { Const } from '@/foundation';
+import { SchemaCreator, Validations } from '@/model/Validations';
 import type { BillType } from '@/services';
-import type { Bill } from '../Bill';
-import { numberProblem } from './numberProblem';
+import { type Bill, OTHER } from '../Bill';
 
 export type BillKind = (typeof Const.billsItem)[number];
 
-/** All of them: a copied number that is too long must not become that of another bill. */
-const digitsIn = (text: string) => text.replace(/\D/g, '');
+/** How many digits can be typed. */
+const longest: Partial<Record<BillType, number>> = { TELEPHONE: 11, MOBILE: 11, OTHER: 25 };
 
 /** What a person types to name a new bill. */
 export class NewBill {
   billType: BillType;
-  payId = '';
+  /** Undefined until something is typed, as is the payment id. */
+  number: string | undefined;
+  payId: string | undefined = undefined;
   /** The person has asked for the bill: from then on its fields say what is wrong with them. */
   private isChecked = false;
 
   constructor(
     readonly kind: BillKind,
-    public number = '',
+    number?: string,
   ) {
     this.billType = kind.type[0] as BillType;
+    this.number = number;
     makeAutoObservable(this, { kind: false }, { autoBind: true });
   }
 
   get hasPayId() {
-    return this.billType === 'OTHER';
+    return this.billType === OTHER;
   }
 
   get numberProblem() {
-    return this.isChecked ? numberProblem(this.billType, this.number) : undefined;
+    return this.isChecked ? this.problemWith(this.number) : undefined;
   }
 
   get payIdProblem() {
-    return this.isChecked && this.hasPayId ? numberProblem(this.billType, this.payId) : undefined;
+    return this.isChecked && this.hasPayId ? this.problemWith(this.payId) : undefined;
   }
 
   setNumber(text: string) {
-    this.number = digitsIn(text);
+    this.number = this.changed(this.number, text);
     this.isChecked = false;
   }
 
   setPayId(text: string) {
-    this.payId = digitsIn(text);
+    this.payId = this.changed(this.payId, text);
     this.isChecked = false;
   }
 
@@ -54,8 +57,20 @@ export class NewBill {
   /** The bill, unless something is wrong with what was typed. */
   check(): Bill | undefined {
     this.isChecked = true;
+    const { billType, number: parameterValue = '', payId } = this;
     if (this.numberProblem || this.payIdProblem) return undefined;
-    const { billType, number: parameterValue, payId } = this;
     return { billType, parameterValue, parameterValuePayId: this.hasPayId ? payId : undefined };
+  }
+
+  /** Typing ends at the longest number. One that was scanned or copied is never cut, for it would name another bill. */
+  private changed(before = '', text: string) {
+    const digits = text.replace(/\D/g, '');
+    const isTyped = digits.length === before.length + 1;
+    return isTyped && digits.length > (longest[this.billType] ?? 13) ? before : digits;
+  }
+
+  private problemWith(number: string | undefined) {
+    const rule = Validations[this.kind.validationId];
+    return SchemaCreator({}, rule)[rule.id]!(number)[0];
   }
 }

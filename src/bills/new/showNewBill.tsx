@@ -6,7 +6,7 @@ import { GetNewBillId } from './GetNewBillId';
 import { type BillKind, NewBill } from './NewBill';
 
 /** The sheet in which a person types the number of a bill; `onBill` gets the bill once its number can be right. */
-export function showNewBill(kind: BillKind, onBill: (bill: Bill) => void, number = '') {
+export function showNewBill(kind: BillKind, onBill: (bill: Bill) => void, number?: string) {
   open(new NewBill(kind, number), onBill);
 }
 
@@ -31,6 +31,8 @@ function open(newBill: NewBill, onBill: (bill: Bill) => void) {
 
   showModal({
     title: `${i18n.bill.title} ${newBill.kind.title}`,
+    // Other kinds also have something to choose, or a second number.
+    isForTyping: newBill.kind.type.length === 1 && !newBill.number,
     innerView: (sheet) => (
       <GetNewBillId newBill={newBill} onSubmit={() => inquire(sheet)} onScan={(fill) => void scan(sheet, fill)} />
     ),

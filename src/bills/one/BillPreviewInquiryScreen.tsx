@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type ButtonSpec, Const, Icons, TestIds, getTheme, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
@@ -6,6 +7,7 @@ import { Amount } from '@/kit/fields/Amount';
 import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
+import { AlertView } from '@/kit/overlays/AlertView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -21,9 +23,10 @@ import type { Bill } from '../Bill';
 import { BillHeader } from '../BillHeader';
 import { Bills } from '../Bills';
 import { DebtView } from './DebtView';
-import { type Debt, askForDebts, firstDebt, isStillOwed, problemOf } from '../debts';
+import { SentPayments } from '../SentPayments';
+import { type Debt, askForDebts, firstDebt, problemOf } from '../debts';
 import { showSaveBill } from '../saved/showBillName';
-import { showUnsave } from '../saved/showRemoval';
+import { deleteBill } from '../saved/deleteBill';
 import { showBillPayment } from './showBillPayment';
 
 interface Props {
@@ -35,11 +38,12 @@ interface Props {
 interface State {
   /** The term that the person has chosen. */
   chosen?: Debt;
-  /** What was paid without an answer. What is owed now tells whether the payment was made. */
-  unsettled?: Debt;
   /** The bill was saved just now, though the list of saved bills could not be loaded then. */
   isUnlisted?: boolean;
 }
+
+/** While nobody knows whether the bill is paid, its issuer is asked again after this time. */
+const pause = 15_000;
 
 /** Asks the issuer of a bill what is owed, and leads on to paying it. */
 export const BillPreviewInquiryScreen = observer(
@@ -51,6 +55,11 @@ export const BillPreviewInquiryScreen = observer(
       void this.inquiry.start();
     }
 
+    /** The last payment had no answer, and the bank may still be carrying it out. */
+    get isUndecided() {
+      return outcomeOf(this.props.bill, this.inquiry.value) === 'undecided';
+    }
+
     get debt() {
       return this.state.chosen ?? firstDebt(this.inquiry.value ?? []);
     }
@@ -58,14 +67,13 @@ export const BillPreviewInquiryScreen = observer(
     pay = (debt: Debt) => {
       if (!User.getInstance().creditWallet && !BankUtils.getBankAvailable(true)) return;
       const { bill, rootComponentId } = this.props;
-      this.setState({ unsettled: undefined });
       chooseSource({
+        from: 'billScreen',
         operation: 'BILL_PAYMENT',
         amount: new Amount(debt.amount),
-        balanceMustBe: 'moreThanAmount',
         hasSmartSource: true,
         onSelectSource: (source) =>
-          showBillPayment({ bill, debt, source }, { rootComponentId, onUnknown: () => this.askWhetherPaid(debt) }),
+          showBillPayment({ bill, debt, source }, { rootComponentId, onInquireAgain: this.inquireAgain }),
       });
     };
 
@@ -76,20 +84,25 @@ export const BillPreviewInquiryScreen = observer(
 
     toggleSaved = () => {
       const { bill } = this.props;
-      if (this.isSaved) showUnsave(bill, () => this.setState({ isUnlisted: false }));
-      else showSaveBill(bill, () => this.setState({ isUnlisted: Bills.getInstance().list.hasFailed }));
+      if (this.isSaved) {
+        const question = <AlertView>{i18n.bill.deleteDescription}</AlertView>;
+        deleteBill(question, bill, () => this.setState({ isUnlisted: false }));
+      } else showSaveBill(bill, () => this.setState({ isUnlisted: Bills.getInstance().list.hasFailed }));
     };
 
-    askWhetherPaid(unsettled: Debt) {
-      this.setState({ chosen: undefined, unsettled });
+    /** A payment has ended so that only the issuer can tell what is owed now. */
+    inquireAgain = () => {
+      this.setState({ chosen: undefined });
       void this.inquiry.start();
       Navigation.popTo(this.props.componentId).catch(() => {});
-    }
+    };
 
     get footerButton(): Omit<ButtonSpec, 'onPress'> & { onPress?: () => void } {
       const testID = TestIds.bills.billPreviewScreen.footerButton.id;
       const { debt } = this;
       if (this.inquiry.isLoading) return { text: i18n.bill.inProgress, disabled: true, testID };
+      if (this.isUndecided)
+        return { text: i18n.bill.inquiryAgain, type: 'secondary', testID, onPress: () => void this.inquiry.refresh() };
       if (!debt) return { text: i18n.general.return, type: 'secondary', testID, onPress: () => this.onBackPress() };
       return { text: i18n.bill.choosDestination, endIcon: Icons.continue, testID, onPress: () => this.pay(debt) };
     }
@@ -97,7 +110,6 @@ export const BillPreviewInquiryScreen = observer(
     override render() {
       const { bill } = this.props;
       const { debt, inquiry } = this;
-      const { unsettled } = this.state;
       return (
         <ScreenView
           title={i18n.bill.inquiryPreviewBill}
@@ -105,7 +117,7 @@ export const BillPreviewInquiryScreen = observer(
           footerButtons={[this.footerButton]}
         >
           <ScrollView contentContainerStyle={styles.content}>
-            {unsettled && <PaymentNotice unsettled={unsettled} debts={inquiry.value} />}
+            <PaymentNotice outcome={outcomeOf(bill, inquiry.value)} onInquire={inquiry.refresh} />
             <CardView>
               <BillHeader bill={bill} debt={debt} />
               <QorView bgColor="level4" style={styles.line} />
@@ -139,24 +151,37 @@ export const BillPreviewInquiryScreen = observer(
   },
 );
 
+type PaymentOutcome = ReturnType<SentPayments['outcomeOf']> | 'asking';
+
+function outcomeOf(bill: Bill, debts: Debt[] | undefined): PaymentOutcome {
+  const sent = SentPayments.getInstance();
+  return debts ? sent.outcomeOf(bill, debts) : sent.has(bill) ? 'asking' : undefined;
+}
+
 /** What has become of a payment that had no answer. */
 const PaymentNotice = observer(function PaymentNotice({
-  unsettled,
-  debts,
+  outcome,
+  onInquire,
 }: {
-  unsettled: Debt;
-  debts: Debt[] | undefined;
+  outcome: PaymentOutcome;
+  onInquire: () => unknown;
 }) {
-  const { askingWhetherPaid, stillOwed, paidAfterAll } = i18n.bill;
-  const isPaid = debts && !isStillOwed(unsettled, debts);
+  useEffect(() => {
+    if (outcome !== 'undecided') return undefined;
+    const timer = setInterval(onInquire, pause);
+    return () => clearInterval(timer);
+  }, [outcome]);
+  if (!outcome) return null;
+  const { askingWhetherPaid, maybeBeingPaid, stillOwed, paidAfterAll } = i18n.bill;
+  const text = { asking: askingWhetherPaid, undecided: maybeBeingPaid, unpaid: stillOwed, paid: paidAfterAll }[outcome];
   return (
     <QorView
       role="status"
       bgColor="orangeTint"
-      {...(isPaid && { customBgColor: `${getTheme().general.primary}22` })}
+      {...(outcome === 'paid' && { customBgColor: `${getTheme().general.primary}22` })}
       style={styles.notice}
     >
-      <QorText numberOfLines={4}>{isPaid ? paidAfterAll : debts ? stillOwed : askingWhetherPaid}</QorText>
+      <QorText numberOfLines={6}>{text}</QorText>
     </QorView>
   );
 });

@@ -26,7 +26,11 @@ export const DebtView = observer(function DebtView({ bill, debts, chosen, onChoo
       {billId && <Row label={id}>{billId}</Row>}
       {chosen.payId && <Row label={paymentId}>{chosen.payId}</Row>}
       {deadline && <Row label={expirationDate}>{deadline}</Row>}
-      <Row label={commissionAmount}>{rials(chosen.commission)}</Row>
+      {debts.toReversed().map((debt) => (
+        <Row key={debt.term} label={debt.term ? `${commissionAmount} ${termText(debt)}` : commissionAmount}>
+          {rials(debt.commission)}
+        </Row>
+      ))}
       {hasChoice ? (
         <View role="radiogroup" aria-label={amountToPay} style={styles.terms}>
           <QorText isSecondary style={styles.caption}>

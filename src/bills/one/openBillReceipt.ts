@@ -1,7 +1,9 @@
-import { i18n, rials } from '@/foundation';
+import { i18n } from '@/foundation';
+import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { openReceipt } from '@/payment/openReceipt';
-import { idOf, kindOf, kindText, numberText, pictureOf } from '../names';
 import { sourceItem } from '@/payment/sourceItem';
+import { OTHER } from '../Bill';
+import { kindOf, kindText, pictureOf } from '../names';
 import type { BillOrder } from './payBill';
 
 interface Proof {
@@ -14,6 +16,9 @@ export function openBillReceipt(
   { traceNumber, paymentDate }: Proof,
   rootComponentId: string | undefined,
 ) {
+  const { billType, parameterValue } = bill;
+  const isPaidById = billType === OTHER;
+  const kind = ReceiptUtils.getBillItemInfo(billType, parameterValue, debt.billType);
   openReceipt({
     amount: debt.amount,
     date: paymentDate ?? new Date(),
@@ -21,11 +26,11 @@ export function openBillReceipt(
     rootComponentId,
     infoItems: [
       sourceItem(source),
-      { label: i18n.bill.billType, value: kindText(kindOf(bill, debt)), logo: pictureOf(bill, debt) },
-      { label: numberText(bill.billType), value: bill.parameterValue },
-      { label: i18n.bill.id, value: idOf(bill, debt) },
+      isPaidById
+        ? { label: ReceiptUtils.billTitle(billType), value: parameterValue }
+        : { label: i18n.bill.id, value: debt.billId },
       { label: i18n.bill.paymentId, value: debt.payId },
-      { label: i18n.bill.commissionAmount, value: debt.commission ? rials(debt.commission) : undefined },
+      { label: i18n.bill.billType, value: kind?.title || kindText(kindOf(bill, debt)), logo: pictureOf(bill, debt) },
       { label: i18n.payment.trackingNumber, value: traceNumber },
     ],
   });

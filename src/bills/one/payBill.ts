@@ -6,8 +6,11 @@ import { signedSource } from '@/payment/signedSource';
 import { sourceFields } from '@/payment/sourceFields';
 import { type BillPaymentAnswer, type PayableBill, Services } from '@/services';
 import type { Bill } from '../Bill';
+import { SentPayments } from '../SentPayments';
 import { type Debt, totalOf } from '../debts';
+import { generateRequestBody } from '../generateRequestBody';
 import { nameOf } from '../names';
+import { notePaidBill } from '../notePaidBill';
 
 /** What a person has confirmed. */
 export interface BillOrder {
@@ -17,20 +20,32 @@ export interface BillOrder {
 }
 
 /** Pays a bill from a deposit, a credit line or the wallet. */
-export const payBill = (order: BillOrder) =>
-  payOnce({
+export async function payBill(order: BillOrder) {
+  const { bill, debt, source } = order;
+  const sent = SentPayments.getInstance();
+  const outcome = await payOnce({
     consent: {
       title: i18n.bill.biometricTitle,
       text: StringUtils.replacePlaceholders(
         i18n.bill.consent,
-        StringUtils.formatAmount(totalOf(order.debt)),
-        nameOf(order.bill, order.debt),
+        StringUtils.formatAmount(totalOf(debt)),
+        nameOf(bill, debt),
       ),
     },
-    prepare: (released) => signedRequest(order, released),
+    prepare: async (released) => {
+      const send = await signedRequest(order, released);
+      return () => {
+        sent.add(bill, debt);
+        return send();
+      };
+    },
     proofOf: ({ traceNumber, paymentDate }) => (traceNumber ? { traceNumber, paymentDate } : undefined),
-    bankId: order.source.bank?.id,
+    bankId: source.bank?.id,
   });
+  if (outcome.state !== 'unknown') sent.delete(bill);
+  if (outcome.state === 'sent') notePaidBill(order, outcome.proof);
+  return outcome;
+}
 
 /** Signs the payment, and returns what sends it. */
 export async function signedRequest(
@@ -47,28 +62,17 @@ export async function signedRequest(
   return () => pay[type === 'pay-id' ? 'payId' : type]({ ...fields, ...proof, ...from });
 }
 
-/** The bill as a payment names it, and the word for its kind in the address. */
-function payable(
-  { billType, parameterValue: number, parameterValuePayId: payId = '' }: Bill,
-  { term = 'END_TERM', billType: reportedType = '' }: Debt,
-): PayableBill {
-  switch (billType) {
-    case 'GAS':
-      return { type: 'gas', fields: { subscriptionId: number } };
-    case 'GAS_BY_BILL_ID':
-      return { type: 'gas', fields: { billId: number } };
-    case 'ELECTRICITY':
-      return { type: 'electricity', fields: { billId: number } };
-    case 'WATER':
-      return { type: 'water', fields: { billId: number } };
-    case 'TELEPHONE':
-      return { type: 'telephone', fields: { phoneNumber: number, billTermType: term } };
-    case 'MOBILE':
-      return { type: 'mobile', fields: { mobileNumber: number, billTermType: term } };
-    case 'OTHER':
-    case 'MUNICIPALITY':
-    case 'DRIVING_OFFENCE':
-    case 'TAX':
-      return { type: 'pay-id', fields: { billId: number, payId, billType: reportedType } };
+/** The bill as a payment names it: with the term that is paid, or with the kind that the inquiry has found out. */
+function payable(bill: Bill, { term = 'END_TERM', billType = '' }: Debt): PayableBill {
+  const named = generateRequestBody(bill);
+  switch (named.type) {
+    case 'telephone':
+      return { ...named, fields: { ...named.fields, billTermType: term } };
+    case 'mobile':
+      return { ...named, fields: { ...named.fields, billTermType: term } };
+    case 'pay-id':
+      return { ...named, fields: { ...named.fields, billType } };
+    default:
+      return named;
   }
 }

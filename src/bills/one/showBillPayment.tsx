@@ -1,34 +1,36 @@
 import { View } from 'react-native';
-import { type Sheet, TestIds, i18n, showModal } from '@/foundation';
+import { type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import { Sending } from '@/model/Sending';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { textOfFailure } from '@/services';
 import { BillHeader } from '../BillHeader';
 import { PaymentSummary } from '../PaymentSummary';
-import { totalOf } from '../debts';
+import { isPaid, totalOf } from '../debts';
 import { type BillOrder, payBill } from './payBill';
 import { openBillReceipt } from './openBillReceipt';
 
 interface Opener {
   /** The screen to return to from the receipt. */
   rootComponentId: string | undefined;
-  /** No answer came: the bill may be paid or not. */
-  onUnknown: () => void;
+  /** Called if only the issuer can tell whether the bill is paid. */
+  onInquireAgain: () => void;
 }
 
 /** The sheet in which a person confirms the payment of a bill. */
-export function showBillPayment(order: BillOrder, { rootComponentId, onUnknown }: Opener) {
+export function showBillPayment(order: BillOrder, { rootComponentId, onInquireAgain }: Opener) {
   const payment = new Sending(() => payBill(order));
 
   const tell = (sheet: Sheet, outcome: Awaited<ReturnType<typeof payBill>>) => {
-    if (outcome.state === 'notSent') {
+    if (outcome.state === 'notSent' && !isPaid(outcome.failure)) {
       const problem = outcome.failure ? textOfFailure(outcome.failure) : undefined;
       sheet.setInnerView(() => <PayBillModalInnerView order={order} problem={problem} />);
       return;
     }
     sheet.close();
     if (outcome.state === 'sent') openBillReceipt(order, outcome.proof, rootComponentId);
-    else onUnknown();
+    else onInquireAgain();
+    // An earlier payment may have been carried out after all, so this doesn't say that no money was taken.
+    if (outcome.state === 'notSent') showNotification('info', textOfFailure(outcome.failure));
   };
 
   showModal({
@@ -49,7 +51,7 @@ export function showBillPayment(order: BillOrder, { rootComponentId, onUnknown }
 const PayBillModalInnerView = ({ order: { bill, debt, source }, problem }: { order: BillOrder; problem?: string }) => (
   <View testID={TestIds.bills.billPayment.id}>
     <PaymentSummary amount={totalOf(debt)} source={source} problem={problem}>
-      <BillHeader bill={bill} debt={debt} />
+      <BillHeader bill={bill} debt={debt} billId={debt.billId} />
     </PaymentSummary>
   </View>
 );

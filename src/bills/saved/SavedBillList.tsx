@@ -3,14 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import { Icons, Metrics, TestIds, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
+import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
 import { BillHeader } from '../BillHeader';
-import type { SavedBill } from '../Bills';
+import type { SavedBill } from '../SavedBill';
+import { autoPaymentText } from '../automatic/autoPaymentText';
 import { showDeactivateAutoPayment } from '../automatic/showDeactivateAutoPayment';
 import { showModalAutoPayment } from '../automatic/showModalAutoPayment';
+import { savedNameOf } from '../names';
 import { showBillMenu } from './showBillMenu';
 
 const ids = TestIds.bills.savedBillScreens.list;
@@ -46,19 +49,26 @@ const BillCard = observer(function BillCard({
     <CardView style={styles.card}>
       <View style={styles.top}>
         <QorView bgColor="transparent" activeOpacity={0.7} onPress={() => onPress(bill)} style={styles.bill}>
-          <BillHeader bill={bill} debt={undefined} />
+          <BillHeader bill={bill} debt={undefined} name={savedNameOf(bill)} />
         </QorView>
         <View testID={ids.menu.id} style={styles.menu}>
           <IconButton icon={Icons.menu} label={i18n.general.more} onPress={() => showBillMenu(bill)} />
         </View>
       </View>
       <QorView bgColor="level4" style={styles.line} />
-      <SwitchRow
-        label={i18n.bill.autoPayment}
-        isOn={autoPaymentEnabled}
-        onPress={() => (autoPaymentEnabled ? showDeactivateAutoPayment(bill) : showModalAutoPayment(bill))}
-        testId={ids.switchButton.id}
-      />
+      <View style={styles.automatic}>
+        <SwitchRow
+          label={i18n.bill.autoPayment}
+          isOn={autoPaymentEnabled}
+          onPress={() => (autoPaymentEnabled ? showDeactivateAutoPayment(bill) : showModalAutoPayment(bill))}
+          testId={ids.switchButton.id}
+        />
+        {autoPaymentEnabled && (
+          <QorText isSecondary style={styles.settings}>
+            {autoPaymentText(bill)}
+          </QorText>
+        )}
+      </View>
     </CardView>
   );
 });
@@ -70,4 +80,6 @@ const styles = StyleSheet.create({
   // The dots stand near the card's edge, though a finger has room around them.
   menu: { marginEnd: -14 },
   line: { height: 1 },
+  automatic: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
+  settings: { fontSize: Metrics.fontSize.S, paddingVertical: 4 },
 });

@@ -1,19 +1,17 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, TestIds, getTheme, i18n, showModal } from '@/foundation';
+import { Const, Icons, TestIds, i18n, showModal } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
-import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
 import { ErrorView } from '@/kit/lists/ErrorView';
-import { textOfFailure } from '@/services';
+import { ShowAll } from '@/kit/lists/ShowAll';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import type { Bill } from '../Bill';
-import { BillFilter } from '../BillFilter';
-import { Bills, type SavedBill } from '../Bills';
+import { Bills } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 import { AddNewBill } from '../new/AddNewBill';
 import type { BillKind } from '../new/NewBill';
 import { showNewBill } from '../new/showNewBill';
@@ -25,9 +23,9 @@ const ids = TestIds.bills.savedBillScreens;
 export const SavedBillsScreen = observer(
   class SavedBillsScreen extends BaseScreen {
     store = Bills.getInstance();
-    filter = new BillFilter();
 
     override componentDidMount() {
+      this.store.showKind({ type: undefined });
       if (!this.store.bills.length) void this.store.list.refresh();
     }
 
@@ -86,31 +84,25 @@ export const SavedBillsScreen = observer(
     }
 
     renderBills() {
-      const { bills } = this.store;
-      const { chips, key, choose, shows } = this.filter;
+      const { shown, chips, activeChip, showKind } = this.store;
       return (
         <>
           <EdgeToEdge>
-            <Chips items={chips} activeKey={key} onTabChange={choose} />
+            <Chips items={chips} activeKey={activeChip} onTabChange={showKind} />
           </EdgeToEdge>
-          <QorView
-            bgColor="transparent"
-            activeOpacity={0.6}
-            testId={ids.list.inquiryAll.id}
-            onPress={() =>
-              this.navigateTo({
-                screen: Screens.inquiryAllBillsScreen,
-                props: { kind: key, rootComponentId: this.props.componentId },
-              })
-            }
-            style={styles.all}
-          >
-            <QorText fontWeight="semiBold" color="darkSuccess">
-              {i18n.bill.inquiryAllBills}
-            </QorText>
-            <QorIcon icon={Icons.left} size={16} color={getTheme().text.darkSuccess} />
-          </QorView>
-          <SavedBillList bills={bills.filter(shows)} onPress={this.askForSavedBill} />
+          <View style={styles.all}>
+            <ShowAll
+              text={i18n.bill.inquiryAllBills}
+              testId={ids.list.inquiryAll.id}
+              onPress={() =>
+                this.navigateTo({
+                  screen: Screens.inquiryAllBillsScreen,
+                  props: { rootComponentId: this.props.componentId },
+                })
+              }
+            />
+          </View>
+          <SavedBillList bills={shown} onPress={this.askForSavedBill} />
         </>
       );
     }
@@ -118,9 +110,9 @@ export const SavedBillsScreen = observer(
     renderNoBills() {
       const { list } = this.store;
       if (list.hasFailed) {
-        return <ErrorView message={textOfFailure(list.failure)} onTryAgain={() => void list.refresh()} />;
+        return <ErrorView message={i18n.exceptions.UnknownException} onTryAgain={() => void list.refresh()} />;
       }
-      if (!list.value || list.isLoading) return <Waiting />;
+      if (list.state !== 'loaded') return <Waiting />;
       return (
         <ScrollView testID={ids.emptyView.id} contentContainerStyle={styles.content}>
           <QorText fontWeight="semiBold" style={styles.title}>
@@ -160,5 +152,5 @@ const styles = StyleSheet.create({
   waiting: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 96 },
   waitingAll: { alignSelf: 'flex-end', justifyContent: 'center', height: 34 },
   lines: { gap: 12 },
-  all: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, minHeight: 44 },
+  all: { alignSelf: 'flex-end' },
 });

@@ -1,10 +1,10 @@
 import { Icons, ModalTypes, TestIds, getTheme, i18n, showModal } from '@/foundation';
-import type { SavedBill } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 import { showDeactivateAutoPayment } from '../automatic/showDeactivateAutoPayment';
 import { showModalAutoPayment } from '../automatic/showModalAutoPayment';
 import { nameOf } from '../names';
+import { showRemoval } from './deleteBill';
 import { showRename } from './showBillName';
-import { showRemoval } from './showRemoval';
 
 /** What can be done with a saved bill. */
 export function showBillMenu(bill: SavedBill) {
@@ -14,6 +14,7 @@ export function showBillMenu(bill: SavedBill) {
   showModal({
     type: ModalTypes.List,
     title: `${texts.title} ${nameOf(bill)}`,
+    testId: ids.id,
     listData: [
       { icon: Icons.linerEdit, title: texts.editTitle, testId: ids.editBill.id, onPress: () => showRename(bill) },
       ...(bill.autoPaymentEnabled

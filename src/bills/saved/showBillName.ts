@@ -3,7 +3,8 @@ import { askForName } from '@/kit/overlays/askForName';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { textOfFailure } from '@/services';
 import type { Bill } from '../Bill';
-import { Bills, type SavedBill } from '../Bills';
+import { Bills } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 import { kindText } from '../names';
 
 const saving = TestIds.bills.billPreviewScreen.addFavorite;
@@ -20,6 +21,7 @@ export const showSaveBill = (bill: Bill, onSaved: () => void) =>
     maxLength: 30,
     missing: missing(),
     testIds: {
+      sheet: saving.favoriteModal.id,
       field: saving.favoriteModal.textInput.id,
       button: saving.buttonModal.id,
       missing: saving.notificationError.id,
@@ -43,7 +45,7 @@ export const showRename = (bill: SavedBill) =>
     onName: (nickname, sheet) =>
       nickname === bill.nickname
         ? sheet.close()
-        : runInSheet(sheet, () => Bills.getInstance().update(bill, { nickname }), {
+        : runInSheet(sheet, () => Bills.getInstance().rename(bill, nickname), {
             success: i18n.bill.renameSuccessfully,
             successId: renaming.notifSuccess.id,
             textOf: (failure) => textOfFailure(failure, i18n.bill.renameFailed),

@@ -8,7 +8,8 @@ import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
 import { Navigation } from '@/native';
 import { BaseScreen, ScreenView } from '@/shell';
-import type { BillPart, GroupPayment } from './GroupPayment';
+import type { BillPart } from './BillPart';
+import type { GroupPayment } from './GroupPayment';
 import { PayItem } from './PayItem';
 import { openGroupReceipt } from './openGroupReceipt';
 
@@ -32,7 +33,7 @@ export const BatchBillPaymentStatusScreen = observer(
 
     payAgain = async (parts: BillPart[]) => {
       const outcome = await this.props.payment.pay(parts);
-      if (outcome.state === 'notSent' && !outcome.failure) showNotification('info', i18n.bill.fingerPrintRequired);
+      if (outcome?.state === 'notSent' && !outcome.failure) showNotification('info', i18n.bill.fingerPrintRequired);
     };
 
     renderItem = ({ item }: { item: BillPart }) => (

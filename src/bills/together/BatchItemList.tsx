@@ -6,45 +6,45 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { BillHeader } from '../BillHeader';
-import { nameOf, termText } from '../names';
-import type { AskedBill } from './AskedBills';
+import type { SavedBill } from '../SavedBill';
+import { savedNameOf, termText } from '../names';
 
 /** A bill, and what its issuer says is owed. A press selects it, or asks a failed one again. */
 export const BatchItemList = observer(function BatchItemList({
-  row,
+  bill,
   onAskAgain,
 }: {
-  row: AskedBill;
-  onAskAgain: (row: AskedBill) => void;
+  bill: SavedBill;
+  onAskAgain: (bill: SavedBill) => void;
 }) {
-  const { bill, state, debt, isSelected, toggle } = row;
+  const { inquiryFailed, isUndecided, debt, selected, toggle } = bill;
   const { text, background } = getTheme();
-  const hasFailed = state === 'failed';
+  const name = savedNameOf(bill);
   return (
     <QorView
       bgColor="surface"
-      customBrColor={isSelected ? text.success : background.level4}
+      customBrColor={selected ? text.success : background.level4}
       activeOpacity={0.8}
-      {...(hasFailed && { onPress: () => onAskAgain(row) })}
-      {...(debt && { onPress: toggle, role: 'checkbox', 'aria-checked': isSelected, 'aria-label': nameOf(bill) })}
+      {...((inquiryFailed || isUndecided) && { onPress: () => onAskAgain(bill) })}
+      {...(debt && { onPress: toggle, role: 'checkbox', 'aria-checked': selected, 'aria-label': name })}
       style={styles.card}
     >
       <View style={styles.bill}>
-        <BillHeader bill={bill} debt={debt} />
+        <BillHeader bill={bill} debt={debt} name={name} />
         <View style={styles.status}>
-          <Status row={row} />
+          <Status bill={bill} />
         </View>
       </View>
       <View style={styles.end}>
-        {hasFailed && <QorIcon icon={Icons.error} size={24} color={text.error} />}
+        {inquiryFailed && <QorIcon icon={Icons.error} size={24} color={text.error} />}
         {debt && (
           <View
             style={[
               styles.box,
-              isSelected ? { backgroundColor: text.success } : { borderColor: background.level6, borderWidth: 1 },
+              selected ? { backgroundColor: text.success } : { borderColor: background.level6, borderWidth: 1 },
             ]}
           >
-            {isSelected && <QorIcon icon={Icons.tick} size={17} color={Colors.general.white} />}
+            {selected && <QorIcon icon={Icons.tick} size={17} color={Colors.general.white} />}
           </View>
         )}
       </View>
@@ -52,11 +52,13 @@ export const BatchItemList = observer(function BatchItemList({
   );
 });
 
-const Status = observer(function Status({ row: { state, debt } }: { row: AskedBill }) {
-  if (state === 'asking') return <QorSkeletonLine width={120} height={15} />;
-  if (state === 'failed') {
+const Status = observer(function Status({ bill }: { bill: SavedBill }) {
+  const { loading, inquiryFailed, isUndecided, debt } = bill;
+  if (loading) return <QorSkeletonLine width={120} height={15} />;
+  if (inquiryFailed || isUndecided) {
     return (
       <>
+        {isUndecided && <QorText isSecondary>{i18n.payment.outcomeUnknownTitle}</QorText>}
         <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.orangeB} />
         <QorText fontWeight="semiBold" style={{ color: getTheme().general.orangeB }}>
           {i18n.bill.inquiryAgain}

@@ -1,68 +1,40 @@
 import { makeAutoObservable } from 'mobx';
 import { StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
+import { Sending } from '@/model/Sending';
 import { payOnce } from '@/payment/payOnce';
 import { type Consent, signPayment } from '@/payment/sign';
 import { signedSource } from '@/payment/signedSource';
 import { sourceFields } from '@/payment/sourceFields';
-import { type BatchBillInquiryEvent, type BatchBillPaymentEvent, Services, type Stream } from '@/services';
+import { type BatchBillPaymentEvent, Services, type Stream } from '@/services';
 import { Screens } from '@/shell';
-import type { SavedBill } from '../Bills';
-import { type Debt, isPaid, isStillOwed, problemOf } from '../debts';
-import { type OwedBill, totalOfAll } from './AskedBills';
-import { debtsOf, follow, inquireTogether } from './inquireTogether';
+import { SentPayments } from '../SentPayments';
+import { type Debt, debtsOf, isPaid, isStillOwed, problemOf, totalOf } from '../debts';
+import type { SavedBill } from '../SavedBill';
+import { notePaidBill } from '../notePaidBill';
+import { BillPart, type OwedBill } from './BillPart';
+import { follow, inquireTogether } from './inquireTogether';
 
-/** One bill of a group, and what has become of its payment. */
-export class BillPart implements OwedBill {
-  /**
-   * - "settled": it had been paid before, so nothing was taken for it now.
-   * - "unknown": no result came, and its issuer could not be asked either. It must not be paid again then.
-   */
-  state: 'running' | 'paid' | 'failed' | 'settled' | 'unknown' = 'running';
-  /** Also a bill that is paid can lack it, if only its issuer has told that. */
-  traceNumber: string | undefined;
-  /** Why it was not paid. */
-  problem: string = i18n.bill.billServiceProviderException;
-  readonly bill: SavedBill;
-  readonly debt: Debt;
+/** While nobody knows whether a bill is paid, its issuer is asked again after this time. */
+const pause = 15_000;
 
-  constructor({ bill, debt }: OwedBill) {
-    this.bill = bill;
-    this.debt = debt;
-    makeAutoObservable(this, { bill: false, debt: false }, { autoBind: true });
-  }
-
-  takeResult({ exceptionOccurred, exceptionParam, billPaymentResponseDto }: BatchBillPaymentEvent) {
-    if (exceptionOccurred) return this.fail(exceptionParam);
-    this.state = 'paid';
-    this.traceNumber = billPaymentResponseDto?.traceNumber;
-  }
-
-  /** Nothing was taken for this bill. Without a failure the person didn't consent. */
-  fail(failure: unknown) {
-    this.state = isPaid(failure) ? 'settled' : 'failed';
-    if (failure) this.problem = problemOf(failure);
-  }
-
-  /** What the issuer says after a payment without a result. */
-  takeInquiry(event: BatchBillInquiryEvent) {
-    const debts = debtsOf(event, this.bill);
-    if (!debts) return;
-    this.state = isStillOwed(this.debt, debts) ? 'failed' : 'paid';
-    this.problem = i18n.bill.stillOwed;
-  }
+interface Order {
+  parts: BillPart[];
+  /** Called once the person has consented. The results come later. */
+  onSent?: () => void;
 }
 
 /** Bills that are paid from one source, by one consent. Which bills they are doesn't change any more. */
 export class GroupPayment {
   readonly parts: BillPart[];
+  private readonly sending = new Sending((order: Order) => this.send(order));
 
   constructor(
     bills: OwedBill[],
     readonly source: MyselfContactInfo,
   ) {
     this.parts = bills.map((each) => new BillPart(each));
-    makeAutoObservable(this, { parts: false, source: false }, { autoBind: true });
+    makeAutoObservable<this, 'sending'>(this, { parts: false, source: false, sending: false }, { autoBind: true });
   }
 
   get paid() {
@@ -77,23 +49,29 @@ export class GroupPayment {
     return this.parts.every(({ state }) => state === 'failed');
   }
 
-  /** Pays these bills with one request. `onSent` is called once the person has consented; the results come later. */
+  /** Pays these bills with one request. Answers nothing if the group is being paid already. */
   async pay(parts: BillPart[], onSent?: () => void) {
-    start(parts);
+    const outcome = await this.sending.start({ parts, onSent });
+    // Those that have failed can be paid again.
+    if (outcome) this.sending.reset();
+    return outcome;
+  }
+
+  private async send({ parts, onSent }: Order) {
+    for (const part of parts) part.start();
+    const total = parts.reduce((sum, { debt }) => sum + totalOf(debt), 0);
+    const { biometricTitle, groupConsent } = i18n.bill;
     const outcome = await payOnce({
       consent: {
-        title: i18n.bill.biometricTitle,
-        text: StringUtils.replacePlaceholders(
-          i18n.bill.groupConsent,
-          StringUtils.formatAmount(totalOfAll(parts)),
-          parts.length,
-        ),
+        title: biometricTitle,
+        text: StringUtils.replacePlaceholders(groupConsent, StringUtils.formatAmount(total), parts.length),
       },
       prepare: async (released) => {
         const send = await this.signedRequest(parts, released);
         return () => {
           onSent?.();
-          return takeResults(send(), parts);
+          for (const { bill, debt } of parts) SentPayments.getInstance().add(bill, debt);
+          return follow(send(), (result) => this.takeResult(parts, result));
         };
       },
       proofOf: () => true,
@@ -101,8 +79,8 @@ export class GroupPayment {
       leadsTo: Screens.batchBillPaymentStatusScreen,
     });
     const withoutResult = parts.filter(({ state }) => state === 'running');
-    if (outcome.state !== 'notSent') await this.askWhetherPaid(withoutResult);
-    else for (const part of withoutResult) part.fail(outcome.failure);
+    if (outcome.state === 'notSent') await refuse(withoutResult, outcome.failure);
+    else await this.askWhetherPaid(withoutResult);
     return outcome;
   }
 
@@ -118,18 +96,44 @@ export class GroupPayment {
     return () => batch({ ...request, ...from });
   }
 
-  /** A bill without a result may be paid. Only its issuer can tell. */
-  async askWhetherPaid(parts: BillPart[]) {
+  private takeResult(parts: BillPart[], result: BatchBillPaymentEvent) {
+    const part = parts.find(({ bill }) => bill.id === result.id);
+    if (part?.takeResult(result)) notePaidBill({ ...part, source: this.source }, result.billPaymentResponseDto ?? {});
+  }
+
+  /** Asks for a bill again whose payment has no result. */
+  askAgain(part: BillPart) {
+    part.start();
+    return this.askWhetherPaid([part]);
+  }
+
+  /** A bill without a result may be paid, or still be. Only its issuer can tell, and only in the end that it isn't. */
+  private async askWhetherPaid(parts: BillPart[]) {
     if (!parts.length) return;
-    start(parts);
-    await inquireTogether(parts, (part, answer) => part.takeInquiry(answer));
-    for (const part of parts) if (part.state === 'running') part.state = 'unknown';
+    await askIssuers(parts, (part, debts) => part.takeDebts(debts));
+    const undecided = parts.filter(({ bill, state }) => state === 'unknown' && SentPayments.getInstance().isOpen(bill));
+    if (undecided.length) setTimeout(() => void this.askWhetherPaid(undecided), pause);
   }
 }
 
-const start = (parts: BillPart[]) => {
-  for (const part of parts) part.state = 'running';
-};
+/** Hands over what the issuer of each bill says is owed, or nothing if it is silent. */
+async function askIssuers(parts: BillPart[], take: (part: BillPart, debts?: Debt[]) => void) {
+  const partOf = ({ id }: SavedBill) => parts.find(({ bill }) => bill.id === id)!;
+  const bills = parts.map(({ bill }) => bill);
+  const silent = await inquireTogether(bills, (bill, event) => take(partOf(bill), debtsOf(event, bill)));
+  for (const bill of silent) take(partOf(bill));
+}
 
-const takeResults = (results: Stream<BatchBillPaymentEvent>, parts: BillPart[]) =>
-  follow(results, (event) => parts.find(({ bill }) => bill.id === event.id)?.takeResult(event));
+/** Nothing was taken for these bills. Without a failure the person didn't consent. */
+async function refuse(parts: BillPart[], failure: unknown) {
+  for (const { bill } of parts) SentPayments.getInstance().delete(bill);
+  if (!isPaid(failure)) {
+    for (const part of parts) part.fail(failure ? problemOf(failure) : undefined);
+    return;
+  }
+  // One of them had been paid before. Their issuers know which.
+  await askIssuers(parts, (part, debts) => {
+    if (debts && !isStillOwed(part.debt, debts)) part.settle();
+    else part.fail(i18n.bill.refusedForOther);
+  });
+}

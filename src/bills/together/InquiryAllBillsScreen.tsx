@@ -10,14 +10,12 @@ import { BankUtils } from '@/model/BankUtils';
 import { User } from '@/model/User';
 import { chooseSource } from '@/accounts/sources/chooseSource';
 import { BaseScreen, ScreenView } from '@/shell';
-import { BillFilter } from '../BillFilter';
-import { type AskedBill, AskedBills, totalOfAll } from './AskedBills';
+import { Bills } from '../Bills';
+import type { SavedBill } from '../SavedBill';
 import { BatchItemList } from './BatchItemList';
 import { showGroupBillPayment } from './showGroupBillPayment';
 
 interface Props {
-  /** The key of the chip that was chosen among the saved bills. */
-  kind?: number;
   /** The screen to return to after the payment. */
   rootComponentId?: string;
 }
@@ -27,50 +25,56 @@ const ids = TestIds.bills.inquiryAllBillsScreen;
 /** Asks what is owed for all saved bills, and leads on to paying those that the person selects. */
 export const InquiryAllBillsScreen = observer(
   class InquiryAllBillsScreen extends BaseScreen<Props> {
-    filter = new BillFilter(this.props.kind);
-    asked = new AskedBills(this.filter.shows);
+    store = Bills.getInstance();
 
     override componentDidMount() {
-      void this.asked.askAll();
+      void this.store.startInquiryAllBills();
+    }
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.store.resetAllBills();
     }
 
     pay = () => {
       if (!User.getInstance().creditWallet && !BankUtils.getBankAvailable(true)) return;
-      const { selected } = this.asked;
+      const owed = Bills.getBills({ selected: true }).map((bill) => ({ bill, debt: bill.debt! }));
       chooseSource({
+        from: 'fromGroupBills',
         operation: 'BILL_PAYMENT',
-        amount: new Amount(totalOfAll(selected)),
-        balanceMustBe: 'moreThanAmount',
+        amount: new Amount(Bills.getSelectedAmountBills()),
         hasSmartSource: true,
-        onSelectSource: (source) => showGroupBillPayment(selected, source, this.props.rootComponentId),
+        onSelectSource: (source) => showGroupBillPayment(owed, source, this.props.rootComponentId),
       });
     };
 
-    renderRow = ({ item }: { item: AskedBill }) => (
-      <BatchItemList row={item} onAskAgain={(row) => void this.asked.ask([row])} />
+    renderRow = ({ item }: { item: SavedBill }) => (
+      <BatchItemList bill={item} onAskAgain={(bill) => void this.store.inquire([bill])} />
     );
 
     override render() {
-      const { isAsking, hasFailed, amount, shown, askAll } = this.asked;
-      const { chips, key, choose } = this.filter;
+      const { bills, shown, chips, activeChip, showKind, getTotalAmount, startInquiryAllBills } = this.store;
+      const isLoading = bills.some(({ loading }) => loading);
+      const hasFailed = bills.every(({ inquiryFailed }) => inquiryFailed);
+      const amount = getTotalAmount();
       const payButton = {
-        text: isAsking ? i18n.bill.inProgress : `${i18n.bill.pay} ${rials(amount)}`,
-        disabled: isAsking || !amount,
+        text: isLoading ? i18n.bill.inProgress : `${i18n.bill.pay} ${rials(amount)}`,
+        disabled: isLoading || !amount,
         testID: ids.bottomButton.id,
         onPress: this.pay,
       };
       return (
         <ScreenView title={i18n.bill.bills} testId={ids.id} hasPadding footerButtons={hasFailed ? null : [payButton]}>
           {hasFailed ? (
-            <ErrorView message={i18n.bill.errorInInquiryBills} onTryAgain={() => void askAll()} />
+            <ErrorView message={i18n.bill.errorInInquiryBills} onTryAgain={() => void startInquiryAllBills()} />
           ) : (
             <>
               <EdgeToEdge>
-                <Chips items={chips} activeKey={key} onTabChange={choose} />
+                <Chips items={chips} activeKey={activeChip} onTabChange={showKind} />
               </EdgeToEdge>
               <QorFlatList
                 data={shown}
-                keyExtractor={({ bill }) => String(bill.id)}
+                keyExtractor={({ id }) => String(id)}
                 renderItem={this.renderRow}
                 ListEmptyComponent={<EmptyListView icon={Icons.billFill} />}
               />

@@ -10,7 +10,8 @@ import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { BillHeader } from '../BillHeader';
 import { idOf } from '../names';
-import type { BillPart, GroupPayment } from './GroupPayment';
+import type { BillPart } from './BillPart';
+import type { GroupPayment } from './GroupPayment';
 
 interface Props {
   part: BillPart;
@@ -63,7 +64,7 @@ export const PayItem = observer(function PayItem({ part, payment, onPayAgain }: 
           reason={i18n.payment.outcomeUnknownTitle}
           color={secondWarning}
           text={i18n.bill.inquiryAgain}
-          onPress={() => void payment.askWhetherPaid([part])}
+          onPress={() => void payment.askAgain(part)}
         />
       )}
     </CardView>

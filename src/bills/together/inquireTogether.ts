@@ -1,34 +1,50 @@
+import { Const } from '@/foundation';
 import { type BatchBillInquiryEvent, Services, type Stream, reasonOf } from '@/services';
-import type { SavedBill } from '../Bills';
-import { type Debt, debtsIn, isPaid } from '../debts';
-
-/** Hands over the parts of a stream as they come. Resolves after the last one, and rejects if the stream breaks. */
-export const follow = <Part>(stream: Stream<Part>, next: (part: Part) => void) =>
-  new Promise<void>((complete, error) =>
-    stream.subscribe({ next, complete, error: (failure) => error(reasonOf(failure)) }),
-  );
+import type { SavedBill } from '../SavedBill';
 
 /**
- * Asks for the bills of these rows at once. Each row is told the answer for its bill. Resolves, also if the stream breaks,
- * with the rows that have got none.
+ * Hands over the parts of a stream as they come. Resolves after the last one, and rejects if the stream breaks, or if nothing
+ * comes for as long as other answers are waited for.
  */
-export async function inquireTogether<Row extends { bill: SavedBill }>(
-  rows: Row[],
-  take: (row: Row, part: BatchBillInquiryEvent) => void,
+export const follow = <Part>(stream: Stream<Part>, next: (part: Part) => void) =>
+  new Promise<void>((resolve, reject) => {
+    let isOver = false;
+    let patience: ReturnType<typeof setTimeout>;
+    const end = (settle: () => void) => {
+      isOver = true;
+      clearTimeout(patience);
+      settle();
+    };
+    const wait = () => {
+      clearTimeout(patience);
+      patience = setTimeout(() => end(() => reject(new Error('The stream is silent'))), Const.defaultConfigs.timeout);
+    };
+    wait();
+    stream.subscribe({
+      next(part) {
+        if (isOver) return;
+        wait();
+        next(part);
+      },
+      complete: () => end(resolve),
+      error: (failure) => end(() => reject(reasonOf(failure))),
+    });
+  });
+
+/**
+ * Asks for these saved bills at once, and hands over what is said about each. Resolves, also if the stream breaks, with the
+ * bills that have got no answer.
+ */
+export async function inquireTogether(
+  bills: SavedBill[],
+  take: (bill: SavedBill, part: BatchBillInquiryEvent) => void,
 ) {
-  const waiting = new Map(rows.map((row) => [row.bill.id, row]));
+  const waiting = new Map(bills.map((bill) => [bill.id, bill]));
   const answers = Services.bill.inquiry.batch({ ids: [...waiting.keys()].map(String) });
   await follow(answers, (part) => {
-    const row = waiting.get(part.id);
+    const bill = waiting.get(part.id);
     waiting.delete(part.id);
-    if (row) take(row, part);
+    if (bill) take(bill, part);
   }).catch(() => {});
   return [...waiting.values()];
-}
-
-/** What is owed according to a part of the answer; undefined if it doesn't tell, as when the issuer is away. */
-export function debtsOf(part: BatchBillInquiryEvent, bill: SavedBill): Debt[] | undefined {
-  if (isPaid(part.exceptionParam)) return [];
-  const debts = debtsIn(part.billsInquiryResponseDto ?? {}, bill);
-  return debts.length ? debts : undefined;
 }

@@ -1,11 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
+import { Company } from '@/model/Company';
 import { MyselfContactInfo } from '@/model/Contacts';
+import { Credits } from '@/model/Credits';
+import { TransactionsReport } from '@/model/TransactionsReport';
 import { Navigation } from '@/native';
-import { type BatchBillInquiryEvent, type BillType, Services, type StreamObserver } from '@/services';
-import { BillFilter } from '../BillFilter';
+import {
+  type BatchBillInquiryEvent,
+  type BatchBillPaymentEvent,
+  type BillType,
+  Services,
+  type StreamObserver,
+} from '@/services';
 import { Bills } from '../Bills';
-import { AskedBills, totalOfAll } from './AskedBills';
+import { SentPayments } from '../SentPayments';
 import { GroupPayment } from './GroupPayment';
 
 const signed = vi.hoisted(() => [] as string[]);
@@ -24,98 +32,146 @@ const owes = (id: number, amount: unknown, commission?: number) =>
     exceptionOccurred: false,
     billsInquiryResponseDto: { endTermBillInquiryDto: { billId: '1', payId: '2', amount, commission } },
   }) as BatchBillInquiryEvent;
-const fails = (id: number, errorCode: string): BatchBillInquiryEvent => ({
-  id,
-  exceptionOccurred: true,
-  exceptionParam: { errorCode },
+const fails = (id: number, errorCode: string) => ({ id, exceptionOccurred: true, exceptionParam: { errorCode } });
+
+/** A stream with these parts. */
+const streamOf = <Part>(parts: Part[], isSilent = false) => ({
+  subscribe({ next, complete }: StreamObserver<Part>) {
+    parts.forEach((part) => next?.(part));
+    if (!isSilent) complete?.();
+  },
 });
 
 /** Makes the next inquiry answer this. */
 const answer = (...parts: BatchBillInquiryEvent[]) =>
-  vi.spyOn(Services.bill.inquiry, 'batch').mockReturnValueOnce({
-    subscribe({ next, complete }) {
-      parts.forEach((part) => next?.(part));
-      complete?.();
-    },
-  });
+  vi.spyOn(Services.bill.inquiry, 'batch').mockReturnValueOnce(streamOf(parts));
+
+const store = () => Bills.getInstance();
 
 beforeEach(() => {
   const bill = (id: number, billType: BillType) => ({ id, billType, parameterValue: `12345${id}` });
-  Bills.getInstance().bills = [];
-  Bills.getInstance().setBills([bill(12, 'GAS'), bill(15, 'WATER'), bill(20, 'MOBILE')]);
+  store().destroy();
+  SentPayments.getInstance().destroy();
+  store().setBills([bill(12, 'GAS'), bill(15, 'WATER'), bill(20, 'MOBILE')]);
 });
 
 test('only what is owed can be selected, and a second inquiry starts from nothing', async () => {
-  const asked = new AskedBills(() => true);
+  const { startInquiryAllBills, inquire, bills, getTotalAmount } = store();
+  const failed = () => bills.map(({ inquiryFailed }) => inquiryFailed);
   answer(owes(12, '300', 10), owes(15, 200), owes(99, 900));
-  await asked.askAll();
-  expect(asked.rows.map(({ state }) => state)).toEqual(['answered', 'answered', 'failed']);
-  expect([asked.amount, totalOfAll(asked.selected)]).toEqual([500, 510]);
+  await startInquiryAllBills();
+  expect(failed()).toEqual([false, false, true]);
+  expect([getTotalAmount(), Bills.getSelectedAmountBills()]).toEqual([500, 510]);
 
   answer(fails(20, 'BillHasAlreadyBeenPaidException'));
-  await asked.ask([asked.rows[2]!]);
-  asked.rows[2]!.toggle();
-  expect([asked.rows[2]!.state, asked.rows[2]!.isSelected]).toEqual(['answered', false]);
+  await inquire([bills[2]!]);
+  bills[2]!.toggle();
+  expect([bills[2]!.inquiryFailed, bills[2]!.selected]).toEqual([false, false]);
 
   answer(fails(12, 'ZefServiceException'), owes(15, 0), fails(20, 'ZefServiceException'));
-  await asked.askAll();
-  expect([asked.amount, asked.hasFailed]).toEqual([0, false]);
+  await startInquiryAllBills();
+  expect([getTotalAmount(), failed()]).toEqual([0, [true, false, true]]);
 });
 
+const source = (fields: Partial<MyselfContactInfo>) => change(new MyselfContactInfo(), fields);
+const selected = () => Bills.getBills({ selected: true }).map((bill) => ({ bill, debt: bill.debt! }));
+
 test('the bills that are signed are those that are sent: the selected ones of the chosen kind', async () => {
-  const filter = new BillFilter();
-  const asked = new AskedBills(filter.shows);
   answer(owes(12, 300), owes(15, 200), owes(20, 100));
-  await asked.askAll();
+  await store().startInquiryAllBills();
   const batch = vi.spyOn(Services.bill.pay, 'batch').mockReturnValue({ subscribe() {} });
-  const source = change(new MyselfContactInfo(), { type: 'DEPOSIT', depositId: 7 });
   const pay = async () => {
-    const payment = new GroupPayment(asked.selected, source);
+    const payment = new GroupPayment(selected(), source({ type: 'DEPOSIT', depositId: 7 }));
     (await payment.signedRequest(payment.parts, { privateKey: 'key' }))();
     return [signed.at(-1)!.split('+')[2], batch.mock.lastCall![0]!.bills.map(({ id }) => id)];
   };
   expect(await pay()).toEqual(['[12, 15, 20]', [12, 15, 20]]);
-  filter.choose(filter.chips.find(({ title }) => title === 'آب')!);
+  store().showKind(store().chips.find(({ title }) => title === 'آب')!);
   expect(await pay()).toEqual(['[15]', [15]]);
 });
 
 test('a bill that is asked for again waits for its own answer', async () => {
   const streams: StreamObserver<BatchBillInquiryEvent>[] = [];
   vi.spyOn(Services.bill.inquiry, 'batch').mockReturnValue({ subscribe: (observer) => void streams.push(observer) });
-  const asked = new AskedBills(() => true);
-  const [row] = asked.rows;
-  const all = asked.askAll();
+  const { bills, startInquiryAllBills, inquire } = store();
+  const all = startInquiryAllBills();
   streams[0]!.next!(fails(12, 'ZefServiceException'));
-  void asked.ask([row!]);
+  void inquire([bills[0]!]);
   streams[0]!.complete!();
   await all;
-  expect(asked.rows.map(({ state }) => state)).toEqual(['asking', 'failed', 'failed']);
+  expect(bills.map(({ loading, inquiryFailed }) => [loading, inquiryFailed])).toEqual([
+    [true, false],
+    [false, true],
+    [false, true],
+  ]);
 });
 
-test('each bill of a group is told by its own result, and a refusal of all by its reason', async () => {
-  const debt = { billId: '1', payId: '2', amount: 300, commission: 0 };
-  const payment = new GroupPayment(
-    Bills.getInstance().bills.map((bill) => ({ bill, debt })),
-    change(new MyselfContactInfo(), { type: 'WALLET' }),
-  );
-  const states = () => payment.parts.map(({ state }) => state);
-  const batch = vi.spyOn(Services.bill.pay, 'batchWallet');
+/** Owes 300 for each bill, and pays them from this source. */
+async function owed(from: Partial<MyselfContactInfo>) {
   vi.spyOn(Navigation, 'load').mockResolvedValue(() => null);
-  const refusal = { status: 400, bodyString: '{"errorCode":"InsufficientFundException"}' };
-  batch.mockReturnValueOnce({
-    subscribe: ({ error }) => error!({ message: '', errorCode: 'UnknownException', code: refusal }),
-  });
-  await payment.pay(payment.parts);
-  expect([payment.hasFailed, payment.parts[0]!.problem]).toEqual([true, 'موجودی ناکافی است']);
+  answer(owes(12, 300), owes(15, 300), owes(20, 300));
+  await store().startInquiryAllBills();
+  const payment = new GroupPayment(selected(), source(from));
+  return { payment, states: () => payment.parts.map(({ state }) => state) };
+}
+const paid = (id: number): BatchBillPaymentEvent => ({
+  id,
+  exceptionOccurred: false,
+  billPaymentResponseDto: { traceNumber: '7' },
+});
 
-  batch.mockReturnValueOnce({
-    subscribe({ next, complete }) {
-      next!({ id: 12, exceptionOccurred: false, billPaymentResponseDto: { traceNumber: '7' } });
-      next!(fails(20, 'BillHasAlreadyBeenPaidException'));
-      complete!();
-    },
-  });
-  answer(owes(15, 300));
+test('each bill is told by its own result, is reported, and lowers the credit line that has paid it', async () => {
+  const { payment, states } = await owed({ type: 'CREDIT', depositId: 101, value: 'اعتبار رودخانه' });
+  const company = new Company(101, 'رودخانه');
+  Credits.getInstance().componies = [company];
+  Credits.getInstance().updateAvailableCredit(101, 1000);
+  const results = [paid(12), fails(15, 'InsufficientFundException'), fails(20, 'BillHasAlreadyBeenPaidException')];
+  vi.spyOn(Services.bill.pay, 'batchCreditPay').mockReturnValue(streamOf(results));
   await payment.pay(payment.parts);
-  expect([states(), payment.paid.length]).toEqual([['paid', 'failed', 'settled'], 1]);
+  expect([states(), payment.parts[1]!.problem]).toEqual([['paid', 'failed', 'settled'], 'موجودی ناکافی است']);
+  expect(Credits.getInstance().componies[0]!.availableCredit).toBe(700);
+  const [item, ...others] = TransactionsReport.getInstance().transactionItems;
+  expect(others).toEqual([]);
+  expect(item).toMatchObject({ amount: 300, trackingNumber: '7', transferSource: 'رودخانه', companyId: 101 });
+});
+
+test('if all are refused because one was paid before, only that one counts as settled', async () => {
+  const { payment, states } = await owed({ type: 'WALLET' });
+  const code = { status: 400, bodyString: '{"errorCode":"BillHasAlreadyBeenPaidException"}' };
+  vi.spyOn(Services.bill.pay, 'batchWallet').mockReturnValue({
+    subscribe: ({ error }) => error!({ message: '', errorCode: 'UnknownException', code }),
+  });
+  answer(owes(12, 300), fails(15, 'BillHasAlreadyBeenPaidException'));
+  await payment.pay(payment.parts);
+  expect(states()).toEqual(['failed', 'settled', 'failed']);
+});
+
+test('a bill without a result is not called unpaid as long as the bank may still be paying it', async () => {
+  vi.useFakeTimers();
+  const { payment, states } = await owed({ type: 'WALLET' });
+  // The bank names one, and is silent from then on.
+  vi.spyOn(Services.bill.pay, 'batchWallet').mockReturnValue(streamOf([paid(12)], true));
+  void payment.pay(payment.parts);
+  await vi.advanceTimersByTimeAsync(100_000);
+  expect(states()).toEqual(['paid', 'running', 'running']);
+  expect(SentPayments.getInstance().outcomeOf(payment.parts[1]!.bill, [payment.parts[1]!.debt])).toBe('undecided');
+  answer(owes(15, 300), owes(20, 0));
+  await vi.advanceTimersByTimeAsync(25_000);
+  expect(states()).toEqual(['paid', 'failed', 'paid']);
+  vi.useRealTimers();
+});
+
+test('after a cut connection the issuers are asked until the bank can not be paying any more', async () => {
+  vi.useFakeTimers();
+  const { payment, states } = await owed({ type: 'WALLET' });
+  vi.spyOn(Services.bill.pay, 'batchWallet').mockReturnValue(streamOf([paid(12), paid(20)]));
+  const inquiry = answer(owes(15, 300));
+  await payment.pay(payment.parts);
+  expect(states()).toEqual(['paid', 'unknown', 'paid']);
+  inquiry.mockReturnValue(streamOf([owes(15, 300)]));
+  await vi.advanceTimersByTimeAsync(100_000);
+  expect(states()).toEqual(['paid', 'unknown', 'paid']);
+  await vi.advanceTimersByTimeAsync(35_000);
+  expect(states()).toEqual(['paid', 'failed', 'paid']);
+  vi.useRealTimers();
 });

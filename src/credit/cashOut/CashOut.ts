@@ -1,9 +1,9 @@
-import { Const, i18n, showNotification } from '@/foundation';
+import { Const, StorageUtils, i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { onBankArrived } from '@/model/onBankArrived';
 import { chooseSource } from '@/accounts/sources/chooseSource';
-import type { CompanyAnswer, CompanyCreditInfo, WithdrawPreviewResult } from '@/services';
+import type { CompanyListItem, CompanyCreditInfo, WithdrawPreviewResult } from '@/services';
 import { Screens, navigateTo } from '@/shell';
 import type { CashOutOrder } from './CashOutOrder';
 import { cashOutProblem } from './rules';
@@ -19,13 +19,12 @@ export class CashOut {
   /** What the person wants, while they add the partner bank for it. */
   private waiting: Request | undefined;
   readonly stop = onBankArrived((bank) => {
-    if (bank.id !== partnerBankId || !this.waiting) return;
-    showNotification('success', i18n.defineCustomer.processInProgressScreen.resetPasswordAndAddBankMessage);
-    choosePartnerDeposit(this.waiting, bank);
-    this.waiting = undefined;
+    if (bank.id === partnerBankId && this.waiting) void this.resume(this.waiting, bank);
   });
 
-  start(sharedCompany: CompanyAnswer, info: CompanyCreditInfo) {
+  constructor(private readonly setUpdatedCompany?: () => void) {}
+
+  start(sharedCompany: CompanyListItem, info: CompanyCreditInfo) {
     this.waiting = undefined;
     const problem = cashOutProblem(info);
     if (problem) {
@@ -33,14 +32,30 @@ export class CashOut {
       return;
     }
     showCashOutAmount(sharedCompany.id, info, (amount, preview) =>
-      this.findDestination({ sharedCompany, amount, maximumAmount: info.availableWithdrawAmount }, preview),
+      this.findDestination(
+        {
+          sharedCompany,
+          amount,
+          maximumAmount: info.availableWithdrawAmount,
+          setUpdatedCompany: this.setUpdatedCompany,
+        },
+        preview,
+      ),
     );
+  }
+
+  /** Goes on with what was asked for before the person went to the bank's page. */
+  private async resume(request: Request, bank: Bank) {
+    this.waiting = undefined;
+    showNotification('success', i18n.defineCustomer.processInProgressScreen.resetPasswordAndAddBankMessage);
+    const stored = await StorageUtils.getItem(Const.credit.amount).catch(() => null);
+    choosePartnerDeposit({ ...request, amount: Number(stored) || request.amount }, bank);
   }
 
   /** The money goes to the deposit that the company knows, or else to one at the partner bank. */
   private findDestination(request: Request, preview: WithdrawPreviewResult) {
     const { cashoutDepositNumber, cashoutIban, cashoutBankId: bankId, isDepositStatusValid } = preview;
-    const depositNumber = cashoutDepositNumber ?? cashoutIban;
+    const depositNumber = cashoutDepositNumber || cashoutIban;
     if (depositNumber && bankId && isDepositStatusValid) {
       const owner = preview.cashoutResourceOwnerName ?? '';
       confirm({ ...request, preview, destination: { depositNumber, owner, bankId } });
@@ -71,8 +86,8 @@ function choosePartnerDeposit(request: Request, bank: Bank) {
   }
   chooseSource({
     operation: 'CREDIT_WITHDRAW',
-    isDestination: true,
-    isAccountsView: true,
+    from: 'CreditScreen',
+    hasDisabledDeposits: true,
     selectedBank: bank.id,
     screenTitle: i18n.transferScreen.chooseDestination,
     onSelectSource: ({ depositId, depositNumber, referenceCustomerName }) =>

@@ -6,6 +6,8 @@ import { IconButton } from '@/kit/IconButton';
 import { QorText } from '@/kit/QorText';
 import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { TryAgain } from '@/kit/TryAgain';
+import type { Load } from '@/model/Load';
 import type { WithdrawPreviewResult } from '@/services';
 import { commissionHint, showInfoModal } from '../showInfoModal';
 
@@ -14,32 +16,34 @@ export const Commission = observer(function Commission({
   preview,
   factor,
 }: {
-  preview: WithdrawPreviewResult | undefined;
+  preview: Load<WithdrawPreviewResult>;
   /** The rials for each million tomans, if that is to be explained. */
   factor: number | undefined;
 }) {
   const { commissionAmount, settledTimeEstimated, timeEstimated, hint } = i18n.credit;
+  const { value, hasFailed, refresh } = preview;
   return (
     <>
       <CardView>
         <View style={styles.line}>
           <View style={styles.row}>
-            {!preview && (
+            {hasFailed || !value ? (
               <Row label={commissionAmount}>
-                <QorSkeletonLine width={60} />
+                {hasFailed ? <TryAgain onPress={() => void refresh()} /> : <QorSkeletonLine width={60} />}
               </Row>
+            ) : (
+              value.commission !== undefined && <Row label={commissionAmount}>{rials(value.commission)}</Row>
             )}
-            {preview?.commission !== undefined && <Row label={commissionAmount}>{rials(preview.commission)}</Row>}
           </View>
           {!!factor && (
             <View style={styles.info}>
-              <IconButton icon={Icons.info} label={hint.title} onPress={() => showInfoModal(factor)} />
+              <IconButton icon={Icons.info} label={hint.title} onPress={() => showInfoModal(undefined, true, factor)} />
             </View>
           )}
         </View>
-        {preview?.commissionDescription && (
+        {value?.commissionDescription && (
           <QorText isSecondary numberOfLines={4} style={styles.small}>
-            {preview.commissionDescription}
+            {value.commissionDescription}
           </QorText>
         )}
         <Row label={settledTimeEstimated}>{timeEstimated}</Row>

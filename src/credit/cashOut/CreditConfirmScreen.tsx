@@ -3,41 +3,37 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const, i18n, rials, showNotification } from '@/foundation';
 import { BankLogo } from '@/kit/BankLogo';
 import { CardView } from '@/kit/CardView';
-import { Loading } from '@/kit/Loading';
 import { QorView } from '@/kit/QorView';
 import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import { Amount } from '@/kit/fields/Amount';
 import { ErrorView } from '@/kit/lists/ErrorView';
+import { askForAmount } from '@/kit/overlays/askForAmount';
 import { Banks } from '@/model/Banks';
 import { Load } from '@/model/Load';
+import { Sending } from '@/model/Sending';
 import { getTitleOfCompany } from '@/model/companies';
 import { AmountRow } from '@/payment/AmountRow';
 import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
 import { PartyRow } from '@/payment/PartyRow';
-import { showEditAmount } from '@/payment/showEditAmount';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import type { CashOutOrder } from './CashOutOrder';
 import { Commission } from './Commission';
+import { EnterAmountCashOut } from './EnterAmountCashOut';
 import { cashOutPreview } from './cashOutPreview';
 import { cashOutFailure, finishCashOut, sendCashOut, withoutSlashes } from './sendCashOut';
 
 interface Props extends CashOutOrder {
   canChangeAmount?: boolean;
-}
-
-interface State {
-  amount: number;
-  isSending: boolean;
-  /** Nobody knows whether the cash was paid: it can't be sent again from here. */
-  isUnknown: boolean;
+  minimumWithDrawAmount?: number;
 }
 
 /** The last look at a cash-out before it is sent. */
 export const CreditConfirmScreen = observer(
-  class CreditConfirmScreen extends BaseScreen<Props, State> {
-    override state = { amount: this.props.amount, isSending: false, isUnknown: false };
+  class CreditConfirmScreen extends BaseScreen<Props, { amount: number }> {
+    override state = { amount: this.props.amount };
+    override payment = new Sending(() => sendCashOut(this.order));
     preview = new Load(async () => {
       const { amount, preview, sharedCompany } = this.order;
       return preview ?? cashOutPreview(sharedCompany.id, amount);
@@ -53,34 +49,48 @@ export const CreditConfirmScreen = observer(
 
     changeAmount = ({ value: amount }: Amount) => this.setState({ amount }, () => void this.preview.start());
 
-    editAmount = () =>
-      showEditAmount({
+    editAmount = () => {
+      const { maximumAmount, minimumWithDrawAmount = 0 } = this.props;
+      const { edit, amount: amountWord, confirm } = i18n.general;
+      askForAmount({
+        title: `${edit} ${amountWord}`,
         amount: new Amount(this.state.amount),
-        problemOf: ({ value }) => (value ? this.problemWith(value) : i18n.credit.amountRequired),
-        onChange: this.changeAmount,
+        renderField: ({ ref, initialValue, onChangeInput }) => (
+          <EnterAmountCashOut
+            ref={ref}
+            onChange={onChangeInput}
+            amount={initialValue.value}
+            maximumAmount={maximumAmount}
+            minimumAmount={minimumWithDrawAmount}
+          />
+        ),
+        problemOf: ({ value }) => {
+          if (!value) return i18n.credit.amountRequired;
+          return value < minimumWithDrawAmount ? i18n.credit.lessThanMinimumAmount : this.problemWith(value);
+        },
+        button: () => ({ text: confirm }),
+        hasCancel: true,
+        onAmount: (amount, sheet) => {
+          this.changeAmount(amount);
+          sheet.close();
+        },
       });
+    };
 
     problemWith = (amount: number) =>
       amount > this.props.maximumAmount ? i18n.credit.moreThanMaximumAmount : undefined;
 
     send = async () => {
       const { order } = this;
-      if (this.state.isSending) return;
       const problem = this.problemWith(order.amount);
       if (problem) {
         showNotification('error', problem);
         return;
       }
-      this.setState({ isSending: true });
-      const outcome = await sendCashOut(order);
-      if (outcome.state === 'sent') {
-        // The button doesn't come back: before the receipt covers it, a late press would send the cash once more.
-        finishCashOut(order, outcome.proof);
-        return;
-      }
-      this.setState({ isSending: false, isUnknown: outcome.state === 'unknown' });
-      if (outcome.state === 'notSent') showNotification('error', cashOutFailure(outcome.failure));
-      else {
+      const outcome = await this.payment.start();
+      if (outcome?.state === 'sent') finishCashOut(order, outcome.proof);
+      else if (outcome?.state === 'notSent') showNotification('error', cashOutFailure(outcome.failure));
+      else if (outcome) {
         showOutcomeUnknown({
           account: getTitleOfCompany(order.sharedCompany.id),
           button: { text: i18n.credit.transactions.title, onPress: this.seeTransactions },
@@ -90,39 +100,42 @@ export const CreditConfirmScreen = observer(
 
     seeTransactions = () => this.navigateTo({ screen: Screens.credit.transactions });
 
-    override onBackPress() {
-      if (!this.state.isSending) super.onBackPress();
+    /**
+     * The company hasn't said yet what it takes, and to which deposit it can pay. Where the amount can be changed, both are
+     * known from before.
+     */
+    get isBlocked() {
+      return !this.props.canChangeAmount && this.preview.state !== 'loaded';
     }
 
     get footerButtons(): (Omit<ButtonSpec, 'onPress'> & { onPress: () => void })[] {
       const { cashOut, transactions } = i18n.credit;
-      const { amount, isSending, isUnknown } = this.state;
-      if (isUnknown) return [{ text: transactions.title, onPress: this.seeTransactions }];
-      if (isSending || this.preview.state !== 'loaded') return [];
-      return [{ text: `${cashOut} ${rials(amount)}`, onPress: () => void this.send() }];
+      const { state } = this.payment;
+      // Nobody knows whether the cash was paid: it can't be sent again from here.
+      if (state === 'unknown') return [{ text: transactions.title, onPress: this.seeTransactions }];
+      if (state !== 'ready' || this.isBlocked) return [];
+      return [{ text: `${cashOut} ${rials(this.state.amount)}`, onPress: () => void this.send() }];
     }
 
     override render() {
-      const { preview } = this;
-      const { isSending, isUnknown } = this.state;
+      const { preview, payment } = this;
       const { sharedCompany, canChangeAmount } = this.props;
       return (
-        <ScreenView title={i18n.credit.creditConfirmTitle} footerButtons={this.footerButtons}>
+        <ScreenView title={i18n.credit.creditConfirmTitle} payment={payment} footerButtons={this.footerButtons}>
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-            {isUnknown && <OutcomeUnknownCard account={getTitleOfCompany(sharedCompany.id)} />}
-            {preview.hasFailed ? (
+            {payment.state === 'unknown' && <OutcomeUnknownCard account={getTitleOfCompany(sharedCompany.id)} />}
+            {preview.hasFailed && this.isBlocked ? (
               <ErrorView message={textOfFailure(preview.failure)} onTryAgain={() => void preview.refresh()} />
             ) : (
               <>
                 {this.renderOrder()}
                 <Commission
-                  preview={preview.value}
+                  preview={preview}
                   factor={canChangeAmount ? sharedCompany.withdrawCommissionFactor : undefined}
                 />
               </>
             )}
           </ScrollView>
-          {isSending && <Loading visible type="cover" />}
         </ScreenView>
       );
     }
@@ -130,7 +143,6 @@ export const CreditConfirmScreen = observer(
     renderOrder() {
       const { sharedCompany, destination, canChangeAmount } = this.props;
       const { depositNumber, owner, bankId } = destination;
-      const { amount, isSending, isUnknown } = this.state;
       return (
         <CardView>
           <PartyRow
@@ -152,8 +164,8 @@ export const CreditConfirmScreen = observer(
           />
           <QorView bgColor="level4" style={styles.line} />
           <AmountRow
-            amount={new Amount(amount)}
-            isFixed={isSending || isUnknown}
+            amount={new Amount(this.state.amount)}
+            isFixed={this.payment.state !== 'ready'}
             {...(canChangeAmount && { onEdit: this.editAmount })}
           />
         </CardView>

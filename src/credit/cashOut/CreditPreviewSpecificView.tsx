@@ -1,6 +1,6 @@
 import type { Amount } from '@/kit/fields/Amount';
 import { User } from '@/model/User';
-import type { CompanyAnswer } from '@/services';
+import type { CompanyListItem } from '@/services';
 import type { ScreenProps } from '@/shell';
 import { CreditConfirmScreen } from './CreditConfirmScreen';
 
@@ -9,7 +9,10 @@ export interface CreditPreviewProps {
   amount: Amount;
   /** What can be taken out now, in rials. */
   maximumAmount: number;
-  sharedCompany: Pick<CompanyAnswer, 'id' | 'name' | 'withdrawCommissionFactor'>;
+  minimumWithDrawAmount?: number;
+  /** Called once the cash has been paid. */
+  setUpdatedCompany?: () => void;
+  sharedCompany: Pick<CompanyListItem, 'id' | 'name' | 'withdrawCommissionFactor'>;
   destination: { value: { bankId: number; depositNumber: string } };
 }
 

@@ -1,21 +1,35 @@
 import { observer } from 'mobx-react';
-import type { ReactNode } from 'react';
+import type { ComponentProps, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, TestIds, i18n, rials } from '@/foundation';
+import { Const, TestIds, getTheme, i18n, rials } from '@/foundation';
+import { Amount } from '@/kit/fields/Amount';
+import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorText } from '@/kit/QorText';
 import { Row } from '@/kit/Row';
 import type { CompanyCreditInfo } from '@/services';
 import { AnimatedLine } from '../AnimatedLine';
 
-/** How often and how much cash can be taken out, above the field for the amount. */
+interface Props {
+  ref?: Ref<InstanceType<typeof AmountInput>>;
+  onChange?: ComponentProps<typeof AmountInput>['onChangeInput'];
+  /** What can be asked for at most. It is shown, and tested by whoever takes the amount. */
+  maximumAmount: number;
+  /** What the field begins with. */
+  amount?: number;
+  minimumAmount?: number;
+  /** How often cash can be taken out in the month, if that is to be shown. */
+  sharedCompany?: Pick<CompanyCreditInfo, 'cashOutLimitCount' | 'cashOutDoneCount'>;
+}
+
+/** The field for an amount of cash from a credit line, below what is allowed. */
 export const EnterAmountCashOut = observer(function EnterAmountCashOut({
-  info: { cashOutLimitCount, cashOutDoneCount, availableWithdrawAmount },
-  children,
-}: {
-  info: CompanyCreditInfo;
-  /** The field for the amount. */
-  children: ReactNode;
-}) {
+  ref,
+  onChange,
+  maximumAmount,
+  amount = 0,
+  minimumAmount,
+  sharedCompany: { cashOutLimitCount, cashOutDoneCount } = {},
+}: Props) {
   const { allowedCashOutCount, cashOUtAmountTitle, maximumRequestingAmount } = i18n.credit;
   return (
     <View style={styles.body}>
@@ -27,21 +41,26 @@ export const EnterAmountCashOut = observer(function EnterAmountCashOut({
       <QorText fontWeight="semiBold" style={styles.title}>
         {cashOUtAmountTitle}
       </QorText>
-      <Row label={maximumRequestingAmount}>{rials(availableWithdrawAmount)}</Row>
-      {children}
+      <Row label={maximumRequestingAmount}>{rials(maximumAmount)}</Row>
+      <AmountInput
+        ref={ref}
+        initialValue={new Amount(amount)}
+        minimumAmount={minimumAmount}
+        iconColor={getTheme().text.success}
+        onChangeInput={onChange}
+      />
     </View>
   );
 });
 
 const fillTime = 300;
-const fillGap = 250;
 
 /** A short bar for each time that cash can be taken out in the month. Those that are used up are filled. */
 const AllowedCount = ({ limit, done }: { limit: number; done: number }) => (
   <View testID={TestIds.credit.creditInfo.allowedCashOutCount.id} style={styles.count}>
     <View style={styles.lines}>
       {Array.from({ length: limit }, (_, index) => (
-        <AnimatedLine key={index} share={index < done ? 1 : 0} duration={fillTime} delay={index * fillGap} />
+        <AnimatedLine key={index} index={index} duration={fillTime} enable={index < done} />
       ))}
     </View>
     <QorText fontWeight="semiBold" numberOfLines={1}>

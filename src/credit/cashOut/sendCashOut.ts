@@ -2,6 +2,7 @@ import { i18n } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
+import { TransactionsReport } from '@/model/TransactionsReport';
 import { openReceipt } from '@/payment/openReceipt';
 import { payOnce } from '@/payment/payOnce';
 import { type ApiException, ExceptionKeys, Services, textOfFailure } from '@/services';
@@ -31,11 +32,25 @@ export function cashOutFailure(failure: unknown) {
 
 export const withoutSlashes = (name: string) => name.replaceAll('/', ' ').trim();
 
-/** The cash has been paid: the credit line has less, and the receipt opens. */
-export function finishCashOut({ sharedCompany, amount, destination }: CashOutOrder, trackingCode: string) {
+/** The cash has been paid: it is reported, the credit line has less, and the receipt opens. */
+export function finishCashOut(order: CashOutOrder, trackingCode: string) {
+  const { sharedCompany, amount, destination, setUpdatedCompany } = order;
   const { id, name } = sharedCompany;
   const { depositNumber, owner, bankId } = destination;
   const bank = Banks.getInstance().getBankById(bankId);
+  TransactionsReport.addItem({
+    amount,
+    transactionDate: new Date(),
+    trackingNumber: trackingCode,
+    transferType: 'CREDIT_WITHDRAW',
+    transferSourceType: 'CREDIT',
+    transferSource: String(id),
+    transferDestinationType: 'DEPOSIT',
+    transferDestination: depositNumber,
+    bank,
+    destinationOwnerName: owner,
+  });
+  setUpdatedCompany?.();
   Credits.getInstance().updateBalances(id, amount);
   openReceipt({
     amount,

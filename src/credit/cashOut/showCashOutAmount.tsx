@@ -1,4 +1,4 @@
-import { type Sheet, getTheme, i18n, rials, showNotification, toJalali } from '@/foundation';
+import { Const, type Sheet, StorageUtils, i18n, rials, showNotification, toJalali } from '@/foundation';
 import { askForAmount } from '@/kit/overlays/askForAmount';
 import { type CompanyCreditInfo, type WithdrawPreviewResult, textOfFailure } from '@/services';
 import { EnterAmountCashOut } from './EnterAmountCashOut';
@@ -15,6 +15,7 @@ export function showCashOutAmount(
     sheet.toggleLoading(true);
     try {
       const preview = await cashOutPreview(companyId, amount);
+      await StorageUtils.setItem(Const.credit.amount, String(amount)).catch(() => {});
       sheet.close(() => onAmount(amount, preview));
     } catch (failure) {
       sheet.close();
@@ -24,8 +25,15 @@ export function showCashOutAmount(
 
   askForAmount({
     title: i18n.credit.cashOutRequest,
-    around: (field) => <EnterAmountCashOut info={info}>{field}</EnterAmountCashOut>,
-    field: { minimumAmount: info.minimumWithdrawalAmount ?? undefined, iconColor: getTheme().text.success },
+    renderField: ({ ref, onChangeInput }) => (
+      <EnterAmountCashOut
+        ref={ref}
+        onChange={onChangeInput}
+        maximumAmount={info.availableWithdrawAmount}
+        minimumAmount={info.minimumWithdrawalAmount ?? undefined}
+        sharedCompany={info}
+      />
+    ),
     problemOf: ({ value }) => amountProblem(value, toJalali(new Date()).day, info),
     button: ({ value }) => ({ text: `${i18n.credit.cashOut} ${rials(value)}`, disabled: !value }),
     onAmount: ({ value }, sheet) => ask(value, sheet),

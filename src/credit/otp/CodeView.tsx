@@ -12,7 +12,7 @@ export const CodeView = observer(function CodeView({ code }: { code: PurchaseCod
   const { remainingTtl } = code.purchase;
   return (
     <View style={styles.row}>
-      {remainingTtl !== undefined && <TimerCircular durationMs={remainingTtl * 1000} />}
+      {remainingTtl !== undefined && <TimerCircular size={25} durationMs={remainingTtl * 1000} />}
       <NumberText fontWeight="extraBold" style={styles.code}>
         {code.written}
       </NumberText>

@@ -1,4 +1,4 @@
-import { change, showNotification } from '@/foundation';
+import { change, onlyHere, showNotification } from '@/foundation';
 import { Credits } from '@/model/Credits';
 import { Services, textOfFailure } from '@/services';
 import { PurchaseCode } from './PurchaseCode';
@@ -16,12 +16,13 @@ async function secretKey() {
 
 /** The codes of all purchases that wait for one. Null if they can't be had, which the person has been told then. */
 export async function getOtpTransactions() {
+  const tell = onlyHere(showNotification);
   try {
     const key = await secretKey();
     const { otpTransactionData } = await Services.credit.generateOtp.transactions();
     return (otpTransactionData ?? []).map((purchase) => new PurchaseCode(purchase, key));
   } catch (failure) {
-    showNotification('error', textOfFailure(failure));
+    tell('error', textOfFailure(failure));
     return null;
   }
 }

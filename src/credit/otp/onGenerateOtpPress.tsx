@@ -1,4 +1,4 @@
-import { type ButtonSpec, Icons, type Sheet, i18n, showModal } from '@/foundation';
+import { type ButtonSpec, Icons, type Sheet, i18n, onlyHere, showModal } from '@/foundation';
 import { OtpGeneratorEmpty } from './OtpGeneratorEmpty';
 import { OtpGeneratorListUi } from './OtpGeneratorListUi';
 import { OtpGeneratorSingleUi } from './OtpGeneratorSingleUi';
@@ -9,17 +9,19 @@ import { getOtpTransactions } from './getOtpTransactions';
 let isAsking = false;
 
 /** Opens the sheet with the codes of all purchases that wait for one. */
-export async function onGenerateOtpPress() {
+export async function onGenerateOtpPress(onClose: () => void) {
   if (isAsking) return;
   isAsking = true;
+  const open = onlyHere(showModal);
   const codes = await getOtpTransactions();
   isAsking = false;
   if (!codes) return;
-  showModal({
+  open({
     title: i18n.credit.otpGenerate.otpCredit,
     showHeader: false,
     innerView: (sheet) => viewOf(codes, sheet),
     buttons: buttonsOf(codes),
+    onClose,
   });
 }
 

@@ -49,7 +49,7 @@ export function createTransactions({ fromDate = null, toDate = null }: Period) {
         transferSourceTypes: ['CREDIT'],
       });
       period = { fromDate: dateOf(from), toDate: dateOf(to) };
-      return { items: transactions, hasMore: hasMoreItem };
+      return { items: transactions, next: hasMoreItem ? offset + length : undefined };
     },
     ({ id }) => id,
   );

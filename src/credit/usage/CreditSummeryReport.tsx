@@ -34,7 +34,7 @@ export const CreditSummeryReport = observer(
       this.ask();
     }
 
-    ask = () => this.usage.ask(this.request);
+    ask = () => this.usage.renew(this.request);
 
     chooseMonth = (chosen: { month: number; year: number }) => {
       const { year } = chosen;

@@ -8,8 +8,9 @@ interface Kind {
   type: string[];
   /** Names the text that asks for the bill's number. */
   inputRequiredName: 'id' | 'billId' | 'subscriptionCodeAndBill' | 'phoneNumberByCode' | 'mobileNumber';
+  /** Names the rule for that number. */
+  validationId: 'gas' | 'electricity' | 'water' | 'other' | 'telephone' | 'mobile';
   // The rest is only read outside this repository.
-  validationId: string;
   key: number;
   imageTag: string;
 }

@@ -11,6 +11,7 @@ export const layout = {
   maxFontSize: 1.2,
   screenPaddingHorizontal: 15,
   barChartNormalHeight: 300,
+  barChartMiniHeight: 50,
   cardDefaultRadius: 20,
   staticWidthChips: Screen.width / 3.8,
   buttonTypes: { primary: 'primary' },

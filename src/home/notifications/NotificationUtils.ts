@@ -1,6 +1,6 @@
 import { Const, i18n } from '@/foundation';
 import { Banks } from '@/model/Banks';
-import { BillUtils } from '@/model/BillUtils';
+import { billImage } from '@/model/billImage';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { User } from '@/model/User';
 import { Push } from '@/native';
@@ -50,7 +50,7 @@ function openBillReceipt({ amount, date, source, destination, trackingNumber }: 
         label: i18n.transferScreen.destination,
         value: transferDestination,
         title: destinationOwnerName,
-        logo: BillUtils.billImage(transferDestinationType.replace(/_BILL$/, ''), transferDestination),
+        logo: billImage(transferDestinationType.replace(/_BILL$/, ''), transferDestination),
       },
       {
         label: i18n.payment.trackingNumber,

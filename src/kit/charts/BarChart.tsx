@@ -23,6 +23,8 @@ export interface BarChartItem {
 interface BarChartProps {
   /** Largest value first. */
   data: BarChartItem[];
+  /** Thin bars without texts. */
+  mini?: boolean;
   /** One thin band, split among the items. */
   horizontal?: boolean;
   /** A bar is held. */
@@ -32,11 +34,17 @@ interface BarChartProps {
   testIdCollection?: { id?: string; chart?: { id?: string } };
 }
 
+/** How long a bar takes to rise, and how much later each begins than the one before. */
+export const BARS_DURATION = 500;
+export const BARS_DELAY = 100;
+/** How long the others take to fade while one is held. */
+export const BARS_INNER_DURATION = 200;
 const HOLD = 100;
 
 /** The balances of banks and credit companies beside each other, the largest at the left. */
-export function BarChart({ horizontal, ...props }: BarChartProps) {
+export function BarChart({ mini, horizontal, ...props }: BarChartProps) {
   if (horizontal) return <Band data={props.data} />;
+  if (mini) return <MiniBars data={props.data} />;
   if (props.data.length) return <Bars {...props} />;
   return <EmptyListView icon={Icons.graph} message={i18n.chart.emptyText} size="small" />;
 }
@@ -73,7 +81,7 @@ const Bars = observer(function Bars({ data, onItemSelect, onItemDeSelect, testId
               onPressOut={release}
               style={[
                 styles.item,
-                !movesLess() && [styles.rising, { animationDelay: `${250 + index * 100}ms` }],
+                !movesLess() && [styles.rising, { animationDelay: `${250 + index * BARS_DELAY}ms` }],
                 held !== undefined && held !== index && styles.faded,
               ]}
             >
@@ -93,6 +101,17 @@ const Bars = observer(function Bars({ data, onItemSelect, onItemDeSelect, testId
   );
 });
 
+function MiniBars({ data }: { data: BarChartItem[] }) {
+  const shares = barShares(data.map((item) => item.value));
+  return (
+    <View dir="ltr" aria-hidden style={styles.mini}>
+      {data.map(({ key, colors }, index) => (
+        <View key={key} style={[styles.miniBar, { height: `${shares[index]!.height}%` }, gradient(colors, 180)]} />
+      ))}
+    </View>
+  );
+}
+
 const Band = observer(function Band({ data }: { data: BarChartItem[] }) {
   const minWidth = `${Math.min(10, 100 / data.length)}%` as const;
   return (
@@ -111,11 +130,11 @@ const styles = StyleSheet.create({
   chart: { width: '100%', height: Const.barChartNormalHeight, maxHeight: '100%', paddingTop: 8 },
   // Centred while they fit, scrolled from the left when they don't.
   bars: { width: 'max-content' as 'auto', minWidth: '100%', justifyContent: 'center' },
-  item: { alignItems: 'center', transitionProperty: 'opacity', transitionDuration: '200ms' },
+  item: { alignItems: 'center', transitionProperty: 'opacity', transitionDuration: `${BARS_INNER_DURATION}ms` },
   // The bars rise into place one after the other.
   rising: {
     animationKeyframes: { from: { opacity: 0, transform: 'translateY(20px)' } },
-    animationDuration: '500ms',
+    animationDuration: `${BARS_DURATION}ms`,
     animationFillMode: 'backwards',
     animationTimingFunction: 'ease-out',
   },
@@ -123,5 +142,13 @@ const styles = StyleSheet.create({
   column: { flex: 1, width: 60, alignItems: 'center', borderBottomWidth: 2 },
   bar: { width: 40, marginTop: 6, borderTopStartRadius: 10, borderTopEndRadius: 10 },
   share: { fontSize: Metrics.fontSize.S, lineHeight: 32, textAlign: 'center' },
+  mini: {
+    height: Const.barChartMiniHeight,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    alignItems: 'flex-end',
+    gap: 4,
+  },
+  miniBar: { width: 10, borderTopStartRadius: 3, borderTopEndRadius: 3 },
   band: { width: '100%', height: 5, borderRadius: 5, overflow: 'hidden', flexDirection: 'row' },
 });

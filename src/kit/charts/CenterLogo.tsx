@@ -5,6 +5,8 @@ import { OwnerLogo } from './OwnerLogo';
 import type { PieSlice } from './slices';
 
 const SIZE = Const.screenWidth * 0.12;
+/** The picture for several banks is drawn up to its edges, other than logos. */
+const SEVERAL_SIZE = Const.screenWidth * 0.08;
 
 /** The logo of a slice's owner for the middle of a donut. It turns over when the owner changes. */
 export function CenterLogo({
@@ -18,7 +20,7 @@ export function CenterLogo({
     if (bankId !== undefined) {
       return <OwnerLogo swiftCode={Banks.getInstance().getBankById(bankId).swiftCode} size={SIZE} />;
     }
-    if (ids) return <QorImage png={Images.allBanks} style={style} />;
+    if (ids) return <QorImage png={Images.allBanks} style={{ width: SEVERAL_SIZE, height: SEVERAL_SIZE }} />;
     return <QorImage png={Images.receiptBackground.light} pngDark={Images.receiptBackground.dark} style={style} />;
   };
   return (

@@ -20,14 +20,13 @@ const WIDE = (140 / 180) * Math.PI;
 /** An open ring leaves 100° free at the bottom. */
 const OPEN_SPAN = (260 / 180) * Math.PI;
 
-/** The width of the space between slices, in points. */
-const SPACING = 2;
-
 interface DonutProps {
   slices: PieSlice[];
   /** The colour of the plain ring that is shown while all slices are 0. */
   emptyColor?: string;
   size: number;
+  /** The width of the space between slices, in points. */
+  spacing?: number;
   isOpen?: boolean;
   /** Shows a plain, breathing ring. */
   isLoading?: boolean;
@@ -44,6 +43,7 @@ export const Donut = observer(function Donut({
   slices: loaded,
   emptyColor = getTheme().background.level4,
   size,
+  spacing = 2,
   isOpen = false,
   isLoading = false,
   isDimmed = false,
@@ -52,12 +52,12 @@ export const Donut = observer(function Donut({
   children,
 }: DonutProps) {
   const mask = useId();
-  const { background, general, text } = getTheme();
+  const { background, text } = getTheme();
   const plain: PieSlice = { value: 1, label: '', color: isLoading ? background.level4 : emptyColor };
   const slices = !isLoading && loaded.some(({ value }) => value > 0) ? loaded : [plain];
   const several = slices.length > 1;
   const press = several ? onPress : undefined;
-  const gap = several ? (SPACING / size) * BOX : 0;
+  const gap = several ? (spacing / size) * BOX : 0;
   const parts = splitRing(
     slices.map((slice) => slice.value),
     { least: (gap + CORNER * 2 + 1) / INNER, ...(isOpen && { start: -OPEN_SPAN / 2, span: OPEN_SPAN }) },
@@ -91,9 +91,6 @@ export const Donut = observer(function Donut({
           {slices.map((slice, index) => {
             const { label, name = label, color, value, mainValue = value } = slice;
             const part = parts[index]!;
-            // Many banks have the same grey. Each further slice of a colour is drawn darker.
-            const shade = slices.slice(0, index).filter((other) => other.color === color).length;
-            const fill = shade ? `color-mix(in srgb, ${color}, ${general.gray} ${Math.min(shade * 22, 88)}%)` : color;
             const angle = part.to - part.from;
             if (!angle) return null;
             // A screen reader's press goes to the middle of a slice's frame. For a large slice that is in the hole.
@@ -121,8 +118,8 @@ export const Donut = observer(function Donut({
                   <path
                     className="donut-paint"
                     d={ringSlicePath(part, OUTER, INNER, CORNER, gap)}
-                    fill={fill}
-                    stroke={fill}
+                    fill={color}
+                    stroke={color}
                     strokeWidth={CORNER * 2}
                   />
                   <path className="donut-focus" d={ringSlicePath(part, INNER - 5, INNER - 8, 0, 6)} />

@@ -1,8 +1,10 @@
+import { renderHook } from '@testing-library/react';
 import { beforeEach, describe, expect, it } from 'vitest';
-import { getTheme, i18n } from '@/foundation';
+import { Const, getTheme, i18n } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { barShares } from './barShares';
+import { useColorBuilder, useDataBuilder } from './builders';
 import {
   bankSlices,
   creditSummerySlices,
@@ -91,7 +93,7 @@ it.each([
   ],
   [[], []],
 ])('small slices enlarged: %j', (values, expected) => {
-  expect(drawn(smallItemsWithThreshold(slices(...values)))).toEqual(expected);
+  expect(drawn(smallItemsWithThreshold(slices(...values)).mainData)).toEqual(expected);
 });
 
 describe('slices of each kind', () => {
@@ -104,6 +106,26 @@ describe('slices of each kind', () => {
       { value: 5, label: '99', bankId: 99, color: getTheme().general.gray },
     ]);
     expect(bankSlices([item(3, 0)])).toEqual([]);
+    // A credit company without a colour of its own has one by its place.
+    const company = { ...item(7, 5), isCredit: true };
+    expect(bankSlices([item(3, 0), item(3, 0), company])).toMatchObject([{ companyId: 7, color: '#865bd4' }]);
+  });
+
+  it('as a screen draws them: the last ones stay until others come, and a wrong item is told', () => {
+    const categories = [{ id: 1, name: 'food', percentage: 60, color: '#123456' }];
+    const { result, rerender } = renderHook(
+      ({ items }: { items: typeof categories | null }) => ({
+        ...useDataBuilder(items, Const.pie.type.pfm),
+        ...useColorBuilder(items, Const.pie.type.pfm),
+      }),
+      { initialProps: { items: null as typeof categories | null } },
+    );
+    expect(result.current).toEqual({ pieData: null, colors: null, error: false });
+    rerender({ items: categories });
+    rerender({ items: null });
+    expect(result.current).toMatchObject({ pieData: [{ label: '1', value: 60 }], colors: ['#123456'], error: false });
+    rerender({ items: [null as never] });
+    expect(result.current).toEqual({ pieData: null, colors: null, error: true });
   });
 
   it('group expenses: by category, largest first, of equal ones the last', () => {

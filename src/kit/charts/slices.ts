@@ -35,26 +35,33 @@ export interface AssetItem {
   banks?: { id: number }[];
 }
 
-/** The colour of a bank or a credit company in charts and beside its name. */
-export const colorOf = ({ bankId, companyId }: Pick<PieSlice, 'bankId' | 'companyId'>) => {
+/** The colour of a bank or a credit company in charts and beside its name. One without a colour has that of its slice. */
+export const colorOf = ({ bankId, companyId, color }: Pick<PieSlice, 'bankId' | 'companyId'> & { color?: string }) => {
   const { bankGradient, general } = getTheme();
   const own =
     companyId === undefined
       ? (bankGradient as Partial<Record<string, string[]>>)[Banks.getInstance().getBankById(bankId).swiftCode]?.[0]
       : Credits.getInstance().getCompanyProfileColor(companyId);
-  return own || general.gray;
+  return own || color || general.gray;
 };
+
+/** A violet for the company at this place in a list, a little lighter than that of the one before. */
+const violetAt = (place: number) =>
+  `#${[130, 88, 206]
+    .map((part) => Math.min(255, Math.round(part + (part * place) / 100)))
+    .map((part) => part.toString(16).padStart(2, '0'))
+    .join('')}`;
 
 /** The total assets: one slice for each item that has a balance. */
 export const bankSlices = (items: AssetItem[]): PieSlice[] =>
   items
-    .filter((item) => item.balances.withdrawalBalance !== 0)
-    .map(({ id, name: label, balances: { withdrawalBalance: value }, isCredit, isAllBank, banks }) => {
+    .map(({ id, name: label, balances: { withdrawalBalance: value }, isCredit, isAllBank, banks }, index) => {
       if (isAllBank)
         return { value, label, ids: banks?.map((bank) => bank.id) ?? [], color: getTheme().general.primary };
-      const owner = isCredit ? { companyId: id } : { bankId: id };
+      const owner = isCredit ? { companyId: id, color: violetAt(index + 1) } : { bankId: id };
       return { value, label, ...owner, color: colorOf(owner) };
-    });
+    })
+    .filter(({ value }) => value !== 0);
 
 /** The categories of a month of personal finance, by their share. The label of each is its id. */
 export const pfmSlices = (categories: { id: number; name: string; percentage: number; color: string }[]) =>
@@ -90,13 +97,20 @@ export const creditSummerySlices = (amounts: Record<string, unknown>) => {
   return largestFirst(slices, 'value');
 };
 
-const SMALL_PERCENT = 5;
+/** Slices as they are drawn, and the small ones that were merged into one of them. */
+interface Drawn {
+  mainData: PieSlice[];
+  otherData?: PieSlice[];
+}
 
-/** Merges the slices under 5 % into one at the end, which stays large enough to be seen and hit. */
-export const groupSmallToOthersWithMin = (slices: PieSlice[]): { mainData: PieSlice[]; otherData?: PieSlice[] } => {
+/** Merges the small slices into one at the end, which stays large enough to be seen and hit. */
+export const groupSmallToOthersWithMin = (
+  slices: PieSlice[],
+  { smallThresholdPercent = 5, othersLabel = i18n.general.other } = {},
+): Drawn => {
   const sum = (list: PieSlice[]) => list.reduce((sum, slice) => sum + slice.value, 0);
   const total = sum(slices) || 1;
-  const isSmall = (slice: PieSlice) => (slice.value / total) * 100 < SMALL_PERCENT;
+  const isSmall = (slice: PieSlice) => (slice.value / total) * 100 < smallThresholdPercent;
   const small = slices.filter(isSmall);
   const mainData = slices.filter((slice) => !isSmall(slice)).map((slice) => ({ ...slice, mainValue: slice.value }));
   if (!small.length) return { mainData };
@@ -106,7 +120,7 @@ export const groupSmallToOthersWithMin = (slices: PieSlice[]): { mainData: PieSl
     small.length === 1
       ? { ...small[0]!, value: total * 0.05 }
       : {
-          label: i18n.general.other,
+          label: othersLabel,
           color: getTheme().general.gray,
           isOther: true,
           value: (mainValue / total) * 100 <= 10 ? total * 0.1 : mainValue,
@@ -114,25 +128,25 @@ export const groupSmallToOthersWithMin = (slices: PieSlice[]): { mainData: PieSl
   return { mainData: [...mainData, { ...last, mainValue }], otherData: small };
 };
 
-/** Draws the slices under 5 % as large as 5 %, and the others smaller to make room. */
-export const smallItemsWithThreshold = (slices: PieSlice[]): PieSlice[] => {
+/** Draws slices under a share as large as that, and the others smaller to make room. */
+export const smallItemsWithThreshold = (slices: PieSlice[], threshold = 5): Drawn => {
   const positive = slices.map((slice) => slice.value).filter((value) => value > 0);
   const total = positive.reduce((sum, value) => sum + value, 0);
-  const floor = (total * SMALL_PERCENT) / 100;
+  const floor = (total * threshold) / 100;
   const big = positive.filter((value) => value >= floor);
   const room = total - (positive.length - big.length) * floor;
   const bigSum = big.reduce((sum, value) => sum + value, 0);
-  return slices.map((slice) => {
+  const mainData = slices.map((slice) => {
     const { value: mainValue } = slice;
     const value = mainValue <= 0 ? 0 : mainValue < floor ? floor : (mainValue / bigSum) * room;
     return { ...slice, value, mainValue };
   });
+  return { mainData };
 };
 
-/** The total assets as they are drawn, and what the grey slice covers. A build with a main bank merges nothing. */
-export const assetSlices = (items: AssetItem[]): { mainData: PieSlice[]; otherData?: PieSlice[] } => {
-  const slices = bankSlices(items);
-  return config.MAIN_BANK_SWIFT_CODE
-    ? { mainData: smallItemsWithThreshold(slices) }
-    : groupSmallToOthersWithMin(slices);
-};
+/** The total assets as they are drawn. A build with a main bank merges nothing. */
+export const assetSlices = (items: AssetItem[]): Drawn =>
+  (config.MAIN_BANK_SWIFT_CODE ? smallItemsWithThreshold : groupSmallToOthersWithMin)(bankSlices(items));
+
+export const getColorFromExistedData = (slices: { color?: string }[]) =>
+  slices.map(({ color }) => color ?? getTheme().general.gray);

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Const, Icons, Language, StringUtils, getTheme, i18n } from '@/foundation';
 import { Amount } from './Amount';
+import { amountIn } from './amountIn';
 import { QorTextInput } from './QorTextInput';
 
 interface Props {
@@ -20,21 +21,6 @@ interface Props {
   testIdCollection?: { id?: string };
 }
 
-/** Removes a fraction from a pasted amount. Rials have none, and its digits would multiply the amount by 100. */
-const withoutFraction = (text: string) => text.replace(/[.٫]\d{1,2}(?!\d)/, '');
-
-/** Some amounts are copied together with their currency, and a toman is ten rials. */
-const isInTomans = (text: string) => /\d.*توم/.test(text);
-
-const digitsOf = (text: string) => {
-  const latin = StringUtils.convertNumberToEnglish(withoutFraction(text));
-  const digits = latin.replace(/\D/g, '').replace(/^0+(?=[1-9])/, '');
-  return isInTomans(latin) ? `${digits}0` : digits;
-};
-
-/** Stays in the field when it was typed, so that the digits typed after it can be told from those of the amount. */
-const pointAfter = (text: string) => (/\d[.٫]$/.test(text) ? '.' : '');
-
 /** Zeros alone are kept: after deleting the 1 of 1,000,000, the person may type a 2 in its place. */
 const grouped = (digits: string) => (Number(digits) ? StringUtils.formatAmount(digits) : digits);
 
@@ -44,9 +30,9 @@ export const AmountInput = observer(
     override state = { digits: String(this.props.initialValue?.value || '') };
     field = createRef<InstanceType<typeof QorTextInput>>();
 
-    /** Clears the field when the owner resets its amount. */
+    /** Clears the field when the owner resets its amount, but not when the person has just typed a 0. */
     override componentDidUpdate(before: Readonly<Props>) {
-      if (before.value && !this.props.value && this.state.digits) this.setState({ digits: '' });
+      if (before.value && !this.props.value && Number(this.state.digits)) this.setState({ digits: '' });
     }
 
     getAmount() {
@@ -75,9 +61,9 @@ export const AmountInput = observer(
     change = (text: string) => {
       const shown = grouped(this.digits);
       if (shown.endsWith('.') && text.startsWith(shown)) return;
-      const digits = digitsOf(text) + pointAfter(text);
+      const digits = amountIn(text);
       // `maxLength` would cut a pasted amount and so change it.
-      if (grouped(digits).length > Const.maxAmountLength) return;
+      if (digits === undefined || grouped(digits).length > Const.maxAmountLength) return;
       this.setState({ digits });
       this.props.onChangeInput?.(Number(digits));
     };

@@ -48,6 +48,7 @@ export const FieldIcon = observer(function FieldIcon({
       tabIndex={press ? 0 : -1}
       disabled={!press}
       onPress={press}
+      testID={side === 'start' ? field.testIdCollection?.startButton?.id : undefined}
       style={styles.icon}
     >
       <QorIcon icon={icon} size={24} color={own.color ?? getTheme().text.secondary} />

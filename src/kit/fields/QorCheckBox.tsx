@@ -1,64 +1,79 @@
 import { observer } from 'mobx-react';
-import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Component, type ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors, Icons, Metrics } from '@/foundation';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 
 interface Props {
-  label: string;
-  /** The owner changes it when the control is pressed. */
-  selected: boolean;
-  /** Without it the control takes no touches. */
+  label?: string;
+  selected?: boolean;
+  /** Where the label stands: beside the mark or above it. */
+  direction?: 'horizontal' | 'vertical';
+  /** Called after the control has marked itself. Without it the control takes no touches. */
   onPress?: () => void;
 }
 
-/** What both have in common: a label that is pressed together with its mark. */
-const Choice = ({
-  role,
-  style,
-  label,
-  selected,
-  onPress,
-  children,
-}: Props & { role: 'checkbox' | 'radio'; style: ViewStyle; children: ReactNode }) => (
-  <Pressable
-    role={role}
-    aria-checked={selected}
-    aria-label={label}
-    disabled={!onPress}
-    onPress={onPress}
-    style={[styles.choice, style]}
-  >
-    {children}
-  </Pressable>
+/** What both have in common: a label that is pressed together with its mark. A press never takes the mark away. */
+class Markable extends Component<Props, { selected: boolean }> {
+  override state = { selected: Boolean(this.props.selected) };
+
+  setSelected(selected: boolean) {
+    this.setState({ selected });
+  }
+
+  press = () => {
+    this.setSelected(true);
+    this.props.onPress?.();
+  };
+
+  renderAs(role: 'checkbox' | 'radio', mark: ReactNode) {
+    const { label = '', direction = 'horizontal', onPress } = this.props;
+    return (
+      <Pressable
+        role={role}
+        aria-checked={this.state.selected}
+        aria-label={label}
+        disabled={!onPress}
+        onPress={this.press}
+        style={[styles.choice, direction === 'vertical' ? styles.column : styles.row]}
+      >
+        {mark}
+        {label ? <QorText>{label}</QorText> : null}
+      </Pressable>
+    );
+  }
+}
+
+/** For something that is accepted, or one of several things that can be chosen together. */
+export const QorCheckBox = observer(
+  class QorCheckBox extends Markable {
+    override componentDidUpdate({ selected: before }: Readonly<Props>) {
+      const { selected = false } = this.props;
+      if (Boolean(before) !== selected) this.setSelected(selected);
+    }
+
+    override render() {
+      const tick = this.state.selected && <QorIcon icon={Icons.tick} size={15} color={Colors.general.primary} />;
+      return this.renderAs('checkbox', <View style={[styles.mark, styles.box]}>{tick}</View>);
+    }
+  },
 );
 
-export const QorCheckBox = observer(function QorCheckBox(props: Props) {
-  return (
-    <Choice role="checkbox" style={styles.row} {...props}>
-      <View style={[styles.mark, styles.box]}>
-        {props.selected && <QorIcon icon={Icons.tick} size={15} color={Colors.general.primary} />}
-      </View>
-      <QorText>{props.label}</QorText>
-    </Choice>
-  );
-});
-
-/** Has its label above it. */
-export const QorRadioButton = observer(function QorRadioButton(props: Props) {
-  return (
-    <Choice role="radio" style={styles.column} {...props}>
-      <QorText>{props.label}</QorText>
-      <View style={[styles.mark, styles.ring]}>{props.selected && <View style={styles.dot} />}</View>
-    </Choice>
-  );
-});
+/** For one of a few things that exclude each other. `selected` is only used at first: call `setSelected` later. */
+export const QorRadioButton = observer(
+  class QorRadioButton extends Markable {
+    override render() {
+      const dot = this.state.selected && <View style={styles.dot} />;
+      return this.renderAs('radio', <View style={[styles.mark, styles.ring]}>{dot}</View>);
+    }
+  },
+);
 
 const styles = StyleSheet.create({
   choice: { minWidth: 44, minHeight: 44, alignItems: 'center', gap: 10 },
   row: { flexDirection: 'row' },
-  column: { justifyContent: 'center' },
+  column: { flexDirection: 'column-reverse', justifyContent: 'center' },
   mark: {
     width: 20,
     height: 20,

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { useState } from 'react';
+import { createRef, useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type ModalOptions, type Sheet, changeI18n, i18n } from '@/foundation';
+import { type ModalOptions, type Sheet, changeI18n, i18n, overlayNames } from '@/foundation';
 import { Navigation } from '@/native';
 import { QorDatePicker } from './QorDatePicker';
 
@@ -13,6 +13,7 @@ beforeEach(async () => {
   await new Promise((resolve) => setTimeout(resolve, 110));
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2025, 2, 25, 23, 59) });
   vi.spyOn(Navigation, 'showOverlay').mockImplementation(async (name, options) => {
+    if (name !== overlayNames.modal) return name;
     const { innerView, buttons } = options as ModalOptions;
     const draw = () => <div role="dialog">{innerView!(sheet)}</div>;
     const sheet = { forceUpdate: () => drawn.rerender(draw()), close: () => drawn.unmount() } as unknown as Sheet;
@@ -43,7 +44,7 @@ function Owner({ first }: { first?: string }) {
   return (
     <QorDatePicker
       value={day}
-      onChange={(chosen) => {
+      onChangeText={(chosen) => {
         setDay(chosen);
         onChange(chosen);
       }}
@@ -77,6 +78,28 @@ test('the wheels start at the shown date, however old, and closing them changes 
   press(i18n.general.cancel);
   expect(field()).toBe('15 اردیبهشت 1378');
   expect(onChange).not.toHaveBeenCalled();
+});
+
+test('a field without an owner keeps its day, and refuses one in the future', () => {
+  const picker = createRef<QorDatePicker>();
+  render(<QorDatePicker ref={picker} disableFeatureDate currentDate="2025-03-26" />);
+  open();
+  expect(wheels()).toEqual(['6', 'فروردین', '1404']);
+  press(i18n.general.confirm);
+  expect(Navigation.showOverlay).toHaveBeenLastCalledWith(
+    overlayNames.inAppNotification,
+    expect.objectContaining({ title: i18n.errors.invalidDate }),
+    expect.anything(),
+  );
+  expect(picker.current!.getValue()).toBe('');
+  // Today can be chosen until midnight.
+  turn('روز', -1);
+  press(i18n.general.confirm);
+  expect(picker.current!.getValue()).toBe('2025-03-25T00:00:00+0330');
+  act(() => picker.current!.setDate('1999-05-05'));
+  expect(field()).toBe('15 اردیبهشت 1378');
+  act(() => picker.current!.clear());
+  expect(field()).toBe('');
 });
 
 test('in English the months are Gregorian', () => {

@@ -1,31 +1,75 @@
 import { StyleSheet, View } from 'react-native';
 import { Component } from 'react';
-import { Icons, Metrics, type Sheet, getTheme, i18n, parseDate, showModal, startOfDay } from '@/foundation';
+import {
+  Icons,
+  Metrics,
+  type Sheet,
+  getTheme,
+  i18n,
+  parseDate,
+  requestDate,
+  showModal,
+  showNotification,
+  startOfDay,
+} from '@/foundation';
 import { QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
 import { Wheel } from './Wheel';
 import { WheelFrame } from './WheelFrame';
 import { type CalendarDay, calendar, fitting } from './calendar';
 
+type DateValue = Parameters<typeof parseDate>[0];
+
 interface Props {
-  value: Parameters<typeof parseDate>[0];
+  value?: DateValue;
   placeholder?: string;
   /** How many years before the current one can be chosen. */
   yearsCount?: number;
+  /** Where the wheels of an empty field start. Otherwise that is today. */
+  currentDate?: DateValue;
+  /** Refuses a day in the future. */
+  disableFeatureDate?: boolean;
   /** Called with the beginning of the chosen day. */
-  onChange: (day: Date) => void;
+  onChangeText?: (day: Date) => void;
+}
+
+interface State {
+  date?: Date;
+  /** The owner's value in milliseconds. */
+  given?: number;
 }
 
 /**
- * A field for a date, chosen on three wheels in the calendar of the app's language. Not an `observer`: the sheet is
- * one, and it draws the wheels.
+ * A field for a date, chosen on three wheels in the calendar of the app's language. It shows the chosen day until the owner
+ * gives another one. Not an `observer`: the sheet is one, and it draws the wheels.
  */
-export class QorDatePicker extends Component<Props> {
+export class QorDatePicker extends Component<Props, State> {
+  override state: State = {};
   /** The position of the wheels. If the month is too short for the day, its last day is shown. */
   chosen: CalendarDay = calendar().dayOf(new Date());
 
+  static getDerivedStateFromProps({ value }: Props, { given }: State): State | null {
+    const date = parseDate(value);
+    return date?.getTime() === given ? null : { date, given: date?.getTime() };
+  }
+
+  /** The date in the server's format, or an empty text. */
+  getValue() {
+    const { date } = this.state;
+    return date ? requestDate(startOfDay(date)) : '';
+  }
+
+  setDate(date?: DateValue) {
+    this.setState({ date: parseDate(date) });
+  }
+
+  clear() {
+    this.setDate();
+  }
+
   show = () => {
-    this.chosen = calendar().dayOf(parseDate(this.props.value) ?? new Date());
+    const { date = parseDate(this.props.currentDate) ?? new Date() } = this.state;
+    this.chosen = calendar().dayOf(date);
     const years = this.years();
     showModal({
       title: i18n.transaction.selctedDate,
@@ -46,13 +90,18 @@ export class QorDatePicker extends Component<Props> {
   }
 
   confirm = (sheet: Sheet) => {
+    const date = startOfDay(calendar().dateOf(fitting(this.chosen)));
+    if (this.props.disableFeatureDate && date.getTime() > Date.now()) {
+      showNotification('error', i18n.errors.invalidDate);
+      return;
+    }
     sheet.close();
-    this.props.onChange(startOfDay(calendar().dateOf(fitting(this.chosen))));
+    this.setState({ date }, () => this.props.onChangeText?.(date));
   };
 
   override render() {
-    const { placeholder = i18n.general.date, value } = this.props;
-    const date = parseDate(value);
+    const { placeholder = i18n.general.date } = this.props;
+    const { date } = this.state;
     const shown = date ? calendar().write(date) : '';
     return (
       <QorView

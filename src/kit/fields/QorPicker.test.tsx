@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { Component } from 'react';
+import { Component, createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { ModalOptions, Sheet } from '@/foundation';
+import { type ModalOptions, type Sheet, i18n } from '@/foundation';
 import { Navigation } from '@/native';
 import { QorPicker, SEARCH_DELAY } from './QorPicker';
 import { QorText } from '../QorText';
@@ -89,4 +89,31 @@ test('a search through a long list pauses for the page, and only the newest one 
   search('');
   await act(() => vi.runAllTimersAsync());
   expect(rows()).toHaveLength(3);
+});
+
+test('a picker without an owner keeps its choice, and can be changed while its sheet is open', () => {
+  const picker = createRef<QorPicker<City>>();
+  const searched = vi.fn();
+  render(
+    <QorPicker
+      ref={picker}
+      data={cities}
+      initialItemIndex={0}
+      searchableList
+      onSearchinList={searched}
+      renderItem={({ name }, index) => <QorText>{`${index} ${name}`}</QorText>}
+    />,
+  );
+  const box = () => screen.getByRole('button').textContent;
+  expect(box()).toContain('۰ تهران');
+  fireEvent.click(screen.getByRole('button'));
+  search('قم');
+  act(() => picker.current!.updatePickerData({ data: [{ name: 'یزد' }, { name: 'قم' }] }));
+  expect(rows()).toEqual(['۰ قم']);
+  fireEvent.click(screen.getByRole('dialog').querySelector('[role=button]')!);
+  expect(picker.current!.getSelectedItem()).toEqual({ item: { name: 'قم' }, index: 1 });
+  expect(searched.mock.calls).toEqual([['قم'], ['']]);
+  expect(box()).toContain('قم');
+  act(() => picker.current!.setselectedItemIndex(-1));
+  expect(box()).toContain(i18n.general.select);
 });

@@ -18,15 +18,24 @@ const SEARCH_SLICE = 8;
 
 interface Props<Item> {
   data: Item[];
-  /** The owner changes it when another item is selected. */
-  chosen: Item | undefined;
-  onSelectItem: (item: Item) => void;
+  /** If this prop is present, the owner keeps what is chosen. Otherwise the picker does. */
+  chosen?: Item;
+  /** The position of the item that the picker has chosen at first. */
+  initialItemIndex?: number;
+  onSelectItem?: (item: Item) => void;
   /** Draws an item, both in the list and in the closed box. */
-  renderItem: (item: Item) => ReactNode;
+  renderItem: (item: Item, index: number) => ReactNode;
+  keyExtractor?: (item: Item, index: number) => string;
   /** The title of the sheet, and the small name above the chosen item. */
-  modalTitle: string;
+  modalTitle?: string;
   loading?: boolean;
   searchableList?: boolean;
+  /** Gets the searched text, and an empty one when the sheet closes. */
+  onSearchinList?: (text: string) => void;
+  /** Whether the chosen item is marked in the list. */
+  showSelectedItem?: boolean;
+  /** Without the box the owner opens the sheet, by `show`. */
+  showComboBox?: boolean;
   innerViewMaxHeight?: number;
   staticInnerViewHeight?: number;
   /** For long lists, with `staticInnerViewHeight`: only the rows in sight are drawn, each as high as this. */
@@ -37,10 +46,19 @@ interface Props<Item> {
   onPress?: () => void;
   noSelectedView?: ReactNode;
   icon?: string;
+  /** Of the box's corners. */
+  radius?: number;
   testId?: string;
 }
 
-interface State<Item> {
+/** What the owner can change while the sheet is open, without being drawn again. */
+interface Given<Item> {
+  data?: Item[];
+  loading?: boolean;
+  selectedItemIndex?: number;
+}
+
+interface State<Item> extends Given<Item> {
   /** The items that match the search, if there is one. */
   found: Item[] | undefined;
   /** The words that they were searched for. */
@@ -52,7 +70,11 @@ interface State<Item> {
  * list.
  */
 export class QorPicker<Item extends object> extends Component<Props<Item>, State<Item>> {
-  override state: State<Item> = { found: undefined, query: '' };
+  override state: State<Item> = {
+    found: undefined,
+    query: '',
+    selectedItemIndex: this.props.initialItemIndex,
+  };
   searchText = '';
   searchTimer: ReturnType<typeof setTimeout> | undefined;
   /** Only the newest search counts. */
@@ -60,7 +82,8 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   sheet: Sheet | undefined;
 
   override componentDidUpdate(before: Readonly<Props<Item>>) {
-    if (before.data !== this.props.data && this.state.found) void this.search();
+    const { data, found } = this.state;
+    if (before.data !== this.props.data && (data || found)) this.updatePickerData({ data: undefined });
     this.sheet?.forceUpdate();
   }
 
@@ -70,7 +93,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
 
   show() {
     this.forgetSearch();
-    this.setState({ found: undefined, query: '' });
+    this.setState({ found: undefined, query: '', data: undefined });
     showModal({
       title: this.props.modalTitle,
       draggable: true,
@@ -79,9 +102,37 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
     });
   }
 
+  close() {
+    this.sheet?.close();
+  }
+
+  get data() {
+    return this.state.data ?? this.props.data;
+  }
+
+  /** Both are undefined while nothing is chosen. */
+  getSelectedItem(): { item?: Item; index?: number } {
+    const { chosen } = this.props;
+    const index = 'chosen' in this.props ? this.data.indexOf(chosen!) : (this.state.selectedItemIndex ?? -1);
+    const item = chosen ?? this.data[index];
+    return item ? { item, index } : {};
+  }
+
+  setselectedItemIndex(selectedItemIndex: number) {
+    this.setState({ selectedItemIndex });
+  }
+
+  /** Changes what the open sheet shows. Its data holds until the owner gives others, or the sheet opens again. */
+  updatePickerData(changes: Given<Item>) {
+    this.setState(changes as State<Item>, () => {
+      if ('data' in changes && this.state.found) void this.search();
+    });
+  }
+
   closed = () => {
     this.sheet = undefined;
     this.forgetSearch();
+    this.props.onSearchinList?.('');
   };
 
   forgetSearch() {
@@ -93,7 +144,10 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   changeSearch = (text: string) => {
     this.searchText = text;
     clearTimeout(this.searchTimer);
-    this.searchTimer = setTimeout(() => void this.search(), SEARCH_DELAY);
+    this.searchTimer = setTimeout(() => {
+      void this.search();
+      this.props.onSearchinList?.(text);
+    }, SEARCH_DELAY);
   };
 
   async search() {
@@ -103,7 +157,7 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
       .filter(Boolean);
     const found: Item[] = [];
     let end = performance.now() + SEARCH_SLICE;
-    for (const item of words.length ? this.props.data : []) {
+    for (const item of words.length ? this.data : []) {
       if (performance.now() > end) {
         await new Promise((resolve) => setTimeout(resolve));
         if (own !== this.searches) return;
@@ -116,14 +170,17 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   }
 
   choose(item: Item) {
-    this.props.onSelectItem(item);
-    this.sheet?.close();
+    this.setselectedItemIndex(this.data.indexOf(item));
+    this.props.onSelectItem?.(item);
+    this.close();
     Keyboard.dismiss();
   }
 
   override render() {
-    const { chosen, disabled, hasError, icon, modalTitle, testId, renderItem } = this.props;
-    const { onPress = () => this.show() } = this.props;
+    const { disabled, hasError, icon, modalTitle, radius = Metrics.radius.S, testId, renderItem } = this.props;
+    const { showComboBox = true, onPress = () => this.show() } = this.props;
+    if (!showComboBox) return null;
+    const { item: chosen, index = 0 } = this.getSelectedItem();
     const { background, textInput } = getTheme();
     return (
       <View testID={testId} style={styles.frame}>
@@ -134,16 +191,18 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
           aria-haspopup="dialog"
           aria-disabled={disabled}
           onPress={() => !disabled && onPress()}
-          style={[styles.box, chosen && styles.named]}
+          style={[styles.box, { borderRadius: radius }, chosen && modalTitle && styles.named]}
         >
           {chosen ? (
             <View style={styles.chosen}>
-              <QorText isSecondary numberOfLines={1} style={styles.name}>
-                {modalTitle}
-              </QorText>
+              {modalTitle && (
+                <QorText isSecondary numberOfLines={1} style={styles.name}>
+                  {modalTitle}
+                </QorText>
+              )}
               <View style={styles.item}>
                 {icon && <QorIcon icon={icon} size={Metrics.fontSize.L} />}
-                {renderItem(chosen)}
+                {renderItem(chosen, index)}
               </View>
             </View>
           ) : (
@@ -157,8 +216,8 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
 
   renderBody = (sheet: Sheet) => {
     this.sheet = sheet;
-    const { data, loading, searchableList, innerViewMaxHeight, staticInnerViewHeight, rowHeight } = this.props;
-    const { found: items = data, query } = this.state;
+    const { searchableList, innerViewMaxHeight, staticInnerViewHeight, rowHeight } = this.props;
+    const { found: items = this.data, query, loading = this.props.loading } = this.state;
     const Content = rowHeight ? Later : Fragment;
     return (
       <View style={[styles.body, { maxHeight: innerViewMaxHeight, height: staticInnerViewHeight }]}>
@@ -197,9 +256,11 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
   };
 
   renderRow(item: Item, index: number) {
+    const { keyExtractor, renderItem, showSelectedItem = true } = this.props;
+    const isChosen = showSelectedItem && this.getSelectedItem().item === item;
     return (
-      <ChoiceCard key={index} isChosen={this.props.chosen === item} onPress={() => this.choose(item)}>
-        {this.props.renderItem(item)}
+      <ChoiceCard key={keyExtractor?.(item, index) ?? index} isChosen={isChosen} onPress={() => this.choose(item)}>
+        {renderItem(item, index)}
       </ChoiceCard>
     );
   }
@@ -215,8 +276,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: Metrics.padding.picker.horizontal,
-    paddingVertical: Metrics.padding.picker.vertical,
-    borderRadius: Metrics.radius.S,
+    // As high as a text field.
+    paddingVertical: Metrics.padding.picker.vertical - 1,
   },
   // About as high as without the name.
   named: { paddingVertical: Metrics.padding.picker.vertical - 8 },

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors, Metrics, getTheme } from '@/foundation';
 import { QorText } from '../QorText';
 
+const SWITCH_PRESS_DURATION = 200;
 const track = { width: 40, height: 20 };
 
 interface Props {
@@ -64,7 +65,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   readonly: { pointerEvents: 'none' },
   track: { ...track, borderRadius: 10, overflow: 'hidden' },
-  moving: { transitionProperty: 'margin, background-color', transitionDuration: '200ms' },
+  moving: { transitionProperty: 'margin, background-color', transitionDuration: `${SWITCH_PRESS_DURATION}ms` },
   knob: {
     width: '45%',
     height: '90%',

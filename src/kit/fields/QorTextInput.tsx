@@ -13,7 +13,8 @@ import { FieldName, NAME_ROOM, Star } from './FieldName';
 import { caretIn, cleaned, safe } from './typing';
 import { domEvents } from '../domEvents';
 
-const BORDER_COLOR_DURATION = 200;
+const BORDER_COLOR_DURATION_ON_FOCUS = 200;
+const BORDER_COLOR_DURATION_ON_BLUR = 200;
 
 export interface QorTextInputProps extends Pick<
   TextInputProps,
@@ -41,10 +42,16 @@ export interface QorTextInputProps extends Pick<
    * goes away when the text changes.
    */
   staticSubText?: string;
+  /** The test identifier of that error. */
+  staticSubTextId?: string;
   status?: 'default' | 'error' | 'success';
   isNumber?: boolean;
   isSecure?: boolean;
+  isMultiLine?: boolean;
+  isCaretHidden?: boolean;
   inputDirection?: 'left' | 'right' | 'center';
+  /** The same as the `inputDirection` "center", for fields without one. */
+  centerTextAlign?: boolean;
   isEnglishDigit?: boolean;
   startIcon?: string;
   startIconColor?: string;
@@ -65,8 +72,14 @@ export interface QorTextInputProps extends Pick<
   symbolSupport?: boolean;
   securityCheck?: boolean;
   onFocus?: () => void;
+  onBlur?: () => void;
+  /** A press on the field begins. */
+  onPress?: () => void;
   onClearPress?: () => void;
+  /** Called with each key, also with those that change nothing. */
+  emitUserTyping?: () => void;
   testID?: string;
+  testIdCollection?: { startButton?: { id?: string } };
   accessibilityLabel?: string;
   /** For grouped digits, which read from left to right but are aligned to the right. */
   forceLTR?: boolean;
@@ -163,6 +176,12 @@ export const QorTextInput = observer(
     /** Deleting in an empty field is reported too: then a row of small fields goes back to the one before. */
     press = (key: string) => {
       if (key === 'Backspace' && !this.shown) this.props.onChangeText?.('');
+      this.props.emitUserTyping?.();
+    };
+
+    /** There is nothing to send in an empty field. */
+    submit: TextInputProps['onSubmitEditing'] = (event) => {
+      if (this.shown) this.props.onSubmitEditing?.(event);
     };
 
     /** A tap on the frame beside the text also focuses the field. */
@@ -175,7 +194,14 @@ export const QorTextInput = observer(
       this.props.onFocus?.();
     };
 
-    blurred = () => this.setState({ isFocused: false });
+    blurred = () => {
+      this.setState({ isFocused: false });
+      this.props.onBlur?.();
+    };
+
+    get inputDirection() {
+      return this.props.inputDirection ?? (this.props.centerTextAlign ? 'center' : undefined);
+    }
 
     get error() {
       return this.state.error || this.props.staticSubText;
@@ -204,7 +230,7 @@ export const QorTextInput = observer(
                 fontWeight="semiBold"
                 numberOfLines={3}
                 color={error ? 'error' : 'secondary'}
-                testId={this.state.error && this.state.errorId}
+                testId={this.state.error ? this.state.errorId : this.props.staticSubTextId}
                 style={styles.under}
               >
                 {error || subText}
@@ -217,7 +243,8 @@ export const QorTextInput = observer(
 
     renderRow() {
       const { postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
-      const icons = { field: this.props, onClear: this.pressClear };
+      const field = { ...this.props, inputDirection: this.inputDirection };
+      const icons = { field, onClear: this.pressClear };
       const status = this.error ? 'error' : (this.props.status ?? 'default');
       const { background, general, textInput } = getTheme();
       const { isFocused } = this.state;
@@ -226,11 +253,11 @@ export const QorTextInput = observer(
       return (
         <View
           {...domEvents({ onClick: this.pressRow })}
-          style={[styles.row, { backgroundColor: background.surface, borderColor }]}
+          style={[styles.row, isFocused && styles.focused, { backgroundColor: background.surface, borderColor }]}
         >
           <FieldIcon side="start" {...icons} />
           <View style={[styles.field, Boolean(this.props.digitsInView) && styles.measured]}>
-            {(!this.shown || this.isNamed) && <FieldName field={this.props} isAbove={this.isNamed} />}
+            {(!this.shown || this.isNamed) && <FieldName field={field} isAbove={this.isNamed} />}
             {this.renderField()}
           </View>
           <FieldIcon side="end" {...icons} />
@@ -255,9 +282,9 @@ export const QorTextInput = observer(
     }
 
     renderField() {
-      const { isNumber, isSecure, isEnglishDigit, label, placeholder } = this.props;
+      const { isNumber, isSecure, isMultiLine, isCaretHidden, isEnglishDigit, label, placeholder } = this.props;
       const { maxLength, editable, readOnly, autoFocus, autoCapitalize, returnKeyType, onSubmitEditing } = this.props;
-      const { forceLTR, inputDirection, required, status, digitsInView } = this.props;
+      const { forceLTR, required, status, digitsInView } = this.props;
       const { text, general } = getTheme();
       return (
         <TextInput
@@ -269,17 +296,19 @@ export const QorTextInput = observer(
           autoFocus={autoFocus}
           autoCapitalize={autoCapitalize}
           returnKeyType={returnKeyType}
-          onSubmitEditing={onSubmitEditing}
+          onSubmitEditing={onSubmitEditing && this.submit}
           autoComplete={this.props.autoComplete ?? 'off'}
           autoCorrect={false}
-          {...(onSubmitEditing && { submitBehavior: 'submit' })}
+          {...(onSubmitEditing && !isMultiLine && { submitBehavior: 'submit' })}
           value={this.shown}
           onChangeText={this.onChangeValue}
           onKeyPress={({ nativeEvent }) => this.press(nativeEvent.key)}
           onFocus={this.focused}
           onBlur={this.blurred}
+          onPointerDown={this.props.onPress}
           inputMode={isNumber ? 'numeric' : 'text'}
           secureTextEntry={isSecure}
+          multiline={isMultiLine}
           aria-label={this.props.accessibilityLabel || label || placeholder}
           {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(this.error) }}
           testID={this.props.testID ?? ''}
@@ -290,12 +319,12 @@ export const QorTextInput = observer(
             this.isNamed && styles.named,
             css({
               color: text.primary,
-              caretColor: general.primary,
+              caretColor: isCaretHidden ? 'transparent' : general.primary,
               // As `QorText` does, English uses the phone's own font.
               ...(Language.isEnglish
                 ? { fontWeight: '600' }
                 : { fontFamily: isEnglishDigit ? Fonts.SemiBoldEngDigit : Fonts.SemiBold }),
-              textAlign: inputDirection ?? (forceLTR ? 'right' : undefined),
+              textAlign: this.inputDirection ?? (forceLTR ? 'right' : undefined),
               ...(digitsInView && !isIos && { fontSize: `min(${fontSize}, ${100 / digitsInView / DIGIT_WIDTH}cqi)` }),
             }),
           ]}
@@ -325,8 +354,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     overflow: 'hidden',
     transitionProperty: 'border-color',
-    transitionDuration: `${BORDER_COLOR_DURATION}ms`,
+    transitionDuration: `${BORDER_COLOR_DURATION_ON_BLUR}ms`,
   },
+  focused: { transitionDuration: `${BORDER_COLOR_DURATION_ON_FOCUS}ms` },
   field: { flex: 1, justifyContent: 'center', minWidth: 0 },
   measured: css({ containerType: 'inline-size' }),
   input: {

@@ -1,59 +1,87 @@
 import { observer } from 'mobx-react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Metrics, i18n } from '@/foundation';
+import { Metrics, getTheme, i18n } from '@/foundation';
+import { QorIcon } from '../QorIcon';
 import { QorImage } from '../QorImage';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 
 export interface SingleSelectItem {
   title?: string;
+  subTitle?: string;
+  /** Stands behind the title. */
   currency?: string;
   image?: string;
+  icon?: string;
+  /** Stands under the tile. */
   bottomTitle?: string;
   selected?: boolean;
 }
 
-/** A grid of tiles of which one is selected. When another one is pressed, the owner has to select that. */
+/** Tiles of which one is selected: the one that was pressed, until the owner selects another one. */
 export const SingleSelect = observer(function SingleSelect<Item extends SingleSelectItem>({
   items,
   itemsPerRow,
   onSelectedChange,
 }: {
   items: Item[];
-  itemsPerRow: number;
+  /** Without it all tiles stand in one row, each as wide as its content. */
+  itemsPerRow?: number;
+  /** Gets the item as it was before the press. */
   onSelectedChange: (item: Item) => void;
 }) {
+  const given = items.findIndex(({ selected }) => selected);
+  const [pressed, setPressed] = useState({ given, index: given });
+  const chosen = pressed.given === given ? pressed.index : given;
+  const press = (index: number) => {
+    setPressed({ given, index });
+    onSelectedChange({ ...items[index]!, selected: index === chosen });
+  };
   return (
-    <View role="radiogroup" style={styles.grid}>
+    <View role="radiogroup" style={[styles.grid, itemsPerRow !== undefined && styles.wrapped]}>
       {items.map((item, index) => (
-        <View key={index} style={{ width: `${100 / itemsPerRow}%` }}>
-          <Tile item={item} onPress={() => onSelectedChange(item)} />
+        <View key={index} style={itemsPerRow !== undefined && { width: `${100 / itemsPerRow}%` }}>
+          <Tile item={item} isSelected={index === chosen} onPress={() => press(index)} />
         </View>
       ))}
     </View>
   );
 });
 
-const Tile = observer(function Tile({ item, onPress }: { item: SingleSelectItem; onPress: () => void }) {
-  const { selected = false, title, currency, image, bottomTitle } = item;
+const Tile = observer(function Tile({
+  item: { title, subTitle, currency, image, icon, bottomTitle },
+  isSelected,
+  onPress,
+}: {
+  item: SingleSelectItem;
+  isSelected: boolean;
+  onPress: () => void;
+}) {
   return (
     <>
       <QorView
         role="radio"
-        aria-checked={selected}
+        aria-checked={isSelected}
         aria-label={title ? undefined : bottomTitle}
-        bgColor={selected ? 'level3' : 'background'}
-        brColor={selected ? 'primary' : 'level5'}
+        bgColor={isSelected ? 'level3' : 'background'}
+        brColor={isSelected ? 'primary' : 'level5'}
         onPress={onPress}
         style={styles.tile}
       >
         {image && <QorImage png={image} style={styles.image} />}
-        <View style={styles.title}>
-          <QorText fontWeight="semiBold">{title}</QorText>
-          {currency && (
-            <QorText isSecondary fontWeight="light" style={{ fontSize: Metrics.fontSize.M }}>
-              {(i18n.currencies as Record<string, string>)[currency]}
-            </QorText>
+        {icon && <QorIcon icon={icon} size={20} />}
+        <View>
+          <View style={styles.title}>
+            <QorText fontWeight="semiBold">{title}</QorText>
+            {currency && (
+              <QorText isSecondary fontWeight="light" style={{ fontSize: Metrics.fontSize.M }}>
+                {(i18n.currencies as Record<string, string>)[currency]}
+              </QorText>
+            )}
+          </View>
+          {subTitle && (
+            <QorText style={{ fontSize: Metrics.fontSize.S, color: getTheme().background.primary }}>{subTitle}</QorText>
           )}
         </View>
       </QorView>
@@ -64,7 +92,8 @@ const Tile = observer(function Tile({ item, onPress }: { item: SingleSelectItem;
 
 const styles = StyleSheet.create({
   // The tiles' outer edges are in line with what stands above and below.
-  grid: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'stretch', marginHorizontal: -4 },
+  grid: { flexDirection: 'row', alignSelf: 'stretch', marginHorizontal: -4 },
+  wrapped: { flexWrap: 'wrap' },
   tile: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -4,8 +4,8 @@ import { QorText } from '../QorText';
 import { movesLess } from '../movesLess';
 import { domEvents } from '../domEvents';
 
-const WHEEL_HEIGHT = 140;
-export const WHEEL_ITEM_HEIGHT = 50;
+export const WHEEL_ROW_HEIGHT = 50;
+
 interface Props {
   /** The name for screen readers. */
   name: string;
@@ -14,6 +14,9 @@ interface Props {
   onSelect: (index: number) => void;
   /** Takes a tapped item. Without it the wheel turns to that item. */
   onPress?: (index: number) => void;
+  height?: number;
+  /** That of `WheelFrame` too. */
+  rowHeight?: number;
 }
 
 /** A scrolling list that stops with one item in the middle, which is the selected one. */
@@ -29,14 +32,18 @@ export class Wheel extends Component<Props> {
     if (this.middle() !== this.props.selected) this.turnTo(this.props.selected, false);
   }
 
+  get rowHeight() {
+    return this.props.rowHeight ?? WHEEL_ROW_HEIGHT;
+  }
+
   middle() {
-    const turned = Math.round((this.box.current?.scrollTop ?? 0) / WHEEL_ITEM_HEIGHT);
+    const turned = Math.round((this.box.current?.scrollTop ?? 0) / this.rowHeight);
     return Math.max(0, Math.min(turned, this.props.items.length - 1));
   }
 
   turnTo(index: number, animated = true) {
     this.box.current?.scrollTo?.({
-      top: index * WHEEL_ITEM_HEIGHT,
+      top: index * this.rowHeight,
       behavior: animated && !movesLess() ? 'smooth' : 'instant',
     });
   }
@@ -54,7 +61,8 @@ export class Wheel extends Component<Props> {
   };
 
   override render() {
-    const { name, items, selected, onPress = (index: number) => this.turnTo(index) } = this.props;
+    const { name, items, selected, height = 140, onPress = (index: number) => this.turnTo(index) } = this.props;
+    const { rowHeight } = this;
     return (
       <View
         ref={this.box as never}
@@ -65,10 +73,15 @@ export class Wheel extends Component<Props> {
         aria-valuetext={String(items[selected])}
         onScroll={this.scroll}
         {...domEvents({ onKeyDown: this.key })}
-        style={styles.wheel}
+        style={[styles.wheel, { height, paddingVertical: (height - rowHeight) / 2 }]}
       >
         {items.map((item, index) => (
-          <Pressable key={item} tabIndex={-1} onPress={() => onPress(index)} style={styles.item}>
+          <Pressable
+            key={item}
+            tabIndex={-1}
+            onPress={() => onPress(index)}
+            style={[styles.item, { height: rowHeight }]}
+          >
             <QorText
               fontWeight={index === selected ? 'extraBold' : 'regular'}
               style={[styles.text, index !== selected && styles.aside]}
@@ -85,15 +98,12 @@ export class Wheel extends Component<Props> {
 const styles = StyleSheet.create({
   wheel: {
     flex: 1,
-    height: WHEEL_HEIGHT,
-    paddingVertical: (WHEEL_HEIGHT - WHEEL_ITEM_HEIGHT) / 2,
     overflowY: 'auto',
     overscrollBehavior: 'contain',
     scrollSnapType: 'y mandatory',
     scrollbarWidth: 'none',
   },
   item: {
-    height: WHEEL_ITEM_HEIGHT,
     flexShrink: 0,
     alignItems: 'center',
     justifyContent: 'center',

@@ -3,13 +3,19 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Metrics, getTheme } from '@/foundation';
 import { CardView } from '../CardView';
-import { WHEEL_ITEM_HEIGHT } from './Wheel';
+import { WHEEL_ROW_HEIGHT } from './Wheel';
 
 /** One or several wheels in a sheet, with a frame around what is selected. */
-export const WheelFrame = observer(function WheelFrame({ children }: { children: ReactNode }) {
+export const WheelFrame = observer(function WheelFrame({
+  rowHeight = WHEEL_ROW_HEIGHT,
+  children,
+}: {
+  rowHeight?: number;
+  children: ReactNode;
+}) {
   return (
     <CardView style={styles.wheels}>
-      <View style={[styles.middle, { borderColor: getTheme().general.primary }]} />
+      <View style={[styles.middle, { height: rowHeight + 1, borderColor: getTheme().general.primary }]} />
       {children}
     </CardView>
   );
@@ -26,7 +32,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     start: 0,
     end: 0,
-    height: WHEEL_ITEM_HEIGHT + 1,
     borderWidth: 1.5,
     borderRadius: Metrics.radius.S,
     pointerEvents: 'none',

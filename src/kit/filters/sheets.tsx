@@ -36,13 +36,13 @@ export function chooseDays(
             value={range.from}
             placeholder={i18n.general.fromDate}
             yearsCount={4}
-            onChange={(from) => change({ from })}
+            onChangeText={(from) => change({ from })}
           />
           <QorDatePicker
             value={range.to}
             placeholder={i18n.general.toDate}
             yearsCount={4}
-            onChange={(to) => change({ to })}
+            onChangeText={(to) => change({ to })}
           />
         </View>
       );

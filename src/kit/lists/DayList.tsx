@@ -79,6 +79,7 @@ export const DayList = observer(function DayList<Item>(props: Props<Item>) {
       keyExtractor={keyOfRow}
       getItemLayout={layoutOfRow}
       pages={pages}
+      loadsAtEnd
       ListEmptyComponent={empty}
       testID={testID}
     />

@@ -14,6 +14,7 @@ export const EmptyListView = observer(function EmptyListView({
   icon = Icons.receiptList,
   colorIcon = getTheme().background.level6,
   size = 'medium',
+  isCenter = true,
   testIdCollection,
 }: {
   visible?: boolean;
@@ -21,12 +22,18 @@ export const EmptyListView = observer(function EmptyListView({
   icon?: string;
   colorIcon?: string;
   size?: keyof typeof iconSizes;
+  /** Whether the medium one takes half of the screen's height, or only a sixth. */
+  isCenter?: boolean;
   testIdCollection?: { id?: string };
 }) {
   if (!visible) return null;
   const medium = size === 'medium';
   return (
-    <QorView bgColor="transparent" testId={testIdCollection?.id} style={[styles.view, medium && styles.centred]}>
+    <QorView
+      bgColor="transparent"
+      testId={testIdCollection?.id}
+      style={[styles.view, medium && (isCenter ? styles.centred : styles.low)]}
+    >
       <QorView bgColor="surface" style={styles.circle}>
         <QorIcon icon={icon} size={iconSizes[size] ?? iconSizes.small} color={colorIcon} />
       </QorView>
@@ -41,6 +48,7 @@ const styles = StyleSheet.create({
   view: { alignItems: 'center', justifyContent: 'center' },
   // A share of the height that an open keyboard leaves. Otherwise the text could be behind it.
   centred: { minHeight: '50dvh' },
+  low: { minHeight: '16dvh' },
   circle: { padding: 30, borderRadius: 100 },
   message: { fontSize: Metrics.fontSize.Base, textAlign: 'center' },
 });

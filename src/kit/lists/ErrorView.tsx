@@ -38,9 +38,9 @@ export const ErrorView = observer(function ErrorView({
           type="secondary"
           size={size}
           text={i18n.general.tryAgain}
-          textColor={getTheme().general.orangeB}
+          textColor={getTheme().general.alertI}
           startIcon={Icons.refresh}
-          iconStartColor={getTheme().general.orangeB}
+          iconStartColor={getTheme().general.alertI}
           onPress={onTryAgain}
         />
       )}

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { getTheme } from '@/foundation';
+import { Colors, getTheme } from '@/foundation';
 
 const threshold = 64;
 const rest = 56;
@@ -90,16 +90,18 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
   }, []);
 
   const shift = refreshing ? rest : pulled;
-  const { background, general } = getTheme();
+  const { background } = getTheme();
   return (
     <View ref={frame as never} style={styles.frame}>
       {shift > 0 && (
         <View style={[styles.spinner, { backgroundColor: background.surface, opacity: Math.min(1, shift / rest) }]}>
-          <ActivityIndicator
-            animating={refreshing || pulled >= threshold}
-            hidesWhenStopped={false}
-            color={general.primary}
-          />
+          <View style={styles.colours}>
+            <ActivityIndicator
+              animating={refreshing || pulled >= threshold}
+              hidesWhenStopped={false}
+              color="currentColor"
+            />
+          </View>
         </View>
       )}
       <View
@@ -111,7 +113,13 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
   );
 });
 
+const { primary, purple } = Colors.general;
 const styles = StyleSheet.create({
+  colours: {
+    animationKeyframes: { '0%': { color: primary }, '50%': { color: purple }, '100%': { color: primary } },
+    animationDuration: '3s',
+    animationIterationCount: 'infinite',
+  },
   frame: { flex: 1, overflow: 'hidden' },
   content: { flex: 1, transitionProperty: 'transform' },
   spinner: {

@@ -17,7 +17,7 @@ test('each gesture at the end loads one page, not during a refresh, and again af
   const pages = new Pages<number>(ask, (row) => row);
   const answer = () => {
     const { offset, answer } = requests.at(-1)!;
-    return act(async () => answer({ items: Array.from({ length: 10 }, (_, row) => offset + row), hasMore: true }));
+    return act(async () => answer({ items: Array.from({ length: 10 }, (_, row) => offset + row), next: offset + 10 }));
   };
   const offsets = () => requests.map(({ offset }) => offset);
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, type ReactElement, createRef, type KeyboardEvent, type WheelEvent } from 'react';
 import { type FlatListProps, FlatList, StyleSheet, View } from 'react-native';
-import { i18n, showNotification } from '@/foundation';
+import { i18n, onlyHere, showNotification } from '@/foundation';
 import type { Pages } from '@/model/Pages';
 import { Loading } from '../Loading';
 import { PullToRefresh } from './PullToRefresh';
@@ -15,10 +15,25 @@ export type PageSource = Pick<
 
 interface Props<Item> extends Pick<
   FlatListProps<Item>,
-  'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent' | 'ListEmptyComponent' | 'getItemLayout'
+  | 'data'
+  | 'renderItem'
+  | 'keyExtractor'
+  | 'ListHeaderComponent'
+  | 'ListEmptyComponent'
+  | 'getItemLayout'
+  | 'initialNumToRender'
+  | 'showsVerticalScrollIndicator'
 > {
   /** Where the data come from, if that is page by page: the list asks for the next page, and loads anew when pulled. */
   pages?: PageSource;
+  /** Asks for the next page whenever the end comes near, also if no gesture has led there. */
+  loadsAtEnd?: boolean;
+  /** For an owner without `pages`: there is another page, which `loadMoreHandler` shall load. */
+  hasMoreItem?: boolean;
+  /** The owner calls `setLoading` when the page has come, or has failed. */
+  loadMoreHandler?: () => void;
+  refreshing?: boolean;
+  onRefresh?: () => unknown;
   testID?: string;
 }
 
@@ -29,31 +44,45 @@ const WHEEL_REST = 200;
 const scrollKeys = ['ArrowDown', 'PageDown', 'End', ' '];
 
 /**
- * A list that loads one more page for each scroll gesture that reaches its end, and that refreshes when it is pulled
- * down.
+ * A list that loads one more page for each scroll gesture that reaches its end, or with `loadsAtEnd` whenever that comes
+ * near, and that refreshes when it is pulled down.
  */
-class List<Item> extends Component<Props<Item>, { asked?: PageSource['value'] }> {
+class List<Item> extends Component<Props<Item>, { asked?: unknown }> {
   /** The rows whose next page is on its way. */
-  override state: { asked?: PageSource['value'] } = {};
+  override state: { asked?: unknown } = {};
   list = createRef<FlatList<Item>>();
   /** Whether this gesture may still load a page. */
   mayAsk = false;
   dragging = false;
   lastWheel = -Infinity;
 
+  /** Whether another page can be asked for, and whether one is on its way. */
+  get paging() {
+    const { pages, hasMoreItem = false, refreshing = false } = this.props;
+    if (!pages) return { hasMore: hasMoreItem, isReloading: refreshing, isGrowing: Boolean(this.state.asked) };
+    return { hasMore: pages.hasMore, isReloading: pages.isLoading, isGrowing: pages.value === this.state.asked };
+  }
+
+  /** Says that the page has come which `loadMoreHandler` was asked for. */
+  setLoading() {
+    this.setState({ asked: undefined });
+  }
+
   async loadMore(pages: PageSource) {
     const asked = pages.value;
+    const tell = onlyHere(tellFailure);
     this.setState({ asked });
     const hasCome = await pages.more();
     // After a refresh the failed page doesn't matter any more.
     if (hasCome || pages.value !== asked) return;
     this.setState({ asked: undefined });
-    if (!pages.isLoading) tellFailure();
+    if (!pages.isLoading) tell();
   }
 
   async refresh(pages: PageSource) {
+    const tell = onlyHere(tellFailure);
     await pages.refresh();
-    if (pages.hasFailed) tellFailure();
+    if (pages.hasFailed) tell();
   }
 
   drag = () => {
@@ -79,18 +108,37 @@ class List<Item> extends Component<Props<Item>, { asked?: PageSource['value'] }>
     this.checkEnd();
   };
 
+  reachEnd = () => {
+    this.mayAsk = true;
+    this.checkEnd();
+  };
+
   /** Also called without a scroll event: at the very end a gesture doesn't scroll, but it still asks for more. */
   checkEnd = () => {
-    const { pages } = this.props;
+    const { pages, loadMoreHandler } = this.props;
+    const { hasMore, isReloading, isGrowing } = this.paging;
     const box = this.list.current?.getScrollableNode() as HTMLElement | undefined;
-    if (!box || !this.mayAsk || !pages?.hasMore || pages.isLoading || pages.value === this.state.asked) return;
+    if (!box || !this.mayAsk || !hasMore || isReloading || isGrowing) return;
     if (box.scrollHeight - box.scrollTop - box.clientHeight > END * box.clientHeight) return;
     this.mayAsk = false;
-    void this.loadMore(pages);
+    if (pages) return void this.loadMore(pages);
+    this.setState({ asked: true });
+    loadMoreHandler?.();
   };
 
   override render() {
-    const { data, pages, testID, ...list } = this.props;
+    const {
+      data,
+      pages,
+      loadsAtEnd,
+      testID,
+      hasMoreItem: _has,
+      loadMoreHandler: _load,
+      refreshing,
+      onRefresh,
+      ...list
+    } = this.props;
+    const { hasMore, isGrowing } = this.paging;
     const gestures = domEvents({
       onTouchMove: this.drag,
       onTouchEnd: this.drop,
@@ -102,22 +150,25 @@ class List<Item> extends Component<Props<Item>, { asked?: PageSource['value'] }>
       <View {...gestures} testID={testID} style={styles.fill}>
         <FlatList
           ref={this.list}
+          showsVerticalScrollIndicator={false}
           {...list}
           // Copied, because a store may have changed the same array and the list would not notice.
           data={data && Array.from(data)}
-          showsVerticalScrollIndicator={false}
           showsHorizontalScrollIndicator={false}
           onScroll={this.checkEnd}
           scrollEventThrottle={16}
+          {...(loadsAtEnd && { onEndReached: this.reachEnd, onEndReachedThreshold: END })}
           maxToRenderPerBatch={3}
           windowSize={7}
-          ListFooterComponent={pages?.hasMore && pages.value === this.state.asked ? <Footer /> : undefined}
+          ListFooterComponent={hasMore && isGrowing ? <Footer /> : undefined}
         />
       </View>
     );
-    if (!pages) return body;
+    // Only a pull shows the spinner: rows that are loaded again by themselves shall not move under a finger.
+    if (pages) return <PullToRefresh onRefresh={() => this.refresh(pages)}>{body}</PullToRefresh>;
+    if (!onRefresh) return body;
     return (
-      <PullToRefresh refreshing={pages.isLoading} onRefresh={() => void this.refresh(pages)}>
+      <PullToRefresh refreshing={refreshing} onRefresh={onRefresh}>
         {body}
       </PullToRefresh>
     );

@@ -5,12 +5,14 @@ import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 
-/** Beside the title of a few entries: leads to all of them. */
+/** Beside the title of a few entries: leads to all of them, or to more about them. */
 export const ShowAll = observer(function ShowAll({
+  text = i18n.general.showAll,
   of,
   testId,
   onPress,
 }: {
+  text?: string;
   /** Whose entries, where one screen has several such links. */
   of?: string;
   testId?: string;
@@ -20,15 +22,15 @@ export const ShowAll = observer(function ShowAll({
     <QorView
       bgColor="transparent"
       activeOpacity={0.6}
-      aria-label={of && `${i18n.general.showAll} ${of}`}
+      aria-label={of && `${text} ${of}`}
       testId={testId}
       onPress={onPress}
       style={styles.link}
     >
-      <QorText color="darkSuccess" style={styles.text}>
-        {i18n.general.showAll}
+      <QorText color="success" style={styles.text}>
+        {text}
       </QorText>
-      <QorIcon icon={Icons.left} size={18} dynamicColor="darkSuccess" />
+      <QorIcon icon={Icons.left} size={18} dynamicColor="success" />
     </QorView>
   );
 });

@@ -9,8 +9,10 @@ import { QorView } from '../QorView';
 import { rise, sink } from './motion';
 import { takeInput } from './takeInput';
 
-const START_CONTAINER_DURATION = 400;
-const CLOSE_CONTAINER_DURATION = 300;
+const START_CONTAINER_OPACITY_DURATION = 400;
+const START_CONTAINER_POSITION_DURATION = 400;
+const CLOSE_CONTAINER_OPACITY_DURATION = 300;
+const CLOSE_CONTAINER_POSITION_DURATION = 300;
 
 /** The small dialog that asks one question. */
 export const Confirm = observer(
@@ -23,7 +25,7 @@ export const Confirm = observer(
     returnInput: (() => void) | undefined;
 
     override componentDidMount() {
-      void rise(this, START_CONTAINER_DURATION);
+      void rise(this, { opacity: START_CONTAINER_OPACITY_DURATION, position: START_CONTAINER_POSITION_DURATION });
       this.returnInput = takeInput(this.card.current, this.opener, () => {
         this.leave();
         return true;
@@ -38,7 +40,7 @@ export const Confirm = observer(
       if (this.closing) return true;
       this.closing = true;
       Keyboard.dismiss();
-      void sink(this, CLOSE_CONTAINER_DURATION)
+      void sink(this, { opacity: CLOSE_CONTAINER_OPACITY_DURATION, position: CLOSE_CONTAINER_POSITION_DURATION })
         .then(() => Navigation.dismissOverlay(this.props.componentId))
         .then(callback, () => {});
       return true;

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { PanResponder, Pressable, StyleSheet, View } from 'react-native';
-import { Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
+import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
 import { Navigation, play } from '@/native';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { follow, glideBack, leaving } from './motion';
 
-const DISPLAY_DURATION = 250;
-const DISMISS_DURATION = 250;
+export const DISPLAY_DURATION = 250;
+export const DISMISS_DURATION = 250;
 const stay = 2000;
 const dragAway = 35;
 /** Above the screen, where it comes from and goes to. */
@@ -16,24 +16,17 @@ const away = { opacity: 0, y: -100 };
 
 type Toast = InstanceType<typeof InAppNotification>;
 let shown: Toast | undefined;
-/** Toasts that have been asked for while another one was on the screen. */
-let waiting: Toast[] = [];
 
-const isError = ({ props }: Toast) => props.type === 'error';
-
-/** Errors come first. */
-function showNext() {
-  const next = waiting.find(isError) ?? waiting[0];
-  if (!next || shown) return;
-  waiting = waiting.filter((toast) => toast !== next);
-  shown = next;
-  next.show();
+function replaceShown(toast: Toast) {
+  shown?.dismiss();
+  shown = toast;
+  AppUtils.setAppNotificationRun(true);
+  toast.show();
 }
 
 /**
- * A short message that drops in from the top and leaves by itself. Only one is shown at a time: another one follows it,
- * unless it says the same. An error doesn't wait for a message of another kind, or a failed press would look as if nothing
- * had happened.
+ * A short message that drops in from the top and leaves by itself. Only one is shown at a time: an error takes the place
+ * of the one before, or a failed press would look as if nothing had happened, and any other message is dropped.
  */
 export const InAppNotification = observer(
   class InAppNotification extends Component<NotificationOptions & { componentId: string }, { present: boolean }> {
@@ -49,24 +42,31 @@ export const InAppNotification = observer(
     });
 
     override componentDidMount() {
-      // Checked here and not earlier: two toasts can be created in the same step, and the second has to see the first.
-      if ([shown, ...waiting].some((other) => other?.props.title === this.props.title)) return this.remove();
-      waiting.push(this);
-      if (shown && isError(this) && !isError(shown)) shown.dismiss();
-      showNext();
+      // Checked here and not earlier: two messages can be created in the same step, and the second has to see the first.
+      const { type, title } = this.props;
+      if (AppUtils._isInAppNotification && type !== 'error') return this.remove();
+      if (shown?.props.title === title) {
+        shown.leaveLater();
+        return this.remove();
+      }
+      replaceShown(this);
     }
 
     show() {
       this.setState({ present: true }, () => {
         void play(this.card.current, { from: away, to: {}, duration: DISPLAY_DURATION }).then(() => {
-          if (shown === this) this.timer = setTimeout(this.dismiss, stay);
+          if (shown === this) this.leaveLater();
         });
       });
     }
 
-    /** However this toast is removed, the next one may be shown. */
+    leaveLater() {
+      clearTimeout(this.timer);
+      this.timer = setTimeout(this.dismiss, stay);
+    }
+
+    /** However this message is removed, the next one may be shown. */
     override componentWillUnmount() {
-      waiting = waiting.filter((toast) => toast !== this);
       this.giveWay();
     }
 
@@ -74,7 +74,7 @@ export const InAppNotification = observer(
       clearTimeout(this.timer);
       if (shown !== this) return;
       shown = undefined;
-      showNext();
+      AppUtils.setAppNotificationRun(false);
     }
 
     dismiss = () => {

@@ -13,7 +13,7 @@ import {
   getTheme,
   i18n,
 } from '@/foundation';
-import { Keyboard, Navigation } from '@/native';
+import { CrashReporter, Keyboard, Navigation } from '@/native';
 import { Loading } from '../Loading';
 import { ModalActionListItem } from './ModalActionListItem';
 import { ButtonGroup } from '../QorButton';
@@ -24,8 +24,10 @@ import { QorView } from '../QorView';
 import { follow, glideBack, rise, sink } from './motion';
 import { takeInput } from './takeInput';
 
-const SHOW_POSITION_DURATION = 400;
-const HIDE_POSITION_DURATION = 300;
+export const SHOW_OPACITY_DURATION = 400;
+export const SHOW_POSITION_DURATION = 400;
+export const HIDE_OPACITY_DURATION = 300;
+export const HIDE_POSITION_DURATION = 300;
 const dragAway = 120;
 
 interface State {
@@ -34,6 +36,16 @@ interface State {
   buttons: ButtonSpec[];
   innerView: ((sheet: Sheet) => ReactNode) | undefined;
   toggled: boolean;
+}
+
+/**
+ * Whether a handler can be called. One that is something else is reported, and the sheet goes on: nobody should be caught in
+ * it by such a mistake.
+ */
+function isHandler(value: unknown, problem: string, extra: Record<string, unknown>) {
+  const isCallable = typeof value === 'function';
+  if (!isCallable && value !== undefined) CrashReporter.captureMessage(problem, 'error', extra);
+  return isCallable;
 }
 
 /** The bottom sheet. It opens when it is created, and closes only once, whatever asks for it. */
@@ -76,7 +88,9 @@ export const Modal = observer(
     }
 
     override componentDidMount() {
-      void rise(this, SHOW_POSITION_DURATION).then(() => (this.open = true));
+      void rise(this, { opacity: SHOW_OPACITY_DURATION, position: SHOW_POSITION_DURATION }).then(
+        () => (this.open = true),
+      );
       setTimeout(() => !this.closing && this.props.onShow?.(), SHOW_POSITION_DURATION + 300);
       const field = this.props.isForTyping && this.sheet.current?.querySelector('input');
       this.returnInput = takeInput(field || this.sheet.current, this.opener, this.goBack);
@@ -129,25 +143,30 @@ export const Modal = observer(
       if (this.closing) return true;
       this.closing = true;
       Keyboard.dismiss();
-      const { onClose, componentId } = this.props;
-      void sink(this, HIDE_POSITION_DURATION)
+      const { onClose, title, componentId } = this.props;
+      void sink(this, { opacity: HIDE_OPACITY_DURATION, position: HIDE_POSITION_DURATION })
         .then(() => (componentId ? Navigation.dismissOverlay(componentId) : undefined))
         .then(() => callback?.())
         .catch((error: unknown) => console.warn('The sheet could not close:', error));
       // If this fails, the sheet must go all the same: it takes no touches any more.
-      onClose?.();
+      const extra = { title, onCloseType: typeof onClose };
+      if (isHandler(onClose, 'Modal close(): onClose is not a function', extra)) onClose!();
       return true;
     }
 
-    choose({ onPress }: ModalListItem) {
+    choose({ onPress, title }: ModalListItem) {
       if (this.closing) return;
       this.close();
-      onPress(this);
+      const extra = { itemTitle: title, onPressType: typeof onPress };
+      if (isHandler(onPress ?? null, 'Modal list item onPress is not a function', extra)) onPress(this);
     }
 
     toggle = (wasOn: boolean) => {
       this.setState({ toggled: !wasOn });
-      this.props.toggleContent?.onChangeToggleStatus(!wasOn);
+      const { title, toggleContent } = this.props;
+      const change = toggleContent?.onChangeToggleStatus;
+      const extra = { title, onChangeToggleStatusType: typeof change };
+      if (isHandler(change, 'Modal toggle onChangeToggleStatus is not a function', extra)) change!(!wasOn);
     };
 
     override render() {
@@ -164,6 +183,7 @@ export const Modal = observer(
             <QorView
               ref={this.sheet as never}
               role="dialog"
+              testId={this.props.testId}
               aria-modal
               aria-label={title}
               tabIndex={-1}
@@ -178,7 +198,7 @@ export const Modal = observer(
                 {this.draggable && <QorView customBgColor={getTheme().background.level5} style={styles.handle} />}
                 {showHeader && (
                   <View style={styles.header}>
-                    <QorText fontWeight="semiBold" numberOfLines={3} style={styles.title}>
+                    <QorText role="heading" aria-level={2} fontWeight="semiBold" numberOfLines={3} style={styles.title}>
                       {title}
                     </QorText>
                     {closeable && !this.draggable && (
@@ -199,7 +219,7 @@ export const Modal = observer(
                 buttons={buttons.map((spec) => ({
                   ...spec,
                   // The buttons can still be seen while the sheet closes, but must not do anything then.
-                  onPress: () => !this.closing && spec.onPress?.(this),
+                  onPress: () => !this.closing && typeof spec.onPress === 'function' && spec.onPress(this),
                 }))}
               />
               <Loading ref={this.loading} type="cover" />

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { getTheme } from '@/foundation';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -15,6 +15,7 @@ export const ModalActionListItem = observer(function ModalActionListItem({
   iconColor,
   testId,
   style,
+  textStyle,
 }: {
   icon: string;
   title: string;
@@ -23,12 +24,15 @@ export const ModalActionListItem = observer(function ModalActionListItem({
   iconColor?: string;
   testId?: string;
   style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
 }) {
   const { general, text } = getTheme();
   return (
     <QorView testId={testId} onPress={onPress} activeOpacity={0.6} style={[styles.row, style]}>
       <QorIcon icon={icon} size={MODAL_ICON_SIZE} color={iconColor ?? color ?? general.primary} />
-      <QorText style={{ marginStart: 10, fontSize: MODAL_TITLE_SIZE, color: color ?? text.primary }}>{title}</QorText>
+      <QorText style={[{ marginStart: 10, fontSize: MODAL_TITLE_SIZE, color: color ?? text.primary }, textStyle]}>
+        {title}
+      </QorText>
     </QorView>
   );
 });

@@ -1,16 +1,23 @@
-import { type ComponentProps, type ReactNode, createRef } from 'react';
+import { type ReactNode, type Ref, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ButtonSpec, Const, type Sheet, StringUtils, i18n, showModal } from '@/foundation';
 import { Amount } from '../fields/Amount';
 import { AmountInput } from '../fields/AmountInput';
+import { QorText } from '../QorText';
+
+interface Field {
+  ref: Ref<InstanceType<typeof AmountInput>>;
+  initialValue: Amount;
+  onChangeInput: (amount: number) => void;
+}
 
 interface Question {
   title?: string;
   /** The amount so far. */
   amount?: Amount;
-  /** Puts more around the field, such as a hint above it. */
-  around?: (field: ReactNode) => ReactNode;
-  field?: ComponentProps<typeof AmountInput>;
+  hint?: string;
+  /** Draws the field, where more than a hint belongs to it. */
+  renderField?: (field: Field) => ReactNode;
   /** The button that takes the amount. It can name what is typed. */
   button: (amount: Amount) => Omit<ButtonSpec, 'onPress'>;
   hasCancel?: boolean;
@@ -26,8 +33,8 @@ const assureGiven = ({ value }: Amount, missing: string) => (value ? undefined :
 export function askForAmount({
   title = i18n.general.amount,
   amount = new Amount(0),
-  around = (field) => field,
-  field,
+  hint,
+  renderField = (field) => <AmountInput {...field} />,
   button,
   hasCancel,
   testId,
@@ -53,14 +60,12 @@ export function askForAmount({
     isForTyping: true,
     innerView: (sheet) => (
       <View testID={testId} style={styles.body}>
-        {around(
-          <AmountInput
-            {...field}
-            ref={input}
-            initialValue={amount}
-            onChangeInput={(value) => sheet.setButtons(buttons(new Amount(value)))}
-          />,
-        )}
+        {hint && <QorText isSecondary>{hint}</QorText>}
+        {renderField({
+          ref: input,
+          initialValue: amount,
+          onChangeInput: (value) => sheet.setButtons(buttons(new Amount(value))),
+        })}
       </View>
     ),
     buttons: buttons(amount),

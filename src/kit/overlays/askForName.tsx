@@ -16,7 +16,7 @@ interface Question {
   button?: string;
   /** Shown below the field: what gets the name. */
   children?: ReactNode;
-  testIds?: { field?: string; button?: string; missing?: string };
+  testIds?: { sheet?: string; field?: string; button?: string; missing?: string };
   /** Gets the name without outer blanks. */
   onName: (name: string, sheet: Sheet) => unknown;
 }
@@ -41,6 +41,7 @@ export function askForName({
   showModal({
     title,
     isForTyping: true,
+    testId: testIds.sheet,
     innerView: (sheet) => (
       <View style={styles.body}>
         {hint && (

@@ -7,6 +7,12 @@ export interface Rising {
   closing: boolean;
 }
 
+/** How long the backdrop fades, and how long the overlay is on its way. */
+interface Durations {
+  opacity: number;
+  position: number;
+}
+
 /**
  * While the overlay comes or goes, it takes no touches: the second tap of a double tap would press whatever has just come
  * below the finger.
@@ -15,13 +21,13 @@ function setTouchable({ front }: Rising, isTouchable: boolean) {
   if (front.current) front.current.style.pointerEvents = isTouchable ? '' : 'none';
 }
 
-export async function rise(overlay: Rising, duration: number) {
+export async function rise(overlay: Rising, { opacity, position }: Durations) {
   setTouchable(overlay, false);
   await Promise.all([
-    play(overlay.backdrop.current, { from: { opacity: 0 }, to: {}, duration }),
-    play(overlay.front.current, { from: { y: Screen.height }, to: {}, duration }),
+    play(overlay.backdrop.current, { from: { opacity: 0 }, to: {}, duration: opacity }),
+    play(overlay.front.current, { from: { y: Screen.height }, to: {}, duration: position }),
     // With less motion the overlay is there at once, and a second tap would reach it just as well.
-    new Promise((resolve) => setTimeout(resolve, duration)),
+    new Promise((resolve) => setTimeout(resolve, position)),
   ]);
   if (!overlay.closing) setTouchable(overlay, true);
 }
@@ -30,11 +36,11 @@ export async function rise(overlay: Rising, duration: number) {
 export const leaving = 'ease-in';
 
 /** Remove the overlay right after that, or it is back in sight. */
-export function sink(overlay: Rising, duration: number) {
+export function sink(overlay: Rising, { opacity, position }: Durations) {
   setTouchable(overlay, false);
   return Promise.all([
-    play(overlay.backdrop.current, { to: { opacity: 0 }, duration, easing: leaving }),
-    play(overlay.front.current, { to: { y: Screen.height }, duration, easing: leaving }),
+    play(overlay.backdrop.current, { to: { opacity: 0 }, duration: opacity, easing: leaving }),
+    play(overlay.front.current, { to: { y: Screen.height }, duration: position, easing: leaving }),
   ]);
 }
 

@@ -1,8 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Sheet, i18n, showModal } from '@/foundation';
-import { BackHandler, Navigation } from '@/native';
+import { ModalTypes, type Sheet, i18n, showModal } from '@/foundation';
+import { BackHandler, CrashReporter, Navigation } from '@/native';
 import { Confirm } from './Confirm';
 import { InAppNotification } from './InAppNotification';
 import { Modal } from './Modal';
@@ -40,6 +40,31 @@ test('a sheet goes even if whoever opened it fails to hear of that', async () =>
   await dismissed();
 });
 
+test('a sheet works on if a handler is no function, and reports that', async () => {
+  const report = vi.spyOn(CrashReporter, 'captureMessage').mockReturnValue();
+  const wrong = 'save' as never;
+  const props = {
+    componentId: 'sheet',
+    title: 'menu',
+    type: ModalTypes.List,
+    listData: [{ icon: 'e905', title: 'delete', onPress: wrong }],
+    toggleContent: { title: 'always', onChangeToggleStatus: wrong },
+    buttons: [{ text: 'save', onPress: wrong }],
+    onClose: wrong,
+  };
+  render(<Modal {...props} />);
+  fireEvent.click(screen.getByRole('switch'));
+  expect(screen.getByRole('switch').getAttribute('aria-checked')).toBe('true');
+  fireEvent.click(screen.getByRole('button', { name: 'save' }));
+  fireEvent.click(screen.getByRole('button', { name: 'delete' }));
+  await dismissed();
+  expect(report.mock.calls.map(([message, , extra]) => [message, extra])).toEqual([
+    ['Modal toggle onChangeToggleStatus is not a function', { title: 'menu', onChangeToggleStatusType: 'string' }],
+    ['Modal close(): onClose is not a function', { title: 'menu', onCloseType: 'string' }],
+    ['Modal list item onPress is not a function', { itemTitle: 'delete', onPressType: 'string' }],
+  ]);
+});
+
 test.each<[string, boolean, (sheet: Sheet) => void, closed: number]>([
   ['a button', true, (sheet) => sheet.close(), 1],
   ['the back key', true, () => fireEvent.keyDown(window, { key: 'Escape' }), 0],
@@ -60,8 +85,10 @@ test.each<[string, boolean, (sheet: Sheet) => void, closed: number]>([
 
 test('the second tap of a double tap neither opens a second sheet nor closes the first one', async () => {
   const shown = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('sheet');
-  for (const title of ['one', 'one', 'other']) showModal({ title });
-  expect(shown.mock.calls.map(([, props]) => props!.title)).toEqual(['one', 'other']);
+  const [menu, expiry] = [{ listData: [{ icon: '', title: 'delete', onPress() {} }] }, { innerView: () => 'expired' }];
+  for (const options of [{ title: 'one' }, { title: 'one' }, { title: 'other' }, menu, menu, expiry])
+    showModal(options);
+  expect(shown.mock.calls.map(([, props]) => props)).toEqual([{ title: 'one' }, { title: 'other' }, menu, expiry]);
 
   const onClose = vi.fn();
   const { container } = render(<Modal componentId="sheet" title="" onClose={onClose} innerView={() => null} />);
@@ -95,24 +122,32 @@ test('a question is answered once, however often "yes" is pressed', async () => 
   await vi.waitFor(() => expect(onConfirm).toHaveBeenCalledTimes(1));
 });
 
-test('no toast is lost: another one follows, an error comes first, and only the same text is dropped', () => {
-  const toast = (title: string, type: 'info' | 'error' = 'info', componentId = title) =>
-    render(<InAppNotification componentId={componentId} type={type} title={title} />);
-  const seen = () => ['first', 'second', 'failed', 'failed too'].filter((title) => screen.queryByText(title));
-  toast('first');
-  const second = toast('second');
-  toast('first', 'info', 'repeated');
-  toast('second', 'info', 'repeated too');
-  expect(seen()).toEqual(['first']);
-  expect(vi.mocked(Navigation.dismissOverlay).mock.calls).toEqual([['repeated'], ['repeated too']]);
+test('whoever opens a sheet hears that it can not be loaded, and otherwise the person does', async () => {
+  const shown = vi.spyOn(Navigation, 'showOverlay').mockRejectedValueOnce(new Error('offline'));
+  const onFail = vi.fn();
+  showModal({ title: 'log in again', onFail });
+  await vi.waitFor(() => expect(onFail).toHaveBeenCalledTimes(1));
+  expect(shown).toHaveBeenCalledTimes(1);
 
+  shown.mockRejectedValueOnce(new Error('offline')).mockResolvedValue('toast');
+  showModal({ title: 'menu' });
+  await vi.waitFor(() => expect(shown.mock.lastCall![1]).toMatchObject({ title: i18n.exceptions.ERR_NETWORK }));
+});
+
+test('an error takes the place of the message that is shown, and any other message is dropped', () => {
+  const toast = (title: string, type: 'info' | 'error' = 'info') =>
+    render(<InAppNotification componentId={title} type={type} title={title} />);
+  toast('saved');
+  toast('copied');
+  expect(screen.queryByText('copied')).toBeNull();
+  expect(vi.mocked(Navigation.dismissOverlay).mock.calls).toEqual([['copied']]);
   toast('failed', 'error');
-  const last = toast('failed too', 'error');
-  expect(seen()).toEqual(['first', 'failed']);
-  fireEvent.click(screen.getByText('failed'));
-  expect(seen()).toEqual(['first', 'failed', 'failed too']);
-  second.unmount();
-  last.unmount();
-  toast('second');
-  expect(seen()).toEqual(['first', 'second', 'failed']);
+  toast('failed again', 'error');
+  toast('failed again', 'error');
+  expect(screen.getAllByText('failed again')).toHaveLength(1);
+  toast('sent');
+  expect(screen.queryByText('sent')).toBeNull();
+  fireEvent.click(screen.getByText('failed again'));
+  toast('done');
+  screen.getByText('done');
 });

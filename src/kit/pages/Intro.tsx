@@ -12,9 +12,9 @@ import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 import { css } from '../css';
 
-const SHOW_CONTAINER_FADE_DURATION = 300;
-const HIDE_CONTAINER_FADE_DURATION = 300;
-const HIDE_CONTAINER_POSITION_DURATION = 500;
+export const SHOW_CONTAINER_FADE_DURATION = 300;
+export const HIDE_CONTAINER_FADE_DURATION = 300;
+export const HIDE_CONTAINER_POSITION_DURATION = 500;
 
 interface IntroPage {
   image?: string;

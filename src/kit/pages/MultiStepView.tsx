@@ -1,28 +1,46 @@
-import { Children, Component, type ReactNode } from 'react';
+import { Children, Component, type ReactNode, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { css } from '../css';
+import { movesLess } from '../movesLess';
 
-const CHANGE_STEP_DURATION = 300;
+export const CHANGE_STEP_DURATION = 300;
 
-/** Shows one of its children at a time and cross-fades between them. */
-export class MultiStepView extends Component<{ children: ReactNode }, { step: number }> {
-  override state = { step: 0 };
+/** How a step looks while the view stands at a position, which can lie between two steps. */
+const lookAt = (step: number, position: number) => ({
+  opacity: Number(step === position),
+  transform: `translateX(${Math.sign(step - position) * 15}px)`,
+});
+
+/** Shows one of its children at a time. It cross-fades from one to another, through those between them. */
+export class MultiStepView extends Component<{ children: ReactNode; initialIndex?: number }, { step: number }> {
+  override state = { step: this.props.initialIndex ?? 0 };
+  view = createRef<HTMLElement>();
 
   changeStep(step: number) {
+    const { step: before } = this.state;
+    const way = Math.sign(step - before);
+    const positions = Array.from({ length: Math.abs(step - before) + 1 }, (_, index) => before + way * index);
     this.setState({ step });
+    if (movesLess()) return;
+    Array.from(this.view.current?.children ?? []).forEach((element, each) =>
+      element.animate?.(
+        positions.map((position) => lookAt(each, position)),
+        CHANGE_STEP_DURATION,
+      ),
+    );
   }
 
   override render() {
     const { step: current } = this.state;
     return (
-      <View style={styles.view}>
+      <View ref={this.view as never} style={styles.view}>
         {Children.toArray(this.props.children).map((child, step) => (
           <View
             key={`step_${step}`}
             aria-hidden={step !== current}
             // Only the current step takes touches.
             {...(step !== current && { inert: true })}
-            style={[styles.step, step < current && styles.passed, step > current && styles.coming]}
+            style={[styles.step, step !== current && styles.hidden]}
           >
             {child}
           </View>
@@ -35,13 +53,6 @@ export class MultiStepView extends Component<{ children: ReactNode }, { step: nu
 const styles = StyleSheet.create({
   // All steps lie in one cell, which is as high as the highest of them.
   view: css({ flexGrow: 1, display: 'grid' }),
-  step: css({
-    gridArea: '1 / 1',
-    alignItems: 'center',
-    zIndex: 1,
-    transitionProperty: 'opacity, transform',
-    transitionDuration: `${CHANGE_STEP_DURATION}ms`,
-  }),
-  passed: { zIndex: 0, opacity: 0, transform: 'translateX(-15px)' },
-  coming: { zIndex: 0, opacity: 0, transform: 'translateX(15px)' },
+  step: css({ gridArea: '1 / 1', alignItems: 'center', zIndex: 1 }),
+  hidden: { zIndex: 0, opacity: 0 },
 });

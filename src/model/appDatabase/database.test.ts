@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Run, sql } from '@/native';
 import { memorySqlite } from '@/native/sqlite/__mocks__/openSqlite';
+import { isRefusal } from '../Sending';
 import { bringUpToDate } from './openDatabase';
 
 vi.mock('@/native/sqlite/openSqlite');
@@ -32,11 +33,17 @@ test('a write that fails changes nothing, and the next one works', async () => {
   expect(await database.read(sql`select * from users`)).toHaveLength(2);
 });
 
-test('a file that could not be opened is opened at the next use', async () => {
+test.each([
+  ['Another window has the file', 'openInOtherWindow'],
+  ['The browser keeps no files', 'noFilesInPrivateWindow'],
+  ['QuotaExceededError: The operation failed', 'phoneIsFull'],
+])('a file that could not be opened is opened at the next use, and people are told why: %s', async (reason, code) => {
   const { getCurrentUser } = await fresh();
   const { openSqlite } = await import('@/native/sqlite/openSqlite');
-  vi.mocked(openSqlite).mockRejectedValueOnce(new Error('Another window has the file'));
-  await expect(getCurrentUser()).rejects.toEqual({ errorCode: 'openInOtherWindow' });
+  vi.mocked(openSqlite).mockRejectedValueOnce(new Error(reason));
+  const failure = await getCurrentUser().catch((each: unknown) => each);
+  expect(failure).toMatchObject({ errorCode: code });
+  expect(isRefusal(failure)).toBe(true);
   expect(await getCurrentUser()).toBe(null);
 });
 

@@ -19,12 +19,15 @@ export const database = {
   },
 
   /**
-   * Writes run one after another. Each looks up what it needs, and answers with its changes, which are all made or, if
-   * something fails, none.
+   * Writes run one after another. Each looks up what it needs, and prepares its changes, which are all made or, if
+   * something fails, none. Answers null if what was to be changed isn't there.
    */
-  write: (prepare: () => Statement[] | Promise<Statement[]>) =>
+  write: (prepare: () => Statement[] | null | Promise<Statement[] | null>) =>
     inTurn(async () => {
       const changes = await prepare();
-      if (changes.length) await (await open())(...changes);
+      if (!changes) return null;
+      await (
+        await open()
+      )(...changes);
     }),
 };

@@ -1,4 +1,4 @@
-import { IN_OTHER_WINDOW, openSqlite, type Run, sql } from '@/native';
+import { IN_OTHER_WINDOW, NO_FILES, openSqlite, type Run, type Statement, sql } from '@/native';
 
 const VERSION = 3;
 
@@ -41,8 +41,24 @@ export async function bringUpToDate(run: Run) {
   else throw new Error(`app.db has version ${version}, which this app can't read`);
 }
 
-export const openDatabase = () =>
-  openSqlite(bringUpToDate).catch((failure: unknown) => {
-    // By this code the screens find a text that says what to do.
-    throw String(failure).includes(IN_OTHER_WINDOW) ? { errorCode: 'openInOtherWindow' } : failure;
-  });
+/** What went wrong by the words in which SQLite or the browser says it, and the code of a text that says what to do. */
+const reasons: [RegExp, string][] = [
+  [new RegExp(IN_OTHER_WINDOW), 'openInOtherWindow'],
+  [new RegExp(NO_FILES), 'noFilesInPrivateWindow'],
+  // Without room a file can't grow, which SQLite takes for a broken disk.
+  [/SQLITE_(FULL|IOERR)|QuotaExceeded/, 'phoneIsFull'],
+];
+
+/** A statement that fails has changed nothing, so it counts as never sent. */
+function asRefusal(failure: unknown) {
+  const [, errorCode] = reasons.find(([words]) => words.test(String(failure))) ?? [];
+  return Object.assign(new Error(String(failure)), { errorCode, isUnsent: true });
+}
+
+export async function openDatabase(): Promise<Run> {
+  const refuse = (failure: unknown): never => {
+    throw asRefusal(failure);
+  };
+  const run = await openSqlite(bringUpToDate).catch(refuse);
+  return <Row>(...statements: Statement[]) => run<Row>(...statements).catch(refuse);
+}

@@ -1,13 +1,7 @@
 import { sql } from '@/native';
 import { database } from './database';
+import { find, UserModel } from './models';
 import { orderId } from './orderId';
-
-/** Somebody who has opened the group expenses with an e-mail address. */
-export interface LocalUser {
-  id: string;
-  /** Trimmed and in lower case. It is also the id of their member in each group. */
-  email: string;
-}
 
 const signOut = sql`update users set is_logged_in = 0 where is_logged_in = 1`;
 
@@ -17,7 +11,7 @@ export const logout = () => database.write(() => [signOut]);
 export const login = (typed: string) =>
   database.write(async () => {
     const email = typed.trim().toLowerCase();
-    const [known] = await database.read<LocalUser>(sql`select id from users where email = ${email} and not is_deleted`);
+    const [known] = await find(UserModel, sql`email = ${email}`);
     return [
       signOut,
       known
@@ -26,6 +20,4 @@ export const login = (typed: string) =>
     ];
   });
 
-export const getCurrentUser = async (): Promise<LocalUser | null> =>
-  (await database.read<LocalUser>(sql`select id, email from users where is_logged_in = 1 and not is_deleted`))[0] ??
-  null;
+export const getCurrentUser = async () => (await find(UserModel, sql`is_logged_in = 1`))[0] ?? null;

@@ -1,4 +1,4 @@
-import { PicturePicker } from '../camera/PicturePicker';
+import { ImagePicker } from '../camera/ImagePicker';
 import { type CameraProblem, showCamera } from '../camera/showCamera';
 import { scaledDown } from '../camera/scaledDown';
 import { node, openDialog } from '../dialog';
@@ -44,8 +44,8 @@ export function showFaceCheck(verify: (picture: Blob) => Promise<void>) {
       texts.title,
       [node('h2', {}, texts.title), message, frame, error, node('div', { class: 'actions' }, main, cancel)],
       () => end(false),
+      'face',
     );
-    dialog.classList.add('face');
     video.addEventListener('loadeddata', () => (main.disabled = isSending));
     const turnOff = showCamera(video, { facing: 'front', onProblem: explain });
     main.addEventListener('click', () => void (problem ? choose() : send(video)));
@@ -70,7 +70,7 @@ export function showFaceCheck(verify: (picture: Blob) => Promise<void>) {
     }
 
     async function choose() {
-      const [file] = await PicturePicker.choose();
+      const [file] = await ImagePicker.choose();
       if (file) await send(file);
     }
 

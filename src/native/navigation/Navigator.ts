@@ -196,29 +196,28 @@ async function replace(place: Place) {
   runInAction(() => (state.places = state.places.slice(state.places.indexOf(place))));
 }
 
-/** Removes all screens above a position. */
-async function uncover(index: number) {
-  const leaving = state.top;
-  const place = state.places[index];
-  if (!leaving || !place || leaving === place) throw new Error('There is nothing to pop');
-  const { pop } = leaving.options.animations ?? {};
-  runInAction(() => (state.places = [...state.places.slice(0, index + 1), leaving]));
-  await moving(() => Promise.all([play(leaving.element, pop?.exit), play(place.element, pop?.enter)]));
-  runInAction(() => (state.places = state.places.filter((each) => each !== leaving)));
-  tell(visible(leaving), visible(state.top));
-}
-
 function indexOf(id: string) {
   const index = state.places.findIndex((place) => holds(place, id));
   if (index < 0) throw new Error(`No screen has the id ${id}`);
   return index;
 }
 
-/** Whether it is a tab, and another one is shown. */
-const isOtherTab = (id: string) => {
-  const place = state.places[indexOf(id)];
-  return place instanceof Tabs && place.id !== id && place.selected !== id;
-};
+/** Removes the screens above a position, up to the given one. What the person has opened above that stays. */
+async function uncover(index: number, lastId = visible(state.top)!) {
+  const last = indexOf(lastId);
+  const [place, leaving] = [state.places[index], state.places[last]];
+  if (!place || !leaving || last <= index) throw new Error('There is nothing to pop');
+  const above = state.places.slice(last + 1);
+  if (above.length) {
+    runInAction(() => (state.places = [...state.places.slice(0, index + 1), ...above]));
+    return;
+  }
+  const { pop } = leaving.options.animations ?? {};
+  runInAction(() => (state.places = [...state.places.slice(0, index + 1), leaving]));
+  await moving(() => Promise.all([play(leaving.element, pop?.exit), play(place.element, pop?.enter)]));
+  runInAction(() => (state.places = state.places.filter((each) => each !== leaving)));
+  tell(visible(leaving), visible(state.top));
+}
 
 export const Navigation = {
   registerScreen: register,
@@ -249,15 +248,16 @@ export const Navigation = {
     await inTurn(() => replace(place));
   },
 
-  /** Opens a screen above the given one. Resolves with the new screen's id after the animation. */
+  /**
+   * Opens a screen above the given one. Resolves with the new screen's id after the animation. Fails if the person has
+   * gone elsewhere before it comes: they would press something on a screen that they no longer expect.
+   */
   async push(fromId: string, layout: ScreenLayout) {
-    const wasOtherTab = isOtherTab(fromId);
+    indexOf(fromId);
     const scene = await opened(layout);
     return inTurn(async () => {
-      // The given screen may have been closed while the new one was loaded. Who has gone to another tab meanwhile would
-      // press something on a screen that they no longer expect.
-      if (isOtherTab(fromId) && !wasOtherTab) throw new Error(`${fromId} has been left`);
       const covered = state.top;
+      if (visible(covered) !== fromId) throw new Error(`${fromId} has been left`);
       const { push } = scene.options.animations ?? {};
       await moving(async () => {
         await mount(scene, push?.enter);
@@ -268,11 +268,14 @@ export const Navigation = {
     });
   },
 
-  pop: (id: string) => inTurn(async () => uncover(indexOf(id) - 1)),
+  /** Closes a screen. It fails if that is gone, or the lowest one. */
+  pop: (id: string) => inTurn(async () => uncover(indexOf(id) - 1, id)),
 
-  popToRoot: (id: string) => inTurn(async () => (indexOf(id), uncover(0))),
+  /** Closes a screen and all below it, except the lowest one. */
+  popToRoot: (id: string) => inTurn(async () => uncover(0, id)),
 
-  popTo: (id: string) => inTurn(async () => uncover(indexOf(id))),
+  /** Closes the screens above the given one: all, or those up to `lastId`. */
+  popTo: (id: string, lastId?: string) => inTurn(async () => uncover(indexOf(id), lastId)),
 
   /** Unknown ids are ignored, because a theme change is sent to all possible screens. */
   mergeOptions(id: string, options: ScreenOptions) {
@@ -314,6 +317,9 @@ export const Navigation = {
 
   /** Moves the focus to the start of the screen, where a screen reader begins. */
   focusScreen: () => state.top?.element?.focus({ preventScroll: true }),
+
+  /** The id of the screen that is on top, or of the chosen tab. */
+  shownScreen: () => visible(state.top),
 
   onAppear: (id: string, listener: () => void) => appeared.add((each) => each === id && listener()),
   onDisappear: (id: string, listener: () => void) => disappeared.add((each) => each === id && listener()),

@@ -1,7 +1,7 @@
 import startSqlite, { type Database } from '@sqlite.org/sqlite-wasm';
 import wasm from '@sqlite.org/sqlite-wasm/sqlite3.wasm?url';
 import { answerCalls } from '../workerCalls';
-import { IN_OTHER_WINDOW, runAll, type Statement } from './statements';
+import { IN_OTHER_WINDOW, NO_FILES, runAll, type Statement } from './statements';
 
 /** How long a window that was closed or loaded anew may still hold the file. */
 const PATIENCE = 3000;
@@ -11,11 +11,20 @@ let file: Promise<Database> | undefined;
 answerCalls(async (statements: Statement[]) => runAll(await (file ??= open()), statements));
 
 async function open() {
+  await assureFiles();
   const [{ installOpfsSAHPoolVfs }] = await Promise.all([startSqlite(), holdAlone()]);
   // Without `preserveOnInitFailure` a file that can't be opened would be deleted.
   const { OpfsSAHPoolDb } = await installOpfsSAHPoolVfs({ preserveOnInitFailure: true });
   keepCode().catch(console.warn);
   return new OpfsSAHPoolDb('/app.db');
+}
+
+async function assureFiles() {
+  try {
+    await navigator.storage.getDirectory();
+  } catch (failure) {
+    throw new Error(NO_FILES, { cause: failure });
+  }
 }
 
 /**

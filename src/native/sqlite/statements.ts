@@ -2,6 +2,8 @@ import type { Database } from '@sqlite.org/sqlite-wasm';
 
 /** Why the file can't be opened while another window has it. */
 export const IN_OTHER_WINDOW = 'Another window has the file';
+/** Why no file can be kept, as in private windows of some browsers. */
+export const NO_FILES = 'The browser keeps no files';
 
 type Value = string | number | null;
 

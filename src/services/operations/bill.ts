@@ -61,6 +61,21 @@ export interface BillByPayId extends BillById {
   payId: string;
 }
 
+/** The fields that identify a bill, by its kind as the addresses of payments name it. */
+export interface BillFields {
+  water: BillById;
+  gas: GasBill;
+  electricity: BillById;
+  telephone: TelephoneBill;
+  mobile: MobileBill;
+  'pay-id': BillByPayId;
+}
+export type BillPath = keyof BillFields;
+/** A bill as inquiries name it. The type check refuses fields that belong to another kind. */
+export type NamedBill<Kind extends BillPath = BillPath> = {
+  [Type in Kind]: { type: Type; fields: BillFields[Type] };
+}[Kind];
+
 interface Term {
   billTermType: BillTermType;
 }
@@ -68,18 +83,14 @@ interface InquiredType {
   /** The `billType` from the answer to the inquiry. */
   billType: string;
 }
-/** The fields that identify a bill when it is paid, by its kind as the addresses of payments name it. */
-interface PayableFields {
-  water: BillById;
-  gas: GasBill;
-  electricity: BillById;
+/** What a payment says besides. */
+interface PaymentFields extends BillFields {
   telephone: TelephoneBill & Term;
   mobile: MobileBill & Term;
   'pay-id': BillByPayId & InquiredType;
 }
-export type BillPath = keyof PayableFields;
-/** A bill to pay. The type check refuses fields that belong to another kind. */
-export type PayableBill = { [Type in BillPath]: { type: Type; fields: PayableFields[Type] } }[BillPath];
+/** A bill to pay. */
+export type PayableBill = { [Type in BillPath]: { type: Type; fields: PaymentFields[Type] } }[BillPath];
 
 export interface BillInquiryDto {
   billId: string;
@@ -133,16 +144,16 @@ export interface BillDto {
   nickname?: string;
   autoPaymentEnabled?: boolean;
   /** Empty if the bill is paid as soon as it is issued. */
-  autoPaymentDayOfMonth?: number | null;
-  autoPaymentMaxAmount?: number | null;
+  autoPaymentDayOfMonth?: number;
+  autoPaymentMaxAmount?: number;
   depositDto?: {
     id: number;
     bankId: number | string;
     depositNumber: string;
     referenceCustomerName?: string;
     depositGroupType?: string;
-  } | null;
-  companyDto?: { id: number } | null;
+  };
+  companyDto?: { id: number };
 }
 
 export interface UpdateBillRequest {
@@ -195,7 +206,7 @@ export const bill = {
     pay: send<PaymentRequest & FromCredit & { type: BillPath }, BillPaymentAnswer>(billEndpoints.creditPay, 'type'),
   },
   save: send<{ parameterValue: string; billType: BillType; nickname: string }, void>(billEndpoints.save),
-  list: ask<void, { billDtoList?: BillDto[] }>(billEndpoints.list),
+  list: ask<void, { billDtoList: BillDto[] }>(billEndpoints.list, { billDtoList: [] }),
   delete: ask<{ id: string }, void>(billEndpoints.delete, 'id'),
   update: send<UpdateBillRequest, void>(billEndpoints.update, 'id'),
 };

@@ -17,7 +17,20 @@ export const creditEndpoints = {
   },
 };
 
-export interface CompanyAnswer {
+/** Credit that grows with each day of the month, or is the same in all of it. */
+export const CREDIT_TYPE = { DAILY_RECALCULATION: 'DAILY_RECALCULATION', MONTHLY_FIXED: 'MONTHLY_FIXED' } as const;
+export type CREDIT_TYPE = keyof typeof CREDIT_TYPE;
+
+/** What is paid from a credit line after a one-time code. */
+export const TransactionType = {
+  MOBILE_RECHARGE: 'MOBILE_RECHARGE',
+  CAR_SERVICES: 'CAR_SERVICES',
+  BILL_PAYMENT: 'BILL_PAYMENT',
+  PURCHASE: 'PURCHASE',
+} as const;
+export type TransactionType = keyof typeof TransactionType;
+
+export interface CompanyListItem {
   id: number;
   name: string;
   /** PNG pictures in base64. */
@@ -39,15 +52,15 @@ export interface CompanyCreditInfo {
   /** All credit of the month. */
   cashOutLimitAmount?: number;
   /** How often cash can be withdrawn in a month. Without it there is no limit. */
-  cashOutLimitCount?: number | null;
-  cashOutDoneCount?: number | null;
-  minimumWithdrawalAmount?: number | null;
+  cashOutLimitCount?: number;
+  cashOutDoneCount?: number;
+  minimumWithdrawalAmount?: number;
   withdrawCommissionPercent?: number;
   /** The first and last day of the Jalali month on which cash can be withdrawn. */
-  withdrawStartDayOfMonth?: number | null;
-  withdrawEndDayOfMonth?: number | null;
+  withdrawStartDayOfMonth?: number;
+  withdrawEndDayOfMonth?: number;
   withdrawEnabled: boolean;
-  creditType: 'DAILY_RECALCULATION' | 'MONTHLY_FIXED';
+  creditType: CREDIT_TYPE;
   initialCredit?: number;
   appliedDaysCount?: number;
   monthlyRawCredit?: number;
@@ -81,14 +94,16 @@ export interface OtpTransactionData {
   /** Without it the code doesn't expire. */
   remainingTtl?: number;
   issuanceSequence?: number;
-  transactionType: 'MOBILE_RECHARGE' | 'CAR_SERVICES' | 'BILL_PAYMENT' | 'PURCHASE';
+  transactionType: TransactionType;
   amount: number;
   description: string;
 }
 
 export const credit = {
   status: ask<void, { hasCreditWallet: boolean }>(creditEndpoints.status),
-  companies: ask<{ fetchLogo: boolean } | undefined, { companyList: CompanyAnswer[] }>(creditEndpoints.companies),
+  companies: ask<{ fetchLogo: boolean } | undefined, { companyList: CompanyListItem[] }>(creditEndpoints.companies, {
+    companyList: [],
+  }),
   company: send<{ companyId: number }, CompanyCreditInfo>(creditEndpoints.company),
   withDraw: send<{ companyId: number; amount: RialText }, { trackingCode?: string }>(creditEndpoints.withDraw),
   companiesForPay: ask<void, void>(creditEndpoints.companiesForPay),
@@ -102,6 +117,8 @@ export const credit = {
   info: send<{ companyId: number; depositId: number }, void>(creditEndpoints.info),
   generateOtp: {
     secret: send<Record<string, never>, { secretKey: string }>(creditEndpoints.generateOtp.secret),
-    transactions: ask<void, { otpTransactionData: OtpTransactionData[] }>(creditEndpoints.generateOtp.transactions),
+    transactions: ask<void, { otpTransactionData: OtpTransactionData[] }>(creditEndpoints.generateOtp.transactions, {
+      otpTransactionData: [],
+    }),
   },
 };

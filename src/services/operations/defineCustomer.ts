@@ -38,10 +38,22 @@ export type CustomerState =
   | 'RESET_PASSWORD'
   | 'INAUGURATE_DEPOSIT_IN_PROCESS';
 
+/** The kinds of deposits that the bank opens. */
+export type DepositTypeGroup =
+  | 'JARI_ACCOUNT'
+  | 'SPECIAL_LONG_ACCOUNT'
+  | 'OTHERS'
+  | 'EDARE_SHODE'
+  | 'ANDOKHTE_ACCOUNT'
+  | 'SPECIAL_SHORT_ACCOUNT'
+  | 'PASANDAZ'
+  | 'SHORT_ACCOUNT'
+  | 'LONG_ACCOUNT';
+
 interface NewDeposit {
   currency: 'IRR';
   depositBranchCode: string;
-  depositType: string;
+  depositType: DepositTypeGroup;
 }
 
 interface Activation {
@@ -73,7 +85,8 @@ export interface CommissionPreviewRequest {
   registerCardInfoDto: CardActivation;
 }
 
-export type CommissionName =
+/** What the bank takes money for when it opens an account. */
+export type CommissionDefineCustomer =
   | 'INITIAL_BALANCE_OF_DEPOSIT'
   | 'INAUGURATION_DEPOSIT_COMMISSION'
   | 'AUTHENTICATION_COMMISSION'
@@ -82,7 +95,7 @@ export type CommissionName =
   | 'TOTAL';
 
 /** What opening an account costs, by what it is for. */
-export type Commissions = Partial<Record<CommissionName, { value: number | RialText }>>;
+export type Commissions = Partial<Record<CommissionDefineCustomer, { value: number | RialText }>>;
 
 /** A service of the bank, such as its website, in which the customer can log in with the new password. */
 export interface ChannelAnswer {
@@ -125,7 +138,7 @@ export interface JobAnswer {
   jobTitleName: string;
 }
 export interface DepositTypeAnswer {
-  depositType: string;
+  depositType: DepositTypeGroup;
   depositTypeName: string;
   minimumApplicableAmount: number;
 }
@@ -144,23 +157,32 @@ export const defineCustomer = {
   ),
   paymentPreview: ask<void, { serviceId: number | string }>(atQuv(defineCustomerEndpoints.paymentPreview)),
   general: {
-    religions: send<Record<string, never>, { religionList?: ReligionAnswer[] }>(
+    religions: send<Record<string, never>, { religionList: ReligionAnswer[] }>(
       atQuv(defineCustomerEndpoints.religions),
+      { religionList: [] },
     ),
-    jobs: send<PageRequest, { jobTitleList?: JobAnswer[] }>(atQuv(defineCustomerEndpoints.jobs)),
-    issueLocation: send<PageRequest, { issueLocationDtoList?: CodeAndName[] }>(
+    jobs: send<PageRequest, { jobTitleList: JobAnswer[] }>(atQuv(defineCustomerEndpoints.jobs), { jobTitleList: [] }),
+    issueLocation: send<PageRequest, { issueLocationDtoList: CodeAndName[] }>(
       atQuv(defineCustomerEndpoints.issueLocation),
+      { issueLocationDtoList: [] },
     ),
     educationGrade: send<PageRequest, void>(atQuv(defineCustomerEndpoints.educationGrade)),
     definitionCommissionPreview: send<CommissionPreviewRequest, { commissions: Commissions }>(
       atQuv(defineCustomerEndpoints.definitionCommissionPreview),
     ),
-    cities: send<PageRequest, { cityList?: CodeAndName[] }>(atQuv(defineCustomerEndpoints.cities)),
-    branches: send<PageRequest, { branchList?: BranchAnswer[] }>(atQuv(defineCustomerEndpoints.branches)),
-    birthCertificateDomain: send<PageRequest, { birthCertificateDomainList?: CodeAndName[] }>(
+    cities: send<PageRequest, { cityList: CodeAndName[] }>(atQuv(defineCustomerEndpoints.cities), { cityList: [] }),
+    branches: send<PageRequest, { branchList: BranchAnswer[] }>(atQuv(defineCustomerEndpoints.branches), {
+      branchList: [],
+    }),
+    birthCertificateDomain: send<PageRequest, { birthCertificateDomainList: CodeAndName[] }>(
       atQuv(defineCustomerEndpoints.birthCertificateDomain),
+      { birthCertificateDomainList: [] },
     ),
-    availableChannels: ask<void, { channels: ChannelAnswer[] }>(atQuv(defineCustomerEndpoints.availableChannels)),
-    depositTypes: ask<void, { depositTypeList?: DepositTypeAnswer[] }>(atQuv(defineCustomerEndpoints.depositTypes)),
+    availableChannels: ask<void, { channels: ChannelAnswer[] }>(atQuv(defineCustomerEndpoints.availableChannels), {
+      channels: [],
+    }),
+    depositTypes: ask<void, { depositTypeList: DepositTypeAnswer[] }>(atQuv(defineCustomerEndpoints.depositTypes), {
+      depositTypeList: [],
+    }),
   },
 };

@@ -21,8 +21,24 @@ export const rechargeEndpoints = {
   },
 };
 
-export type MobileProvider = 'MCI' | 'IRANCELL' | 'RIGHTEL' | 'IRANCELL_DATA';
-export type SimType = 'PERMANENT' | 'CREDIT';
+export const MobileProvider = {
+  MCI: 'MCI',
+  IRANCELL: 'IRANCELL',
+  RIGHTEL: 'RIGHTEL',
+  IRANCELL_DATA: 'IRANCELL_DATA',
+} as const;
+export type MobileProvider = keyof typeof MobileProvider;
+
+export const SimType = { PERMANENT: 'PERMANENT', CREDIT: 'CREDIT' } as const;
+export type SimType = keyof typeof SimType;
+
+/** What is bought: one of two kinds of top-ups, or an internet package. */
+export const MobileRechargeServiceType = {
+  NORMAL: 'NORMAL',
+  AMAZING: 'AMAZING',
+  INTERNET_PACKAGE: 'INTERNET_PACKAGE',
+} as const;
+export type MobileRechargeServiceType = keyof typeof MobileRechargeServiceType;
 
 export interface InternetPackage {
   code: string;
@@ -51,7 +67,7 @@ export interface RechargeRequest extends PaymentSignature {
   amount: number;
   portedToProvider: MobileProvider | undefined;
   internetPackageCode: string | undefined;
-  serviceType: 'NORMAL' | 'AMAZING' | 'INTERNET_PACKAGE';
+  serviceType: MobileRechargeServiceType;
 }
 
 export interface RechargeAnswer {
@@ -66,7 +82,9 @@ export const recharge = {
     deposit: send<RechargeRequest & FromDeposit, RechargeAnswer>(rechargeEndpoints.payment.deposit),
   },
   favoriteMobile: {
-    get: ask<void, { userMobileDtos?: FavoriteMobile[] }>(rechargeEndpoints.favorite.getFavoriteMobile),
+    get: ask<void, { userMobileDtos: FavoriteMobile[] }>(rechargeEndpoints.favorite.getFavoriteMobile, {
+      userMobileDtos: [],
+    }),
     add: send<Omit<FavoriteMobile, 'id' | 'info'>, { id: number }>(rechargeEndpoints.favorite.addFavoriteMobile),
     delete: ask<{ id: number }, void>(rechargeEndpoints.favorite.deleteFavoriteMobile, 'id'),
   },
@@ -77,5 +95,6 @@ export const recharge = {
   >(rechargeEndpoints.mobile.suggestedAmounts),
   internetPackages: send<{ provider: MobileProvider | undefined; simType?: SimType }, { packages: InternetPackage[] }>(
     rechargeEndpoints.internet.packages,
+    { packages: [] },
   ),
 };

@@ -12,7 +12,8 @@ export interface PaymentSignature {
   timestamp: number;
 }
 
-export type WalletType = 'CASH';
+export const WalletType = { CASH: 'CASH' } as const;
+export type WalletType = keyof typeof WalletType;
 
 /** The source of a payment for a bill or a top-up: a deposit, a company's credit line or the wallet. */
 export interface FromDeposit {

@@ -42,7 +42,7 @@ export interface NewSorvanikMember {
   mobileNumber: string;
   isZefUser?: boolean;
 }
-export interface SorvanikMemberDto extends NewSorvanikMember {
+export interface SorvanikMember extends NewSorvanikMember {
   id: Id;
 }
 
@@ -50,9 +50,9 @@ export interface SorvanikGroup {
   id: Id;
   title: string;
   logoCode: string;
-  members?: SorvanikMemberDto[];
+  members: SorvanikMember[];
   /** Who has left. Older expenses and payments still name them. */
-  formerMembers?: Pick<SorvanikMemberDto, 'id' | 'nickname'>[];
+  formerMembers?: Pick<SorvanikMember, 'id' | 'nickname'>[];
   totalAmountOfExpenses: number;
   currentMemberTotalExpensesAmount: number;
   /** Above 0 the others owe the person, below 0 the person owes. */
@@ -60,10 +60,10 @@ export interface SorvanikGroup {
   creatorMemberId: Id;
 }
 
-interface GroupProfile {
+export interface GroupProfile {
   title: string;
   logoCode: string;
-  members: (NewSorvanikMember | SorvanikMemberDto)[];
+  members: (NewSorvanikMember | SorvanikMember)[];
 }
 
 export interface ExpenseDebtor {
@@ -85,7 +85,7 @@ export interface NewExpense {
   debtors: ExpenseDebtor[];
 }
 
-export interface ExpenseDto extends Omit<NewExpense, 'encodedReceiptPhoto'> {
+export interface Expense extends Omit<NewExpense, 'encodedReceiptPhoto'> {
   id: Id;
   totalAmount: number;
   createdDate?: string;
@@ -101,7 +101,7 @@ export interface NewSorvanikPayment extends GroupId {
   transactionDate: string;
 }
 
-export interface SorvanikPaymentDto {
+export interface SorvanikPayment {
   id: Id;
   creditorId: Id;
   debtorId: Id;
@@ -116,17 +116,24 @@ export interface BalancedTransaction {
   amount: number;
 }
 
-export type ActivityType = 'PAYMENT' | 'GROUP' | 'MEMBER' | 'EXPENSE';
+/** A member's part of all that the group has spent. */
+export interface MemberTotalExpense {
+  memberId: Id;
+  totalAmountOfExpenses: number;
+}
+
+export type ActivityEnum = 'PAYMENT' | 'GROUP' | 'MEMBER' | 'EXPENSE';
+export type ActionType = 'ADD' | 'MODIFY' | 'DELETE' | 'EXIT_GROUP';
 
 export interface SorvanikActivity {
   actionDate: string;
-  actionType: 'ADD' | 'MODIFY' | 'DELETE' | 'EXIT_GROUP';
+  actionType: ActionType;
   actorMember?: { nickname: string };
   /** Only one of the following is set: what was changed. */
   group?: { title: string; logoCode: string };
   member?: { nickName: string };
   payment?: BalancedTransaction;
-  expense?: { title: string; debtors?: ExpenseDebtor[] };
+  expense?: { title: string; debtors: ExpenseDebtor[] };
 }
 
 export const sorvanik = {
@@ -134,15 +141,17 @@ export const sorvanik = {
     sorvanikEndpoints.groupList,
     'offset',
     'length',
+    { groups: [{ members: [] }] },
   ),
   createGroup: send<GroupProfile, void>(sorvanikEndpoints.createGroup),
   updateGroup: send<GroupId & GroupProfile, void>(sorvanikEndpoints.updateGroup, 'groupId'),
   deleteGroup: ask<GroupId, void>(sorvanikEndpoints.deleteGroup, 'groupId'),
   leaveGroup: ask<GroupId, void>(sorvanikEndpoints.leaveGroup, 'groupId'),
 
-  addMembers: send<GroupId & { members: NewSorvanikMember[] }, { sorvanikMembers: SorvanikMemberDto[] }>(
+  addMembers: send<GroupId & { members: NewSorvanikMember[] }, { sorvanikMembers: SorvanikMember[] }>(
     sorvanikEndpoints.addMembers,
     'groupId',
+    { sorvanikMembers: [] },
   ),
   deleteMember: ask<MemberId, void>(sorvanikEndpoints.deleteMember, 'groupId', 'memberId'),
   removeMember: ask<MemberId, void>(sorvanikEndpoints.removeMember, 'groupId', 'memberId'),
@@ -152,11 +161,12 @@ export const sorvanik = {
   },
 
   addExpense: send<GroupId & NewExpense, void>(sorvanikEndpoints.addExpense, 'groupId'),
-  loadExpenses: send<GroupId & PageRequest, { expenses: ExpenseDto[]; hasMoreItem?: boolean }>(
+  loadExpenses: send<GroupId & PageRequest, { expenses: Expense[]; hasMoreItem?: boolean }>(
     sorvanikEndpoints.loadExpense,
     'groupId',
+    { expenses: [{ debtors: [] }] },
   ),
-  expenseDetail: ask<ExpenseId, ExpenseDto>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId'),
+  expenseDetail: ask<ExpenseId, Expense>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId', { debtors: [] }),
   updateExpense: send<ExpenseId & NewExpense & { totalAmount: number | RialText }, void>(
     sorvanikEndpoints.updateExpense,
     'groupId',
@@ -171,22 +181,26 @@ export const sorvanik = {
 
   balanceTransactions: send<
     GroupId,
-    { userBalancedTransactions?: BalancedTransaction[]; othersBalancedTransactions?: BalancedTransaction[] }
-  >(sorvanikEndpoints.getBalanceTransactions, 'groupId'),
+    { userBalancedTransactions: BalancedTransaction[]; othersBalancedTransactions: BalancedTransaction[] }
+  >(sorvanikEndpoints.getBalanceTransactions, 'groupId', {
+    userBalancedTransactions: [],
+    othersBalancedTransactions: [],
+  }),
   addPayment: send<NewSorvanikPayment, void>(sorvanikEndpoints.addPayment, 'groupId'),
-  paymentList: send<GroupId & PageRequest, { payments?: SorvanikPaymentDto[] }>(
-    sorvanikEndpoints.paymentList,
-    'groupId',
-  ),
+  paymentList: send<GroupId & PageRequest, { payments: SorvanikPayment[] }>(sorvanikEndpoints.paymentList, 'groupId', {
+    payments: [],
+  }),
   editPayment: send<PaymentId & NewSorvanikPayment, void>(sorvanikEndpoints.editPayment, 'groupId', 'paymentId'),
   deletePayment: ask<PaymentId, void>(sorvanikEndpoints.deletePayment, 'groupId', 'paymentId'),
 
-  activityList: send<GroupId & { activityTypes?: ActivityType[] }, { activities?: SorvanikActivity[] }>(
+  activityList: send<GroupId & { activityTypes?: ActivityEnum[] }, { activities: SorvanikActivity[] }>(
     sorvanikEndpoints.activityList,
     'groupId',
+    { activities: [{ expense: { debtors: [] } }] },
   ),
-  memberShare: ask<
-    GroupId,
-    { totalExpensesOfGroup?: number; memberTotalExpenses?: { memberId: Id; totalAmountOfExpenses: number }[] }
-  >(sorvanikEndpoints.memberShare, 'groupId'),
+  memberShare: ask<GroupId, { totalExpensesOfGroup?: number; memberTotalExpenses: MemberTotalExpense[] }>(
+    sorvanikEndpoints.memberShare,
+    'groupId',
+    { memberTotalExpenses: [] },
+  ),
 };

@@ -49,10 +49,11 @@ export interface TransferPreviewRequest {
 /** By the kind of transfer, in the order in which they are offered. */
 export type TransferPreviewAnswer = Record<
   string,
-  {
-    supported: boolean;
-    previewDetailDto?: { commissionAmount?: number; estimatedSettlementDate?: string; instantSettlement?: boolean };
-  } | null
+  | {
+      supported: boolean;
+      previewDetailDto?: { commissionAmount?: number; estimatedSettlementDate?: string; instantSettlement?: boolean };
+    }
+  | undefined
 >;
 
 export interface TicketRequest {
@@ -68,7 +69,7 @@ export interface TicketRequest {
  * The fields that all transfers from a deposit have. The person's consent is either `signature` with `timestamp`, or the
  * code from the bank's SMS, which is sent both as `pin` and as `ticket`. The other two are null.
  */
-interface DepositTransferRequest {
+interface TransferRequestData {
   bankId: number;
   sourceDepositNumber: string;
   amount: number;
@@ -83,12 +84,12 @@ interface DepositTransferRequest {
   payId: string | null;
 }
 
-interface InterbankTransferRequest extends DepositTransferRequest {
+interface InterbankTransferRequest extends TransferRequestData {
   originalDestination: { iban: string };
   destinationIban: string;
 }
 
-export interface InternalTransferRequest extends DepositTransferRequest {
+export interface InternalTransferRequest extends TransferRequestData {
   originalDestination: { depositNumber: string };
   destinationDepositNumber: string;
   destinationOwnerName: string;
@@ -135,9 +136,11 @@ export const transfer = {
   inquiry: {
     card: ask<{ pan: string }, OwnerAnswer>(transferEndpoints.inquiry.card, 'pan'),
     deposit: send<{ bankId: number; depositNumber: string }, OwnerAnswer>(transferEndpoints.inquiry.deposit, 'bankId'),
-    iban: send<{ iban: string }, OwnerAnswer & { ownersInfo?: OwnerAnswer[] }>(transferEndpoints.inquiry.iban),
+    iban: send<{ iban: string }, OwnerAnswer & { ownersInfo: OwnerAnswer[] }>(transferEndpoints.inquiry.iban, {
+      ownersInfo: [],
+    }),
   },
-  reasons: ask<void, { transactionReasons?: TransferReason[] }>(transferEndpoints.reasons),
+  reasons: ask<void, { transactionReasons: TransferReason[] }>(transferEndpoints.reasons, { transactionReasons: [] }),
   information: ask<{ bankId: number; transferType: string }, void>(
     transferEndpoints.information,
     'bankId',

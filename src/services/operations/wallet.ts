@@ -14,15 +14,29 @@ export const walletEndpoints = {
   withdrawCommission: post('/api/wallet/withdraw/calculate-commission'),
 };
 
-export type WalletStatementType = 'SYSTEM_CHARGE' | 'IPG_CHARGE' | 'PAYMENT' | 'REVERSE' | 'WITHDRAW_CREDIT';
-export type WalletStatementStatus =
-  | 'SUCCESSFUL'
-  | 'WAIT_FOR_ROLLBACK'
-  | 'WAIT_FOR_RETRY'
-  | 'ROLLED_BACK'
-  | 'WAIT_FOR_KARTABL_REGISTRATION'
-  | 'KARTABL_REGISTERED'
-  | 'FAILED';
+/** The payment gateways at which the wallet is filled. */
+export const IpgType = { PEC: 'PEC' } as const;
+export type IpgType = keyof typeof IpgType;
+
+export const WalletStatementType = {
+  SYSTEM_CHARGE: 'SYSTEM_CHARGE',
+  IPG_CHARGE: 'IPG_CHARGE',
+  PAYMENT: 'PAYMENT',
+  REVERSE: 'REVERSE',
+  WITHDRAW_CREDIT: 'WITHDRAW_CREDIT',
+} as const;
+export type WalletStatementType = keyof typeof WalletStatementType;
+
+export const WalletStatementStatus = {
+  SUCCESSFUL: 'SUCCESSFUL',
+  WAIT_FOR_ROLLBACK: 'WAIT_FOR_ROLLBACK',
+  WAIT_FOR_RETRY: 'WAIT_FOR_RETRY',
+  ROLLED_BACK: 'ROLLED_BACK',
+  WAIT_FOR_KARTABL_REGISTRATION: 'WAIT_FOR_KARTABL_REGISTRATION',
+  KARTABL_REGISTERED: 'KARTABL_REGISTERED',
+  FAILED: 'FAILED',
+} as const;
+export type WalletStatementStatus = keyof typeof WalletStatementStatus;
 
 export interface WalletStatement {
   trackingCode: string | number;
@@ -46,8 +60,9 @@ interface WalletAmount extends FromWallet {
 
 export const wallet = {
   getWalletList: ask<void, void>(walletEndpoints.walletList),
-  statementsList: send<FromWallet & PageRequest, { statements?: WalletStatement[]; hasMoreItem?: boolean }>(
+  statementsList: send<FromWallet & PageRequest, { statements: WalletStatement[]; hasMoreItem?: boolean }>(
     walletEndpoints.statement,
+    { statements: [] },
   ),
   walletBalance: send<FromWallet, { balance: number }>(walletEndpoints.balance),
   chargeIpg: send<{ amount: number; ipgType: string }, { ipgUrl: string }>(walletEndpoints.chargeIPG),
@@ -57,6 +72,7 @@ export const wallet = {
   withdraw: send<WalletAmount & { iban: string }, { trackingCode?: string }>(walletEndpoints.withdraw),
   getWithdrawDestinations: ask<void, { userWithdrawDestinations: WithdrawDestination[] }>(
     walletEndpoints.getWithdrawDsttinationsList,
+    { userWithdrawDestinations: [] },
   ),
   setWithdrawDestination: send<{ iban: string }, void>(walletEndpoints.setWithdrawDestination),
   getWithdrawCommission: send<WalletAmount, { commission: number }>(walletEndpoints.withdrawCommission),

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
-import { showNotification } from '@/foundation';
+import { onlyHere, showNotification } from '@/foundation';
 import { Load } from '@/model/Load';
-import { type ActivityType, Services, type SorvanikActivity, textOfFailure } from '@/services';
+import { type ActivityEnum, Services, type SorvanikActivity, textOfFailure } from '@/services';
 import type { Group } from '../Group';
 
 /** The server's entries have no ids: each is known by its place. */
@@ -9,8 +9,8 @@ export type Activity = SorvanikActivity & { key: number };
 
 /** What has happened in a group, the newest first: all of it, or one kind. */
 export class ActivityLog {
-  kind: ActivityType | undefined = undefined;
-  readonly entries: Load<Activity[], ActivityType | undefined>;
+  kind: ActivityEnum | undefined = undefined;
+  readonly entries: Load<Activity[], ActivityEnum | undefined>;
 
   constructor({ id: groupId }: Pick<Group, 'id'>) {
     this.entries = new Load(async (kind) => {
@@ -23,9 +23,10 @@ export class ActivityLog {
     makeAutoObservable(this, { entries: false }, { autoBind: true });
   }
 
-  async show(kind: ActivityType | undefined) {
+  async show(kind: ActivityEnum | undefined) {
     this.kind = kind;
+    const tell = onlyHere(showNotification);
     await this.entries.start(kind);
-    if (this.entries.hasFailed) showNotification('error', textOfFailure(this.entries.failure));
+    if (this.entries.hasFailed) tell('error', textOfFailure(this.entries.failure));
   }
 }

@@ -6,7 +6,7 @@ import { DayList, DayListSkeleton } from '@/kit/lists/DayList';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
-import type { ActivityType } from '@/services';
+import type { ActivityEnum } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import type { Group } from '../Group';
 import { ACTIVITY_HEIGHT, ActivityItem, ActivitySkeleton } from './ActivityItem';
@@ -29,7 +29,7 @@ export const ActivityScreen = observer(
       return (
         <ScreenView title={title} subTitle={this.props.item.title} testId={TestIds.sorvanik.activity.id}>
           <View style={styles.page}>
-            <Chips<{ key: ActivityType | undefined; title: string }>
+            <Chips<{ key: ActivityEnum | undefined; title: string }>
               items={[
                 { key: undefined, title: i18n.general.all },
                 { key: 'PAYMENT', title: type.payment },

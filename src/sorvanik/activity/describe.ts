@@ -1,5 +1,5 @@
 import { i18n, Icons, rials } from '@/foundation';
-import type { ActivityType, SorvanikActivity } from '@/services';
+import type { ActivityEnum, SorvanikActivity } from '@/services';
 import type { Group } from '../Group';
 import { totalOf } from '../expenses/shares';
 
@@ -32,8 +32,8 @@ export function describe(activity: SorvanikActivity, of: Group): Description | u
 }
 
 /** A newer server may know actions for which there are no words here. */
-function actionOf({ actionType }: SorvanikActivity, kind: ActivityType) {
-  const texts = i18n.sorvanik.activity[kind.toLowerCase() as Lowercase<ActivityType>];
+function actionOf({ actionType }: SorvanikActivity, kind: ActivityEnum) {
+  const texts = i18n.sorvanik.activity[kind.toLowerCase() as Lowercase<ActivityEnum>];
   return texts[actionType.toLowerCase() as keyof typeof texts] ?? '';
 }
 

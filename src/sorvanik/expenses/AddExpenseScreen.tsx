@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { getTheme, i18n, Icons, Metrics, showNotification, TestIds } from '@/foundation';
+import { Const, getTheme, i18n, Icons, Metrics, TestIds } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
@@ -11,18 +11,19 @@ import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorDatePicker } from '@/kit/fields/QorDatePicker';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { showChoices } from '@/kit/fields/showChoices';
-import { Load } from '@/model/Load';
-import { type ExpenseDto, textOfFailure } from '@/services';
+import { outcomeOf, Sending } from '@/model/Sending';
+import type { Expense } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { EXPENSE_CATEGORY } from '../categories';
+import { editExpense } from '../changes';
 import { isOnThisPhone, textRules } from '../data';
 import type { Group } from '../Group';
 import { MemberAvatar } from '../members/MemberAvatar';
 import { PersonName } from '../members/PersonRow';
-import { updateExpense } from './changes';
+import { tellOutcome } from '../outcomes';
 import { ExpenseForm } from './ExpenseForm';
 import { dateOf } from './ExpenseList';
-import { photoChange, ReceiptPhoto } from './ReceiptPhoto';
+import { photoChange, PicturePicker } from './PicturePicker';
 
 const ids = TestIds.sorvanik.addExpense;
 const TITLE_LENGTH = 25;
@@ -32,7 +33,7 @@ const minAmount = () => (isOnThisPhone() ? 1 : 1000);
 interface Props {
   item: Group;
   /** The expense to change. Without it a new one is made. */
-  expenseToEdit?: ExpenseDto;
+  expenseToEdit?: Expense;
   /** The screen to which the last step returns. */
   rootComponentId: string;
 }
@@ -42,8 +43,8 @@ export const AddExpenseScreen = observer(
   class AddExpenseScreen extends BaseScreen<Props> {
     form = new ExpenseForm(this.props.item, this.props.expenseToEdit);
     titleField = createRef<InstanceType<typeof QorTextInput>>();
-    saving = new Load((expense: ExpenseDto) => updateExpense(this.props.item, expense, this.form.details));
-
+    amountField = createRef<InstanceType<typeof AmountInput>>();
+    saving = new Sending((expense: Expense) => outcomeOf(editExpense(this.props.item, expense, this.form.changes)));
     photoChange = photoChange(this.form.setPhoto);
 
     override onShow() {
@@ -53,15 +54,19 @@ export const AddExpenseScreen = observer(
 
     goOn = async () => {
       const { item, expenseToEdit, rootComponentId } = this.props;
-      const { amount: totalAmount, details: requestData, hasNewAmount } = this.form;
-      if (totalAmount < minAmount()) showNotification('warning', i18n.sorvanik.minAmount);
-      else if (!expenseToEdit || hasNewAmount) {
+      const { amount: totalAmount, details, changes } = this.form;
+      if (totalAmount < minAmount()) {
+        this.amountField.current?.showError(i18n.sorvanik.minAmount);
+      } else if (!expenseToEdit || changes.totalAmount !== undefined) {
+        const requestData = expenseToEdit ? changes : details;
         this.navigateTo({
           screen: Screens.sorvanik.splitter,
           props: { item, totalAmount, requestData, expenseToEdit, rootComponentId },
         });
-      } else if (await this.saving.start(expenseToEdit)) this.navigatePop();
-      else showNotification('error', textOfFailure(this.saving.failure));
+      } else {
+        const outcome = await this.saving.start(expenseToEdit);
+        if (outcome && tellOutcome(outcome, 'expense')) this.navigatePop();
+      }
     };
 
     chooseCategory = () =>
@@ -100,28 +105,31 @@ export const AddExpenseScreen = observer(
 
     override render() {
       const { item, expenseToEdit } = this.props;
-      const { isLoading } = this.saving;
+      const { isSending, isSettled } = this.saving;
       const texts = i18n.sorvanik.expenseManager;
       return (
         <ScreenView
           title={expenseToEdit ? texts.editExpense : texts.newExpense}
           subTitle={expenseToEdit?.title || item.title}
           testId={ids.id}
-          hasPadding
           footerButtons={[
             {
               text: expenseToEdit ? i18n.general.edit : i18n.general.continue,
-              disabled: !this.form.isComplete || isLoading || this.photoChange.isLoading,
+              disabled: !this.form.isComplete || isSending || isSettled || this.photoChange.isSending,
               testID: ids.continueBtn.id,
               onPress: this.goOn,
             },
           ]}
         >
-          <ScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.fields}
+          >
             <QorText style={styles.hint}>{texts.enterExpenseDetails}</QorText>
             {this.renderFields()}
           </ScrollView>
-          {isLoading && <Loading visible type="cover" />}
+          {isSending && <Loading visible type="cover" />}
         </ScreenView>
       );
     }
@@ -129,7 +137,7 @@ export const AddExpenseScreen = observer(
     renderFields() {
       const { item, expenseToEdit } = this.props;
       const { title, setTitle, category, amount, setAmount, payerId, transactionDate, setDate, photo } = this.form;
-      const { general } = getTheme();
+      const { text } = getTheme();
       const texts = i18n.sorvanik.expenseManager;
       return (
         <>
@@ -144,12 +152,17 @@ export const AddExpenseScreen = observer(
             startIcon={category.icon}
             startIconColor={category.color}
             endIcon={Icons.down}
-            endIconColor={general.primary}
+            endIconColor={text.darkSuccess}
             endIconLabel={texts.type}
             onIconPress={this.chooseCategory}
             testID={ids.titleInput.id}
           />
-          <AmountInput value={amount} onChangeInput={setAmount} testIdCollection={ids.amountInput} />
+          <AmountInput
+            ref={this.amountField}
+            value={amount}
+            onChangeInput={setAmount}
+            testIdCollection={ids.amountInput}
+          />
           <QorView
             bgColor="surface"
             brColor="level5"
@@ -161,10 +174,12 @@ export const AddExpenseScreen = observer(
             <QorText numberOfLines={1} isCut style={styles.name}>
               {`${texts.paymentBy} ~~${payerId === undefined ? '' : item.findMemberById(payerId)}~~`}
             </QorText>
-            <QorIcon icon={Icons.down} size={24} color={general.primary} />
+            <QorIcon icon={Icons.down} size={24} color={text.darkSuccess} />
           </QorView>
-          <QorDatePicker value={dateOf({ transactionDate })} onChange={setDate} />
-          {!expenseToEdit && <ReceiptPhoto photo={photo} change={this.photoChange} titles={[title, item.title]} />}
+          <QorDatePicker value={dateOf({ transactionDate })} onChangeText={setDate} />
+          {!expenseToEdit && (
+            <PicturePicker photo={photo} change={this.photoChange} groupTitle={item.title} expenseTitle={title} />
+          )}
         </>
       );
     }
@@ -172,6 +187,8 @@ export const AddExpenseScreen = observer(
 );
 
 const styles = StyleSheet.create({
+  // The scrolled area is wider than the fields, or it would cut the frame around the one in focus.
+  fields: { paddingHorizontal: Const.screenPaddingHorizontal },
   hint: { marginTop: 15, marginBottom: 10 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 12, width: '100%' },
   payer: {

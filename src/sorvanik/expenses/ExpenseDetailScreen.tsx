@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, i18n, Icons, showModal, TestIds } from '@/foundation';
+import { change, Const, i18n, Icons, showModal, TestIds } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { QorText } from '@/kit/QorText';
@@ -12,28 +12,37 @@ import { LoadView } from '@/kit/lists/LoadView';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { Load } from '@/model/Load';
-import type { ExpenseDto } from '@/services';
+import type { Expense } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { categoryOf } from '../categories';
-import { isOnThisPhone } from '../data';
+import { changePhoto, removeExpense } from '../changes';
+import { answerOf, getExpenseDetail, isOnThisPhone } from '../data';
 import { AmountRow } from '../Figure';
 import type { Group } from '../Group';
-import { changePhoto, deleteExpense, loadDetail } from './changes';
+import { LoadFailed } from '../LoadFailed';
+import { tellNoAnswer } from '../outcomes';
 import { dateOf } from './ExpenseList';
-import { photoChange, ReceiptPhoto } from './ReceiptPhoto';
+import { photoChange, PicturePicker } from './PicturePicker';
 
 const ids = TestIds.sorvanik.detailExpense;
 
 interface Props {
   group: Group;
-  expense: ExpenseDto;
+  expense: Expense;
 }
 
 /** An expense with each member's part and the photo of the receipt. All of it can be changed from here. */
 export const ExpenseDetailScreen = observer(
   class ExpenseDetailScreen extends BaseScreen<Props> {
-    detail = new Load(() => loadDetail(this.props.group, this.props.expense));
-    photoChange = photoChange((photo) => changePhoto(this.props.group, this.props.expense, photo));
+    /** What the list lacks: the photo. */
+    detail = new Load(
+      async () => answerOf(await getExpenseDetail(this.props.group.id, this.props.expense.id)),
+      (expense) => change<Expense>(this.props.expense, expense),
+    );
+    photoChange = photoChange(async (photo) => {
+      await changePhoto(this.props.group, this.props.expense, photo);
+      this.detail.changed();
+    });
 
     override componentDidMount() {
       void this.detail.refresh();
@@ -54,7 +63,11 @@ export const ExpenseDetailScreen = observer(
       const { group, expense } = this.props;
       const { removeExpenseTitle, removeExpenseDescription } = i18n.sorvanik.expenseDetail;
       const remove = async () => {
-        await deleteExpense(group, expense);
+        await removeExpense(group, expense);
+        this.navigatePop();
+      };
+      const tellUnknown = () => {
+        tellNoAnswer('expenses');
         this.navigatePop();
       };
       showModal({
@@ -72,7 +85,7 @@ export const ExpenseDetailScreen = observer(
             text: i18n.general.confirm,
             type: 'delete',
             testID: ids.delete.button.id,
-            onPress: (sheet) => runInSheet(sheet, remove),
+            onPress: (sheet) => runInSheet(sheet, remove, { tellUnknown }),
           },
           { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
         ],
@@ -94,16 +107,15 @@ export const ExpenseDetailScreen = observer(
           }}
         >
           <ScrollView contentContainerStyle={styles.content}>
-            <LoadView load={this.detail} waiting={<Waiting />}>
-              {() => this.renderDetail()}
+            <LoadView load={this.detail} waiting={<Waiting />} failed={<LoadFailed load={this.detail} />}>
+              {() => this.renderDetail(group, expense)}
             </LoadView>
           </ScrollView>
         </ScreenView>
       );
     }
 
-    renderDetail() {
-      const { group, expense } = this.props;
+    renderDetail(group: Group, expense: Expense) {
       const { title, category, creditorMemberId, totalAmount, debtors, encodedReceiptPhoto } = expense;
       const texts = i18n.sorvanik.expenseDetail;
       const canEdit = !isOnThisPhone();
@@ -147,7 +159,12 @@ export const ExpenseDetailScreen = observer(
               ))}
           </CardView>
           {encodedReceiptPhoto && <QorText style={styles.caption}>{texts.receiptImage}</QorText>}
-          <ReceiptPhoto photo={encodedReceiptPhoto} change={this.photoChange} titles={[title, group.title]} />
+          <PicturePicker
+            photo={encodedReceiptPhoto}
+            change={this.photoChange}
+            groupTitle={group.title}
+            expenseTitle={title}
+          />
         </>
       );
     }

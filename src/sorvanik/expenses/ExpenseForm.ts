@@ -1,9 +1,11 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { i18n, requestDate } from '@/foundation';
-import { searchable } from '@/model/searchable';
-import type { ExpenseDto, NewExpense } from '@/services';
-import { categoryOf, EXPENSE_CATEGORY, type ExpenseCategory, otherCategory } from '../categories';
+import type { Expense, NewExpense } from '@/services';
+import { categoryOf, type ExpenseCategory, otherCategory } from '../categories';
 import type { Group, Id } from '../Group';
+
+/** All but the parts of the members: those come later. */
+export type ExpenseDetails = Omit<NewExpense, 'debtors'>;
 
 /** What an expense was for, who has paid it, and when. How it is divided comes later. */
 export class ExpenseForm {
@@ -13,21 +15,23 @@ export class ExpenseForm {
   payerId: Id | undefined;
   transactionDate: string;
   photo: string | null = null;
+  private hasTypedTitle = false;
+  /** What stood there at first. */
+  private readonly before: ExpenseForm['fields'];
 
-  constructor(
-    group: Group,
-    readonly expense?: ExpenseDto,
-  ) {
+  constructor(group: Group, expense?: Expense) {
     this.title = expense?.title ?? '';
     this.amount = expense?.totalAmount ?? 0;
     this.category = expense ? categoryOf(expense.category) : otherCategory;
     this.payerId = expense ? expense.creditorMemberId : group.findMySelfMember()?.id;
     this.transactionDate = expense?.transactionDate ?? requestDate(new Date());
-    makeAutoObservable(this, { expense: false, category: observableRef }, { autoBind: true });
+    this.before = this.fields;
+    makeAutoObservable<this, 'before'>(this, { before: false, category: observableRef }, { autoBind: true });
   }
 
   setTitle(title: string) {
     this.title = title;
+    this.hasTypedTitle = true;
   }
 
   setAmount(amount: number) {
@@ -46,11 +50,9 @@ export class ExpenseForm {
     this.photo = photo;
   }
 
-  /** Also names the expense, unless it has a name of its own. */
+  /** Also names the expense, until the person has typed a name. */
   setCategory(category: ExpenseCategory) {
-    const title = searchable(this.title);
-    const isOwnTitle = title && !EXPENSE_CATEGORY.some(({ persianName }) => searchable(persianName) === title);
-    if (!isOwnTitle) this.title = category.persianName;
+    if (!this.hasTypedTitle) this.title = category.persianName;
     this.category = category;
   }
 
@@ -58,22 +60,21 @@ export class ExpenseForm {
     return this.amount > 0 && this.payerId !== undefined;
   }
 
-  get hasNewAmount() {
-    return this.amount !== this.expense?.totalAmount;
+  private get fields() {
+    const { title, payerId, category, transactionDate, amount } = this;
+    return { title, creditorMemberId: payerId!, category: category.name, transactionDate, totalAmount: amount };
   }
 
+  /** A new expense. */
   get details(): ExpenseDetails {
-    const { title, payerId, category, transactionDate, photo, expense } = this;
-    return {
-      title: expense ? title : title || i18n.general.other,
-      creditorMemberId: payerId!,
-      category: category.name,
-      transactionDate,
-      // The photo of a saved expense is changed on its own screen.
-      encodedReceiptPhoto: !expense ? (photo ?? undefined) : undefined,
-    };
+    const { totalAmount: _, ...fields } = this.fields;
+    return { ...fields, title: this.title || i18n.general.other, encodedReceiptPhoto: this.photo ?? undefined };
+  }
+
+  /** What the person has changed. */
+  get changes(): Partial<ExpenseForm['fields']> {
+    const { fields, before } = this;
+    const isChanged = ([name, value]: [string, unknown]) => value !== before[name as keyof typeof before];
+    return Object.fromEntries(Object.entries(fields).filter(isChanged));
   }
 }
-
-export type ExpenseDetails = Omit<NewExpense, 'debtors' | 'encodedReceiptPhoto'> &
-  Partial<Pick<NewExpense, 'encodedReceiptPhoto'>>;

@@ -7,7 +7,7 @@ import { MovementTime } from '@/kit/MovementAmount';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { CategoryIcon } from '@/kit/charts/CategoryIcon';
-import type { ExpenseDto } from '@/services';
+import type { Expense } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import { categoryOf } from '../categories';
 import { isOnThisPhone } from '../data';
@@ -26,7 +26,7 @@ export const ExpenseListItem = observer(function ExpenseListItem({
   index,
   group,
 }: {
-  expense: ExpenseDto;
+  expense: Expense;
   /** The place among the expenses of its day. */
   index: number;
   group: Group;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Const, getTheme, i18n, Icons, Metrics, showNotification, TestIds } from '@/foundation';
+import { Const, getTheme, i18n, Icons, Metrics, TestIds } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { Loading } from '@/kit/Loading';
@@ -8,56 +8,74 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorCheckBox } from '@/kit/fields/QorCheckBox';
-import { Load } from '@/model/Load';
+import { outcomeOf, Sending } from '@/model/Sending';
 import { Navigation } from '@/native';
-import { type ExpenseDto, textOfFailure } from '@/services';
+import type { Expense } from '@/services';
 import { BaseScreen, PageView, ScreenView } from '@/shell';
+import { addExpense, editExpense } from '../changes';
 import { AmountRow } from '../Figure';
 import type { Group } from '../Group';
-import { addExpense, updateExpense } from './changes';
-import type { ExpenseDetails } from './ExpenseForm';
+import { tellOutcome } from '../outcomes';
+import type { ExpenseDetails, ExpenseForm } from './ExpenseForm';
 import { Splitter, SplitTab } from './Splitter';
 
 const ids = TestIds.sorvanik.addExpense;
 
-interface Props {
+interface Common {
   item: Group;
   totalAmount: number;
-  /** The expense that is new or gets another amount. Without it only the parts change. */
-  requestData?: ExpenseDetails;
-  expenseToEdit?: ExpenseDto;
   /** The screen to which a saved expense leads. Without it that is the one before. */
   rootComponentId?: string;
 }
+type Props = Common &
+  (
+    | { requestData: ExpenseDetails; expenseToEdit?: undefined }
+    /** Without other changes only the parts are divided anew. */
+    | { expenseToEdit: Expense; requestData?: ExpenseForm['changes'] }
+  );
 
 /** Divides an expense among the group's members, and saves it. */
 export const ShareSplitterScreen = observer(
   class ShareSplitterScreen extends BaseScreen<Props> {
-    splitter = new Splitter(this.props.item, this.props.totalAmount, this.props.expenseToEdit?.debtors);
-    saving = new Load(() => this.save());
+    splitter = new Splitter(
+      this.props.item,
+      this.props.requestData && this.props.totalAmount,
+      this.props.expenseToEdit,
+    );
+    saving = new Sending(() => outcomeOf(this.save()));
 
     save() {
-      const { item, requestData, expenseToEdit } = this.props;
+      const { props } = this;
       const { debtors } = this.splitter;
-      return expenseToEdit
-        ? updateExpense(item, expenseToEdit, { ...requestData, debtors })
-        : addExpense(item, { encodedReceiptPhoto: undefined, ...requestData!, debtors });
+      return props.expenseToEdit
+        ? editExpense(props.item, props.expenseToEdit, { ...props.requestData, debtors })
+        : addExpense(props.item, { ...props.requestData, debtors });
     }
 
     confirm = async () => {
-      const { expenseToEdit, rootComponentId } = this.props;
-      if (!(await this.saving.refresh())) {
-        showNotification('error', textOfFailure(this.saving.failure));
-        return;
-      }
-      if (!expenseToEdit) showNotification('success', i18n.sorvanik.expenseManager.expenseSuccess);
-      if (rootComponentId) Navigation.popTo(rootComponentId).catch(() => {});
-      else this.navigatePop();
+      const { expenseToEdit } = this.props;
+      const outcome = await this.saving.start();
+      if (!outcome) return;
+      const { expenseSuccess } = i18n.sorvanik.expenseManager;
+      if (expenseToEdit ? tellOutcome(outcome, 'expense') : tellOutcome(outcome, 'expenses', expenseSuccess))
+        this.leave();
     };
+
+    leave() {
+      const { rootComponentId, componentId } = this.props;
+      if (rootComponentId) Navigation.popTo(rootComponentId, componentId).catch(() => {});
+      else this.navigatePop();
+    }
+
+    /** Whoever leaves while the expense is saved must not find the form again, which would save it once more. */
+    override onBackPress() {
+      if (this.saving.isSending) this.leave();
+      else super.onBackPress();
+    }
 
     override render() {
       const { splitter } = this;
-      const { isLoading } = this.saving;
+      const { isSending, isSettled } = this.saving;
       const { title, byAmount, byShare } = i18n.sorvanik.splitter;
       return (
         <>
@@ -66,12 +84,13 @@ export const ShareSplitterScreen = observer(
             subTitle={this.props.item.title}
             testId={ids.splitter.id}
             useTab
-            defaultActiveTab={SplitTab.BY_AMOUNT}
+            // The other page doesn't know how the expense is divided so far.
+            {...(this.props.expenseToEdit && { defaultActiveTab: SplitTab.BY_AMOUNT })}
             onTabChange={splitter.show}
             footerButtons={[
               {
                 text: i18n.general.confirm,
-                disabled: !splitter.isComplete || isLoading,
+                disabled: !splitter.isComplete || isSending || isSettled,
                 testID: ids.confirmBtn.id,
                 onPress: this.confirm,
               },
@@ -84,7 +103,7 @@ export const ShareSplitterScreen = observer(
               <ByShare splitter={splitter} />
             </PageView>
           </ScreenView>
-          {isLoading && <Loading visible type="cover" />}
+          {isSending && <Loading visible type="cover" />}
         </>
       );
     }
@@ -154,7 +173,7 @@ const ByShare = observer(function ByShare({ splitter }: { splitter: Splitter }) 
 });
 
 const Step = observer(function Step({ sign, name, onPress }: { sign: string; name: string; onPress: () => void }) {
-  const { general, background } = getTheme();
+  const { text, background } = getTheme();
   return (
     <Pressable
       role="button"
@@ -162,7 +181,7 @@ const Step = observer(function Step({ sign, name, onPress }: { sign: string; nam
       onPress={onPress}
       style={({ pressed }) => [styles.step, { borderColor: background.level5 }, pressed && styles.pressed]}
     >
-      <QorIcon icon={sign === '+' ? Icons.add : Icons.minus} size={18} color={general.primary} />
+      <QorIcon icon={sign === '+' ? Icons.add : Icons.minus} size={18} color={text.darkSuccess} />
     </Pressable>
   );
 });

@@ -1,12 +1,13 @@
 import { makeAutoObservable } from 'mobx';
-import type { ExpenseDebtor } from '@/services';
+import type { Expense, ExpenseDebtor } from '@/services';
+import { isOnThisPhone } from '../data';
 import type { Group, Id } from '../Group';
-import { amountsByShare, equalAmounts, partOf, sumOf } from './shares';
+import { amountsByShare, partOf, sumOf } from './shares';
 
 /** The pages on which an expense is divided, in their order. */
 export const SplitTab = { BY_AMOUNT: 0, BY_SHARE: 1 } as const;
 
-/** Divides an expense among a group's members. Both pages keep what was entered, and the one that is seen counts. */
+/** Divides an expense among a group's members. Both pages keep what was entered, and the one in sight counts. */
 export class Splitter {
   /** Pages start at the last one, and tell only of the others. */
   activeTab: number = SplitTab.BY_SHARE;
@@ -15,19 +16,31 @@ export class Splitter {
   amounts: number[];
   /** How many shares each member has. */
   units: number[];
+  /** The tick stays when a share is changed after it. */
   isEqualForAll = false;
+  private isEven = false;
 
   constructor(
     { members, formerMembers, findMemberById }: Pick<Group, 'members' | 'formerMembers' | 'findMemberById'>,
-    readonly total: number,
-    debtors: ExpenseDebtor[] = [],
+    /** Without one, that of the expense is divided, as it is now. */
+    private readonly newTotal: number | undefined,
+    private readonly expense?: Pick<Expense, 'debtors' | 'totalAmount'>,
   ) {
+    const debtors = expense?.debtors ?? [];
     // Who has left meanwhile still bears a part of what was spent together.
     const others = formerMembers.filter(({ id }) => partOf(debtors, id));
     this.members = [...members, ...others].map(({ id }) => ({ id, name: findMemberById(id) }));
     this.amounts = this.members.map(({ id }) => partOf(debtors, id));
     this.units = this.members.map(() => 0);
-    makeAutoObservable(this, { members: false, total: false }, { autoBind: true });
+    makeAutoObservable<this, 'expense' | 'newTotal'>(
+      this,
+      { members: false, newTotal: false, expense: false },
+      { autoBind: true },
+    );
+  }
+
+  get total() {
+    return this.newTotal ?? this.expense!.totalAmount;
   }
 
   get amountRemaining() {
@@ -35,8 +48,9 @@ export class Splitter {
   }
 
   get shareAmounts() {
-    const { total, units } = this;
-    return this.isEqualForAll ? equalAmounts(total, units.length) : amountsByShare(total, units);
+    // In rials nobody sees who bears the rest, but on this phone amounts are small.
+    const mostOfRest = isOnThisPhone() ? 1 : Infinity;
+    return amountsByShare(this.total, this.units, this.isEven ? Math.floor : Math.round, mostOfRest);
   }
 
   show(tab: number) {
@@ -51,11 +65,12 @@ export class Splitter {
     const units = this.units[position]! + count;
     if (units < 0) return;
     this.units[position] = units;
-    this.isEqualForAll = false;
+    this.isEven = false;
   }
 
   toggleEqualForAll() {
     this.isEqualForAll = !this.isEqualForAll;
+    this.isEven = this.isEqualForAll;
     this.units = this.members.map(() => Number(this.isEqualForAll));
   }
 
@@ -72,6 +87,8 @@ export class Splitter {
       unit: !isByAmount ? this.units[position]! : undefined,
     }));
     // Who pays something comes first.
-    return isByAmount ? debtors : debtors.toSorted((one, other) => Number(!one.amount) - Number(!other.amount));
+    if (!isByAmount) return debtors.toSorted((one, other) => Number(!one.amount) - Number(!other.amount));
+    // Those after the last one who pays have a part only if they may have had one before.
+    return this.expense ? debtors : debtors.slice(0, amounts.findLastIndex(Boolean) + 1);
   }
 }

@@ -9,21 +9,18 @@ export const partOf = (debtors: ExpenseDebtor[], memberId: ExpenseDebtor['debtor
 
 /**
  * Divides a total by numbers of shares. The amounts are whole and add up to the total: what doesn't divide evenly is made
- * up for by one each, from the last on. In rials nobody would see it, but outside the country amounts are small.
+ * up for by the last one, or by several from the last on, of whom none bears more than `mostOfRest`.
  */
-export function amountsByShare(total: number, units: number[], round = Math.round) {
+export function amountsByShare(total: number, units: number[], round = Math.round, mostOfRest = Infinity) {
   const allUnits = sumOf(units);
   const amounts = units.map((unit) => (unit ? round((total * unit) / allUnits) : 0));
-  let left = total - sumOf(amounts);
-  const one = Math.sign(left);
-  for (let last = units.length - 1; left && last >= 0; last -= 1) {
-    if (!units[last] || amounts[last]! + one < 0) continue;
-    amounts[last]! += one;
-    left -= one;
+  let rest = total - sumOf(amounts);
+  for (let last = units.length - 1; rest && last >= 0; last -= 1) {
+    if (!units[last]) continue;
+    // Nobody pays less than nothing.
+    const part = Math.max(Math.min(rest, mostOfRest), -mostOfRest, -amounts[last]!);
+    amounts[last]! += part;
+    rest -= part;
   }
   return amounts;
 }
-
-/** Divides a total evenly. The first ones pay less where it doesn't divide. */
-export const equalAmounts = (total: number, count: number) =>
-  amountsByShare(total, Array<number>(count).fill(1), Math.floor);

@@ -44,7 +44,12 @@ export const GroupRow = observer(function GroupRow({ group, index }: { group: Gr
         <Balance balance={balancedDebt} />
       </CardView>
       <View style={styles.menu}>
-        <IconButton icon={Icons.menu} label={`${i18n.general.more} ${title}`} onPress={() => showGroupMenu(group)} />
+        <IconButton
+          icon={Icons.menu}
+          label={`${i18n.general.more} ${title}`}
+          testId={ids.menuButton.id}
+          onPress={() => showGroupMenu(group)}
+        />
       </View>
     </View>
   );

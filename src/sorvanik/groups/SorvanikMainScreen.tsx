@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Icons, TestIds, i18n } from '@/foundation';
+import { Const, Icons, TestIds, i18n } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import type { Group } from '../Group';
+import { LoadFailed } from '../LoadFailed';
 import { Sorvanik } from '../Sorvanik';
 import { GroupRow, GroupRowSkeleton } from './GroupRow';
 
@@ -21,19 +22,22 @@ interface Props {
 export const SorvanikMainScreen = observer(
   class SorvanikMainScreen extends BaseScreen<Props> {
     store = Sorvanik.getInstance();
+    hasOpened = false;
 
     override componentDidMount() {
       void this.store.list.refresh();
     }
 
+    /** Back from a group: friends may have spent something meanwhile. */
     override onShow() {
-      this.store.refreshIfChanged();
+      if (this.hasOpened && !this.store.list.isLoading) void this.store.list.refresh();
+      this.hasOpened = true;
     }
 
     openNewGroup = () =>
       this.navigateTo({
         screen: Screens.sorvanik.groupProfile,
-        props: { rootComponentId: this.props.componentId },
+        props: { action: Const.sorvanik.newGroupAction, rootComponentId: this.props.componentId },
       });
 
     override render() {
@@ -43,7 +47,7 @@ export const SorvanikMainScreen = observer(
           title={i18n.sorvanik.sorvanik}
           testId={ids.id}
           hasPadding
-          hasBack={!this.props.isEnglish}
+          hasBottomTabBackground={this.props.isEnglish ?? false}
           footerButtons={[
             {
               text: i18n.sorvanik.newGroup,
@@ -54,12 +58,7 @@ export const SorvanikMainScreen = observer(
             },
           ]}
         >
-          <LoadView
-            load={list}
-            waiting={[0, 1, 2].map((each) => (
-              <GroupRowSkeleton key={each} />
-            ))}
-          >
+          <LoadView load={list} waiting={waiting} failed={<LoadFailed load={list} />}>
             {({ items }) => (
               <QorFlatList
                 data={items}
@@ -70,11 +69,14 @@ export const SorvanikMainScreen = observer(
               />
             )}
           </LoadView>
+          {list.value && <LoadFailed load={list} isBelow />}
         </ScreenView>
       );
     }
   },
 );
+
+const waiting = Array.from({ length: 6 }, (_, row) => <GroupRowSkeleton key={row} />);
 
 const renderGroup = ({ item, index }: { item: Group; index: number }) => <GroupRow group={item} index={index} />;
 const keyOf = ({ id }: Group) => String(id);

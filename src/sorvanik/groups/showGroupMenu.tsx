@@ -1,16 +1,23 @@
-import { getTheme, Icons, i18n, ModalTypes, showModal, TestIds } from '@/foundation';
+import { Const, getTheme, Icons, i18n, ModalTypes, showModal, showNotification, TestIds } from '@/foundation';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
 import { navigateTo, Screens } from '@/shell';
-import { isOnThisPhone } from '../data';
+import { removeGroup } from '../changes';
 import type { Group } from '../Group';
-import { Sorvanik } from '../Sorvanik';
 import { colorOfIcon } from '../groupIcons';
+import { tellNoAnswer } from '../outcomes';
+import { Sorvanik } from '../Sorvanik';
 
 const ids = TestIds.sorvanik.itemGroup.menuButton.modalDelete;
 
-export const editGroup = (group: Group) => navigateTo({ screen: Screens.sorvanik.groupProfile, props: { group } });
+/** Opens the form of a group, unless somebody has deleted it meanwhile. */
+export function editGroup({ id }: Group) {
+  const { editGroupAction: action } = Const.sorvanik;
+  if (Sorvanik.getInstance().getSorvanikById(id)) {
+    navigateTo({ screen: Screens.sorvanik.groupProfile, props: { action, id } });
+  } else showNotification('error', i18n.exceptions.SorvanikGroupNotFoundException);
+}
 
 /** What can be done with a group. Its creator can delete it, the others can leave it. */
 export function showGroupMenu(group: Group) {
@@ -20,15 +27,11 @@ export function showGroupMenu(group: Group) {
     title: group.title,
     type: ModalTypes.List,
     listData: [
-      ...(isOnThisPhone()
-        ? []
-        : [
-            {
-              icon: Icons.money,
-              title: more.memberShare,
-              onPress: () => navigateTo({ screen: Screens.sorvanik.memberShare, props: { group } }),
-            },
-          ]),
+      {
+        icon: Icons.money,
+        title: more.memberShare,
+        onPress: () => navigateTo({ screen: Screens.sorvanik.memberShare, props: { group } }),
+      },
       { icon: Icons.linerEdit, title: more.editGroup, onPress: () => editGroup(group) },
       group.userIsCreator()
         ? { icon: Icons.deleteOutline, title: more.removeGroup, color: text.error, onPress: () => askToDelete(group) }
@@ -61,8 +64,9 @@ function askToDelete(group: Group) {
         type: 'delete',
         testID: ids.deleteButton.id,
         onPress: (sheet) =>
-          runInSheet(sheet, () => Sorvanik.getInstance().deleteGroup(group), {
+          runInSheet(sheet, () => removeGroup(group, 'deleteGroup'), {
             success: texts.deleteGroupSuccessfully,
+            tellUnknown: () => tellNoAnswer('groups'),
           }),
       },
       { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
@@ -93,8 +97,9 @@ function askToLeave(group: Group) {
         type: 'hint',
         testID: ids.leaveButton.id,
         onPress: (sheet) =>
-          runInSheet(sheet, () => Sorvanik.getInstance().leaveGroup(group), {
+          runInSheet(sheet, () => removeGroup(group, 'leaveGroup'), {
             success: texts.leaveGroupSuccessfully,
+            tellUnknown: () => tellNoAnswer('groups'),
             textOf: (failure) => (hasDebt(failure) ? texts.leaveGroupWithDebt : textOfFailure(failure)),
             finalCode: ExceptionKeys.SorvanikMemberHasUnPaidDebtException,
           }),

@@ -1,100 +1,113 @@
 import { database } from '@/model/appDatabase/database';
+import { ExpenseModel, find } from '@/model/appDatabase/models';
 import { orderId } from '@/model/appDatabase/orderId';
-import { getCurrentUser } from '@/model/appDatabase/users';
 import { sql } from '@/native';
-import { ExceptionKeys, type ExpenseDebtor, type ExpenseDto } from '@/services';
-import type { GroupsData } from '../data';
+import { ExceptionKeys, type ExpenseDebtor, type NewExpense } from '@/services';
+import { sumOf } from '../expenses/shares';
 import type { Id } from '../Group';
-import { partOf, totalOf } from '../expenses/shares';
-import { listFrom, refuse } from './rows';
+import { findGroup } from './groups';
+import { refuse } from './refuse';
 
-type Shares = Pick<ExpenseDto, 'creditorMemberId' | 'debtors'>;
-
-/** The photos are left out: a thousand of them would be hundreds of megabytes. */
-export async function expensesOf(groupId: Id) {
-  const rows = await database.read<ExpenseDto & { debtors: string }>(sql`
-    select expense_id as id, title, total_amount as totalAmount, category, created_date as createdDate,
-      transaction_date as transactionDate, creditor_member_id as creditorMemberId, debtors
-    from expense where group_id = ${groupId} and not is_deleted order by rowid desc`);
-  return rows.map((row): ExpenseDto => ({ ...row, debtors: listFrom<ExpenseDebtor>(row.debtors) }));
-}
-
-const findExpense = async (groupId: Id, expenseId: Id) =>
-  (await expensesOf(groupId)).find(({ id }) => id === expenseId);
-
-export const loadExpenses: GroupsData['loadExpenses'] = async ({ groupId }) => ({
-  expenses: await expensesOf(groupId),
+/** The newest first, without their photos. */
+export const loadExpensesDB = async (groupId: Id) => ({
+  expenses: (await find(ExpenseModel, sql`group_id = ${String(groupId)} order by rowid desc`)).map(
+    ({ asJson }) => asJson,
+  ),
   hasMoreItem: false,
 });
 
-export const expenseDetail: GroupsData['expenseDetail'] = async ({ groupId, expenseId }) => {
-  const expense = await findExpense(groupId, expenseId);
-  if (!expense) return refuse(ExceptionKeys.SorvanikGroupExpenseNotFoundException);
-  const [row] = await database.read<{ photo: string | null }>(
-    sql`select encoded_receipt_photo as photo from expense where expense_id = ${expenseId}`,
-  );
-  return { ...expense, encodedReceiptPhoto: row!.photo };
-};
+/** The expense with its photo, if it is there. */
+export const getExpensesDetailDb = async (expenseId: Id) =>
+  (await find(ExpenseModel, sql`expense_id = ${String(expenseId)}`, ExpenseModel.photo)).map(({ asJson }) => asJson);
 
-export const addExpense: GroupsData['addExpense'] = ({ groupId, ...expense }) =>
+/** The group's figures are those of the person with this address. */
+export const createExpenseDB = ({ groupId, ...expense }: NewExpense & { groupId: Id }, email: string) =>
   database.write(async () => {
-    const [group] = await database.read(sql`select id from sorvanik where id = ${groupId} and not is_deleted`);
-    if (!group) refuse(ExceptionKeys.SorvanikGroupNotFoundException);
-    const { title, category, transactionDate, creditorMemberId, encodedReceiptPhoto = null } = expense;
-    const debtors = withNumbers(expense.debtors);
+    const group =
+      (await findGroup(groupId)) ??
+      refuse(ExceptionKeys.SorvanikGroupNotFoundException, `Sorvanik with sorvanik_id=${groupId} not found`);
+    const { title, category, date, payer, debtors, total, photo } = columnsOf(expense);
     return [
       sql`insert into expense (id, expense_id, group_id, title, category, transaction_date, creditor_member_id, debtors,
           total_amount, encoded_receipt_photo)
-        values (${orderId()}, ${orderId()}, ${groupId}, ${title.trim()}, ${category}, ${transactionDate},
-          ${creditorMemberId}, ${JSON.stringify(debtors)}, ${totalOf(debtors)}, ${encodedReceiptPhoto})`,
-      await updateBalances(groupId, { creditorMemberId, debtors }),
+        values (${orderId()}, ${orderId()}, ${group.id}, ${title}, ${category}, ${date}, ${payer},
+          ${JSON.stringify(debtors)}, ${total}, ${photo})`,
+      updateBalances(email, group.id, payer, debtors, total),
     ];
   });
 
-export const updateExpense: GroupsData['updateExpense'] = ({ groupId, expenseId, ...expense }) =>
+/** Answers null if there is no such expense. */
+export const editExpenseDB = (expenseId: Id, expense: NewExpense, email: string) =>
   database.write(async () => {
-    const before = await findExpense(groupId, expenseId);
-    if (!before) return refuse(ExceptionKeys.SorvanikGroupExpenseNotFoundException);
-    const { title, category, transactionDate, creditorMemberId, encodedReceiptPhoto = null } = expense;
-    const debtors = withNumbers(expense.debtors);
+    const before = await findExpense(expenseId);
+    if (!before) return null;
+    const { title, category, date, payer, debtors, total, photo } = columnsOf(expense);
     return [
-      sql`update expense set title = ${title.trim()}, category = ${category}, transaction_date = ${transactionDate},
-          creditor_member_id = ${creditorMemberId}, debtors = ${JSON.stringify(debtors)},
-          total_amount = ${totalOf(debtors)}, encoded_receipt_photo = ${encodedReceiptPhoto}
-        where expense_id = ${expenseId}`,
-      await updateBalances(groupId, before, -1),
-      await updateBalances(groupId, { creditorMemberId, debtors }),
+      sql`update expense set title = ${title}, category = ${category}, transaction_date = ${date},
+          creditor_member_id = ${payer}, debtors = ${JSON.stringify(debtors)}, total_amount = ${total},
+          encoded_receipt_photo = ${photo}
+        where expense_id = ${before.expenseId}`,
+      withoutExpense(before, email),
+      updateBalances(email, before.groupId, payer, debtors, total),
     ];
   });
 
-export const editReceiptExpense: GroupsData['editReceiptExpense'] = ({ expenseId, encodedReceiptPhoto }) =>
+/** Null takes the photo away. */
+export const editReceiptExpenseDB = (expenseId: Id, photo: string | null) =>
   database.write(() => [
-    sql`update expense set encoded_receipt_photo = ${encodedReceiptPhoto} where expense_id = ${expenseId}`,
+    sql`update expense set encoded_receipt_photo = ${photo} where expense_id = ${String(expenseId)}`,
   ]);
 
-/** An expense that has been deleted already counts as done. */
-export const deleteExpense: GroupsData['deleteExpense'] = ({ groupId, expenseId }) =>
+/** Answers null if there is no such expense. */
+export const deleteExpenseDB = (expenseId: Id, email: string) =>
   database.write(async () => {
-    const expense = await findExpense(groupId, expenseId);
-    if (!expense) return [];
+    const expense = await findExpense(expenseId);
+    if (!expense) return null;
     return [
-      sql`update expense set is_deleted = 1 where expense_id = ${expenseId}`,
-      await updateBalances(groupId, expense, -1),
+      sql`update expense set is_deleted = 1 where expense_id = ${expense.expenseId}`,
+      withoutExpense(expense, email),
     ];
   });
+
+const findExpense = async (expenseId: Id) => (await find(ExpenseModel, sql`expense_id = ${String(expenseId)}`))[0];
+
+function columnsOf(expense: NewExpense) {
+  const debtors = withNumbers(expense.debtors);
+  return {
+    title: expense.title.trim(),
+    category: expense.category.trim(),
+    date: expense.transactionDate,
+    payer: String(expense.creditorMemberId),
+    debtors,
+    total: sumOf(debtors.map(({ amount }) => amount)),
+    photo: expense.encodedReceiptPhoto ?? null,
+  };
+}
 
 /** Amounts can come as they were typed, and texts would be joined instead of added. */
 const withNumbers = (debtors: (Omit<ExpenseDebtor, 'amount'> & { amount: number | string })[]): ExpenseDebtor[] =>
   debtors.map((debtor) => ({ ...debtor, amount: Number(debtor.amount) }));
 
-/** Adds an expense to its group's figures, or takes it out of them with -1. They are those of whoever is signed in. */
-async function updateBalances(groupId: Id, { creditorMemberId, debtors }: Shares, sign: 1 | -1 = 1) {
-  const email = (await getCurrentUser())?.email;
-  const total = totalOf(debtors) * sign;
-  const ownPart = partOf(debtors, email) * sign;
-  const paid = creditorMemberId === email ? total : 0;
-  return sql`update sorvanik set total_amount_expenses = total_amount_expenses + ${total},
-      current_member_total_expenses_amount = current_member_total_expenses_amount + ${ownPart},
-      balanced_debt = balanced_debt + ${paid - ownPart}
+/**
+ * Prepares the figures of a group for one more expense: what it has spent, and how the person with this address stands.
+ * With a `sign` of -1 the expense is taken out of them.
+ */
+export function updateBalances(
+  email: string,
+  groupId: string,
+  creditorId: string,
+  debtors: ExpenseDebtor[],
+  amount: number,
+  sign: 1 | -1 = 1,
+) {
+  const isOwn = (id: Id) => String(id).toLowerCase() === email.toLowerCase();
+  const ownPart = sumOf(debtors.map((debtor) => (isOwn(debtor.debtorMemberId) ? debtor.amount : 0)));
+  const claim = (isOwn(creditorId) ? amount : 0) - ownPart;
+  return sql`update sorvanik set total_amount_expenses = total_amount_expenses + ${amount * sign},
+      current_member_total_expenses_amount = current_member_total_expenses_amount + ${ownPart * sign},
+      balanced_debt = balanced_debt + ${claim * sign}
     where id = ${groupId}`;
 }
+
+const withoutExpense = ({ groupId, creditorMemberId, debtors, totalAmount }: ExpenseModel, email: string) =>
+  updateBalances(email, groupId, creditorMemberId, debtors, totalAmount, -1);

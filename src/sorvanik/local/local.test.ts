@@ -1,16 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { login } from '@/model/appDatabase/users';
+import { change } from '@/foundation';
+import { getCurrentUser, login } from '@/model/appDatabase/users';
+import { User } from '@/model/User';
 import type { ExpenseDebtor, NewExpense } from '@/services';
-import * as store from '.';
+import { onThisPhone as store } from '.';
+import { getSpecificGroupById } from './groups';
 
 vi.mock('@/native/sqlite/openSqlite');
 
 const person = (nickname: string, mobileNumber: string) => ({ nickname, mobileNumber });
 const groupsNow = async () => (await store.groupList({ offset: 0, length: 10 })).groups;
 const expensesNow = async () => (await store.loadExpenses({ groupId, offset: 0, length: 1000 })).expenses;
-const membersNow = async () => (await groupsNow())[0]!.members!;
+const newest = async () => (await groupsNow()).at(-1)!;
+const membersNow = async () => (await newest()).members!;
 const figures = async () => {
-  const { balancedDebt, currentMemberTotalExpensesAmount, totalAmountOfExpenses } = (await groupsNow())[0]!;
+  const { balancedDebt, currentMemberTotalExpensesAmount, totalAmountOfExpenses } = await newest();
   return { claim: balancedDebt, ownPart: currentMemberTotalExpensesAmount, total: totalAmountOfExpenses };
 };
 
@@ -30,18 +34,19 @@ const expense = (creditorMemberId: string, parts: Record<string, number>): NewEx
 let groupId: string;
 beforeEach(async () => {
   await login(' Ali@X.com ');
+  change<User>(User.getInstance(), { email: 'ali@x.com' });
   await store.createGroup({
     title: ' Trip ',
     logoCode: 'e95f',
     members: [person('ali@x.com', 'ali@x.com'), person('Sara', 'sara'), person('Reza', '')],
   });
-  groupId = (await groupsNow())[0]!.id as string;
+  groupId = (await newest()).id as string;
 });
 
-test('a new group stands first and belongs to who is signed in, and members without a contact get an id', async () => {
-  const [group] = await groupsNow();
+test('a new group belongs to who is signed in, and members without a contact get an id', async () => {
+  const group = await newest();
   expect(group).toMatchObject({ title: 'Trip', creatorMemberId: 'ali@x.com' });
-  const ids = group!.members!.map(({ id }) => id);
+  const ids = group.members!.map(({ id }) => id);
   expect(ids).toEqual(['ali@x.com', 'sara', expect.stringMatching(/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/)]);
 });
 
@@ -61,6 +66,20 @@ test.each([{ amounts: 'numbers' }, { amounts: 'texts' }])('the figures follow th
   await Promise.all([remove(), remove()]);
   expect(await figures()).toEqual({ claim: 600, ownPart: 300, total: 900 });
   expect(await expensesNow()).toEqual([first]);
+});
+
+test('people, their groups and the expenses of those lead to each other', async () => {
+  await store.addExpense({ groupId, ...expense('sara', { 'ali@x.com': 100, sara: 200 }) });
+  const user = (await getCurrentUser())!;
+  expect(user.asJson).toEqual({ email: 'ali@x.com', isLoggedIn: true, createdAt: expect.any(Date) });
+  const group = (await user.groups).at(-1)!;
+  const [dinner] = await group.expense;
+  expect(dinner!.asJson).toMatchObject({ groupId, creditorMemberId: 'sara', totalAmount: 300 });
+  expect((await dinner!.sorvanik)!.asJson).toEqual(await getSpecificGroupById(groupId));
+  expect(await store.memberShare({ groupId })).toMatchObject({
+    totalExpensesOfGroup: 300,
+    memberTotalExpenses: [100, 200, 0].map((totalAmountOfExpenses) => ({ totalAmountOfExpenses })),
+  });
 });
 
 test('expenses that are added at once all count', async () => {
@@ -104,11 +123,14 @@ test('members keep their ids, and who stands in an expense stays', async () => {
 });
 
 test('a deleted group is gone, and takes no more expenses', async () => {
-  const others = (await groupsNow()).slice(1);
+  const others = (await groupsNow()).slice(0, -1);
   await store.deleteGroup({ groupId });
   expect(await groupsNow()).toEqual(others);
+  const refusal = { errorCode: 'SorvanikGroupNotFoundException' };
+  await expect(getSpecificGroupById(groupId)).rejects.toMatchObject(refusal);
   await expect(store.addExpense({ groupId, ...expense('sara', { sara: 1 }) })).rejects.toMatchObject({
-    errorCode: 'SorvanikGroupNotFoundException',
+    ...refusal,
+    message: `Sorvanik with sorvanik_id=${groupId} not found`,
   });
   expect(await expensesNow()).toEqual([]);
 });

@@ -12,7 +12,7 @@ import { AddButton } from './AddButton';
 import { MemberSelection } from './MemberSelection';
 import type { Person } from './Person';
 import { PersonRow, PersonRowSkeleton } from './PersonRow';
-import { showPersonForm } from './showPersonForm';
+import { showManuallyAddMembersModal } from './showManuallyAddMembersModal';
 
 const ids = TestIds.sorvanik.addMember.membersScreen;
 
@@ -33,7 +33,7 @@ export const GroupMemberSelectionScreen = observer(
     }
 
     typePerson = () =>
-      showPersonForm({
+      showManuallyAddMembersModal({
         others: this.props.memberItems,
         onSubmit: (person, sheet) => {
           this.selection.addTyped(person);

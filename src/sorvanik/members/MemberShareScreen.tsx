@@ -1,17 +1,17 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, i18n, Metrics, showNotification } from '@/foundation';
+import { Const, i18n, Metrics } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
-import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { User } from '@/model/User';
-import { type SorvanikMemberDto, textOfFailure } from '@/services';
+import type { SorvanikMember } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { Balance, Figure } from '../Figure';
 import type { Group } from '../Group';
+import { LoadFailed } from '../LoadFailed';
 import { MemberAvatar } from './MemberAvatar';
 import { PersonName, PersonRow, PersonRowSkeleton } from './PersonRow';
 import { memberShares, type Shares } from './memberShares';
@@ -22,87 +22,82 @@ export const MemberShareScreen = observer(
     shares = memberShares(this.props.group);
 
     override componentDidMount() {
-      void this.load();
+      void this.shares.refresh();
     }
 
-    load = async () => {
-      await this.shares.refresh();
-      if (this.shares.hasFailed) showNotification('error', textOfFailure(this.shares.failure));
-    };
-
     override render() {
+      const { group } = this.props;
       return (
-        <ScreenView title={i18n.sorvanik.memberShare.title} subTitle={this.props.group.title}>
+        <ScreenView title={i18n.sorvanik.memberShare.title} subTitle={group.title}>
           <ScrollView contentContainerStyle={styles.content}>
             <LoadView
               load={this.shares}
               waiting={<Waiting />}
-              failed={<ErrorView onTryAgain={() => void this.load()} />}
+              failed={<LoadFailed load={this.shares} />}
               isEmpty={({ total }) => total === undefined}
             >
-              {(shares) => this.renderShares(shares)}
+              {(shares) => <MemberShares group={group} shares={shares} />}
             </LoadView>
           </ScrollView>
         </ScreenView>
       );
     }
-
-    renderShares({ total, own, others }: Shares) {
-      const { group } = this.props;
-      const { totalAmountTitle, yourShare, otherShare } = i18n.sorvanik.memberShare;
-      const { name, mobile } = User.getInstance();
-      return (
-        <>
-          <QorText isSecondary style={styles.title}>
-            {totalAmountTitle}
-          </QorText>
-          <CardView borderColor="level4" style={styles.total}>
-            <Figure label={i18n.sorvanik.totalAmount} amount={total ?? 0} />
-          </CardView>
-
-          <QorText fontWeight="semiBold" style={styles.title}>
-            {yourShare}
-          </QorText>
-          <CardView borderColor="level4">
-            <View style={styles.self}>
-              {this.pictureOf(group.findMySelfMember())}
-              <PersonName name={name ?? ''} number={mobile ?? ''} />
-            </View>
-            <Figure label={yourShare} amount={own} />
-            <Balance balance={group.balancedDebt} />
-          </CardView>
-
-          {others.length > 0 && (
-            <QorText fontWeight="semiBold" style={styles.title}>
-              {otherShare}
-            </QorText>
-          )}
-          {others.map(({ memberId, totalAmountOfExpenses }) => {
-            const member = group.members.find(({ id }) => id === memberId);
-            return (
-              <PersonRow
-                key={memberId}
-                bgColor="surface"
-                picture={this.pictureOf(member)}
-                name={group.findMemberById(memberId)}
-                number={member?.mobileNumber}
-              >
-                <View style={styles.amount}>
-                  <AmountView currencyActive amount={totalAmountOfExpenses} size={Metrics.fontSize.Base} />
-                </View>
-              </PersonRow>
-            );
-          })}
-        </>
-      );
-    }
-
-    /** Also of somebody who has left the group. */
-    pictureOf(member: SorvanikMemberDto | undefined) {
-      return <MemberAvatar isCreator={member?.id === this.props.group.creatorMemberId} isZefUser={member?.isZefUser} />;
-    }
   },
 );
+
+const MemberShares = observer(function MemberShares({ group, shares }: { group: Group; shares: Shares }) {
+  const { total = 0, own, others } = shares;
+  const { totalAmountTitle, yourShare, otherShare } = i18n.sorvanik.memberShare;
+  const { name, mobile } = User.getInstance();
+  /** Also of somebody who has left the group. */
+  const pictureOf = (member: SorvanikMember | undefined) => (
+    <MemberAvatar isCreator={member?.id === group.creatorMemberId} isZefUser={member?.isZefUser} />
+  );
+  return (
+    <>
+      <QorText isSecondary style={styles.title}>
+        {totalAmountTitle}
+      </QorText>
+      <CardView borderColor="level4" style={styles.total}>
+        <Figure label={i18n.sorvanik.totalAmount} amount={total} />
+      </CardView>
+
+      <QorText fontWeight="semiBold" style={styles.title}>
+        {yourShare}
+      </QorText>
+      <CardView borderColor="level4">
+        <View style={styles.self}>
+          {pictureOf(group.findMySelfMember())}
+          <PersonName name={name ?? i18n.general.myself} number={mobile ?? ''} />
+        </View>
+        <Figure label={yourShare} amount={own} />
+        <Balance balance={group.balancedDebt} />
+      </CardView>
+
+      {others.length > 0 && (
+        <QorText fontWeight="semiBold" style={styles.title}>
+          {otherShare}
+        </QorText>
+      )}
+      {others.map(({ memberId, totalAmountOfExpenses }) => {
+        const member = group.members.find(({ id }) => id === memberId);
+        return (
+          <PersonRow
+            key={memberId}
+            bgColor="surface"
+            picture={pictureOf(member)}
+            name={group.findMemberById(memberId)}
+            number={member?.mobileNumber}
+          >
+            <View style={styles.amount}>
+              <AmountView currencyActive amount={totalAmountOfExpenses} size={Metrics.fontSize.Base} />
+            </View>
+          </PersonRow>
+        );
+      })}
+    </>
+  );
+});
 
 const Waiting = () => (
   <View aria-busy>

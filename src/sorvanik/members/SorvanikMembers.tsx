@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { getTheme, i18n, Icons, Metrics, showNotification, TestIds } from '@/foundation';
+import { getTheme, i18n, Icons, Metrics, TestIds } from '@/foundation';
 import { IconButton } from '@/kit/IconButton';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { textOfFailure } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import { isMyself } from '../Group';
+import { tellOutcome } from '../outcomes';
 import type { GroupForm, Member } from '../profile/GroupForm';
 import { AddButton } from './AddButton';
 import { MemberAvatar } from './MemberAvatar';
@@ -37,7 +37,7 @@ export const SorvanikMembers = observer(function SorvanikMembers({ form }: { for
         onPress={choose}
         style={({ pressed }) => [styles.add, { borderColor: getTheme().background.level5 }, pressed && styles.pressed]}
       >
-        <QorIcon icon={Icons.add} size={26} color={getTheme().text.success} />
+        <QorIcon icon={Icons.add} size={26} color={getTheme().text.darkSuccess} />
       </Pressable>
     </View>
   );
@@ -49,13 +49,12 @@ const chooseMembers = (form: GroupForm) =>
     props: { memberItems: form.members, setMemberItems: (people: Person[]) => void add(form, people) },
   });
 
-async function add(form: GroupForm, people: Person[]) {
-  try {
-    const hasAdded = await form.addMembers(people);
-    if (hasAdded && form.group) showNotification('success', i18n.sorvanik.addMemberSuccessfully);
-  } catch (failure) {
-    showNotification('error', textOfFailure(failure));
-  }
+async function add({ adding, group }: GroupForm, people: Person[]) {
+  const outcome = await adding.start(people);
+  if (!outcome) return;
+  const hasAdded = group && outcome.state === 'sent' && outcome.proof > 0;
+  tellOutcome(outcome, 'members', hasAdded ? i18n.sorvanik.addMemberSuccessfully : undefined);
+  adding.reset();
 }
 
 const MemberRow = observer(function MemberRow({ form, member }: { form: GroupForm; member: Member }) {

@@ -2,14 +2,15 @@ import { getTheme, i18n, Icons, ModalTypes, showModal, StringUtils } from '@/fou
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { downloadLine, shareText } from '@/kit/share/shareText';
-import { textOfFailure } from '@/services';
+import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
+import { tellNoAnswer } from '../outcomes';
 import type { GroupForm, Member } from '../profile/GroupForm';
-import { showPersonForm } from './showPersonForm';
+import { showManuallyAddMembersModal } from './showManuallyAddMembersModal';
 
 /** What can be done with another member of the group. */
 export function showMemberMenu(form: GroupForm, member: Member) {
   const { removeMember, editMember, share } = i18n.sorvanik.more;
-  const { error, success } = getTheme().text;
+  const { error, darkSuccess } = getTheme().text;
   showModal({
     title: member.nickname,
     type: ModalTypes.List,
@@ -17,8 +18,8 @@ export function showMemberMenu(form: GroupForm, member: Member) {
       ...(form.mayRemoveMembers
         ? [{ icon: Icons.deleteOutline, title: removeMember, color: error, onPress: () => askToRemove(form, member) }]
         : []),
-      { icon: Icons.linerEdit, title: editMember, color: success, onPress: () => edit(form, member) },
-      { icon: Icons.share, title: share, color: success, onPress: () => void shareText(invitation(form)) },
+      { icon: Icons.linerEdit, title: editMember, color: darkSuccess, onPress: () => edit(form, member) },
+      { icon: Icons.share, title: share, color: darkSuccess, onPress: () => void shareText(invitation(form)) },
     ],
   });
 }
@@ -38,6 +39,7 @@ function askToRemove(form: GroupForm, member: Member) {
           runInSheet(sheet, () => form.removeMember(member), {
             success: texts.deletMemberSuccessfully,
             textOf: (failure) => StringUtils.replacePlaceholders(textOfFailure(failure), member.nickname),
+            tellUnknown: () => tellNoAnswer('members'),
           }),
       },
       { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
@@ -46,12 +48,22 @@ function askToRemove(form: GroupForm, member: Member) {
 }
 
 const edit = (form: GroupForm, member: Member) =>
-  showPersonForm({
-    person: member,
+  showManuallyAddMembersModal({
+    initialValues: member,
     others: form.members.filter((other) => other !== member),
     onSubmit: (person, sheet) =>
-      runInSheet(sheet, () => form.changeMember(member, person), { success: i18n.sorvanik.editMemberSuccessfully }),
+      runInSheet(sheet, () => form.changeMember(member, person), {
+        success: i18n.sorvanik.editMemberSuccessfully,
+        tellUnknown: () => tellNoAnswer('members'),
+        textOf: (failure) => refusalOf(failure, member),
+      }),
   });
+
+/** Who signs in with their number is the only one who can change it. */
+const refusalOf = (failure: unknown, { nickname }: Member) =>
+  (failure as ApiException).errorCode === ExceptionKeys.OperationNotPermittedException
+    ? StringUtils.replacePlaceholders(i18n.sorvanik.numberIsTheirs, nickname)
+    : textOfFailure(failure);
 
 /** Tells somebody that they are in the group, and where to get the app. */
 function invitation({ title, creatorName }: Pick<GroupForm, 'title' | 'creatorName'>) {

@@ -16,6 +16,7 @@ test('a payment stays when its deletion is refused, and is looked for again when
     id: 5,
     title: 'سفر',
     logoCode: 'e95f',
+    members: [],
     creatorMemberId: 1,
     balancedDebt: 0,
     totalAmountOfExpenses: 0,
@@ -27,7 +28,7 @@ test('a payment stays when its deletion is refused, and is looked for again when
   const remove = vi.spyOn(Services.sorvanik, 'deletePayment');
 
   remove.mockRejectedValueOnce({ errorCode: 'SorvanikGroupNotFoundException', status: 400 });
-  expect(await deletion.start(payments.items[0]!)).toBe(false);
+  expect(await deletion.start(payments.items[0]!)).toMatchObject({ state: 'notSent' });
   expect(payments.items).toHaveLength(2);
   expect(ask).toHaveBeenCalledOnce();
 

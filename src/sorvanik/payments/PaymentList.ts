@@ -1,7 +1,6 @@
-import { Load } from '@/model/Load';
 import { Pages } from '@/model/Pages';
-import { isRefusal } from '@/model/Sending';
-import { Services, type SorvanikPaymentDto } from '@/services';
+import { outcomeOf, Sending } from '@/model/Sending';
+import { Services, type SorvanikPayment } from '@/services';
 import type { Group } from '../Group';
 import { deletePayment } from '../settling/payments';
 
@@ -10,27 +9,24 @@ const MAX_PAYMENTS = 1000;
 
 /** What the members of a group have paid each other. */
 export class PaymentList {
-  readonly payments: Pages<SorvanikPaymentDto>;
-  readonly deletion: Load<void, SorvanikPaymentDto>;
+  readonly payments: Pages<SorvanikPayment>;
+  readonly deletion: Sending<void, SorvanikPayment>;
 
   constructor(group: Group) {
-    this.payments = new Pages<SorvanikPaymentDto>(
-      async (offset) => {
-        const request = { groupId: group.id, offset, length: MAX_PAYMENTS };
+    this.payments = new Pages<SorvanikPayment>(
+      async () => {
+        const request = { groupId: group.id, offset: 0, length: MAX_PAYMENTS };
         const { payments = [] } = await Services.sorvanik.paymentList(request);
-        return { items: payments, hasMore: false };
+        return { items: payments };
       },
       ({ id }) => id,
     );
-    this.deletion = new Load(async (payment) => {
-      try {
-        await deletePayment(group, payment.id);
-        this.payments.remove(payment);
-      } catch (failure) {
-        // Without an answer it may be gone all the same.
-        if (!isRefusal(failure)) void this.payments.refresh();
-        throw failure;
-      }
+    this.deletion = new Sending(async (payment) => {
+      const outcome = await outcomeOf(deletePayment(group, payment.id));
+      if (outcome.state === 'sent') this.payments.remove(payment);
+      // Without an answer it may be gone all the same.
+      if (outcome.state === 'unknown') void this.payments.refresh();
+      return outcome;
     });
   }
 }

@@ -1,16 +1,17 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Const, getTheme, i18n, Icons, ModalTypes, showModal, showNotification, TestIds } from '@/foundation';
+import { Const, getTheme, i18n, Icons, ModalTypes, showModal, TestIds } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { MovementTime } from '@/kit/MovementAmount';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
-import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
-import { type SorvanikPaymentDto, textOfFailure } from '@/services';
+import type { SorvanikPayment } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import type { Group } from '../Group';
+import { LoadFailed } from '../LoadFailed';
 import { MoneyBetween, MoneyBetweenSkeleton } from '../MoneyBetween';
+import { tellOutcome } from '../outcomes';
 import { showSettelmentModal } from '../settling/showSettelmentModal';
 import { PaymentList } from './PaymentList';
 
@@ -23,7 +24,7 @@ export const PaymentListScreen = observer(
       void this.list.payments.refresh();
     }
 
-    showMenu = (payment: SorvanikPaymentDto) =>
+    showMenu = (payment: SorvanikPayment) =>
       showModal({
         title: i18n.sorvanik.accountManager.payment,
         showHeader: false,
@@ -39,21 +40,22 @@ export const PaymentListScreen = observer(
         ],
       });
 
-    edit = ({ id: paymentId, creditorId: payerId, debtorId: receiverId, amount }: SorvanikPaymentDto) =>
+    edit = ({ id: paymentId, creditorId: payerId, debtorId: receiverId, amount }: SorvanikPayment) =>
       showSettelmentModal(
         this.props.item,
         { payerId, receiverId, amount },
         { paymentId, onSent: () => void this.list.payments.refresh() },
       );
 
-    delete = async (payment: SorvanikPaymentDto) => {
+    delete = async (payment: SorvanikPayment) => {
       const { deletion } = this.list;
-      if (await deletion.start(payment)) {
-        showNotification('success', i18n.sorvanik.accountManager.deletePaymentSuccessfully);
-      } else showNotification('error', textOfFailure(deletion.failure));
+      const outcome = await deletion.start(payment);
+      if (!outcome) return;
+      tellOutcome(outcome, 'payments', i18n.sorvanik.accountManager.deletePaymentSuccessfully);
+      deletion.reset();
     };
 
-    renderPayment = ({ item: payment }: { item: SorvanikPaymentDto }) => (
+    renderPayment = ({ item: payment }: { item: SorvanikPayment }) => (
       <MoneyBetween
         group={this.props.item}
         fromId={payment.creditorId}
@@ -76,7 +78,7 @@ export const PaymentListScreen = observer(
           hasPadding
         >
           <View style={styles.page}>
-            <LoadView load={payments} waiting={waiting}>
+            <LoadView load={payments} waiting={waiting} failed={<LoadFailed load={payments} />}>
               {({ items }) => (
                 <View style={styles.list}>
                   <QorFlatList
@@ -84,21 +86,21 @@ export const PaymentListScreen = observer(
                     pages={payments}
                     renderItem={this.renderPayment}
                     keyExtractor={keyOf}
-                    ListEmptyComponent={<EmptyListView message={emptyPayment} />}
+                    ListEmptyComponent={payments.hasFailed ? undefined : <EmptyListView message={emptyPayment} />}
                   />
-                  {payments.hasFailed && <ErrorView size="small" onTryAgain={() => void payments.refresh()} />}
+                  <LoadFailed load={payments} isBelow />
                 </View>
               )}
             </LoadView>
           </View>
-          {deletion.isLoading && <Loading visible type="cover" />}
+          {deletion.isSending && <Loading visible type="cover" />}
         </ScreenView>
       );
     }
   },
 );
 
-const keyOf = ({ id }: SorvanikPaymentDto) => String(id);
+const keyOf = ({ id }: SorvanikPayment) => String(id);
 
 const waiting = Array.from({ length: 10 }, (_, index) => <MoneyBetweenSkeleton key={index} />);
 

@@ -22,7 +22,7 @@ test('the title suggests an icon until the person chooses one', () => {
 
 test('a new group has the person in it, and each number once', async () => {
   const form = new GroupForm();
-  expect(await form.addMembers([{ nickname: 'I', mobileNumber: '+989120000001' }])).toBe(false);
+  expect(await form.addMembers([{ nickname: 'I', mobileNumber: '+989120000001' }])).toBe(0);
   await form.addMembers([{ nickname: 'Sara', mobileNumber: '09120000002' }]);
   await form.addMembers([{ nickname: 'Reza', mobileNumber: '09120000004' }]);
   await form.changeMember(form.members[1]!, { nickname: 'Sara A', mobileNumber: '09120000003' });

@@ -1,17 +1,18 @@
 import { makeAutoObservable } from 'mobx';
 import { change, i18n, Icons } from '@/foundation';
+import { outcomeOf, Sending } from '@/model/Sending';
 import { User } from '@/model/User';
-import type { NewSorvanikMember, SorvanikMemberDto } from '@/services';
+import type { NewSorvanikMember, SorvanikMember } from '@/services';
 import { groupsData } from '../data';
 import type { Group } from '../Group';
 import { predictingIcon } from '../groupIcons';
 import { isSame, type Person } from '../members/Person';
-import { Sorvanik } from '../Sorvanik';
+import { getGroups, Sorvanik } from '../Sorvanik';
 
 /** Shorter titles say too little to suggest an icon. */
 const SHORTEST_HINT = 4;
 
-export type Member = NewSorvanikMember | SorvanikMemberDto;
+export type Member = NewSorvanikMember | SorvanikMember;
 
 /**
  * The title, icon and members of a group. They are sent when the form is confirmed, except the members of a group that
@@ -20,14 +21,23 @@ export type Member = NewSorvanikMember | SorvanikMemberDto;
 export class GroupForm {
   title: string;
   logoCode: string;
-  isBusy = false;
   private hasChosenIcon = false;
   private newMembers: NewSorvanikMember[] = [myself()];
+
+  /** Ends with the group if it is new, unless the list of groups could not be loaded then. */
+  readonly saving = new Sending(() =>
+    outcomeOf<Group | undefined>(this.group ? this.update(this.group) : this.create()),
+  );
+  readonly adding = new Sending((people: Person[]) => outcomeOf(this.addMembers(people)));
 
   constructor(readonly group?: Group) {
     this.title = group?.title ?? '';
     this.logoCode = group?.logoCode ?? Icons.walletCheck;
-    makeAutoObservable(this, { group: false }, { autoBind: true });
+    makeAutoObservable(this, { group: false, saving: false, adding: false }, { autoBind: true });
+  }
+
+  private get profile() {
+    return { title: this.title.trim(), logoCode: this.logoCode };
   }
 
   get members(): Member[] {
@@ -44,11 +54,15 @@ export class GroupForm {
     return !this.group || this.group.userIsCreator();
   }
 
+  get isBusy() {
+    return this.saving.isSending || this.adding.isSending;
+  }
+
   /** The title suggests an icon until the person chooses one. */
   setTitle(title: string) {
     this.title = title;
     if (this.hasChosenIcon) return;
-    if (!title) this.logoCode = this.group?.logoCode ?? Icons.walletCheck;
+    if (!title) this.logoCode = Icons.walletCheck;
     else if (title.length >= SHORTEST_HINT) this.logoCode = predictingIcon(title) ?? this.logoCode;
   }
 
@@ -64,37 +78,38 @@ export class GroupForm {
     return this.group || this.creatorName ? undefined : creatorNameIsRequired;
   }
 
-  /** Answers with the new group, unless the list could not be loaded then. */
-  async create() {
-    const { title, logoCode, newMembers: members } = this;
-    return this.whileBusy(() => Sorvanik.getInstance().createGroup({ title: title.trim(), logoCode, members }));
+  private async create() {
+    const before = Sorvanik.getInstance().groups;
+    await groupsData().createGroup({ ...this.profile, members: this.newMembers });
+    const { groups = [] } = (await getGroups(0)) ?? {};
+    return groups.find((group) => !before.includes(group) && group.userIsCreator());
   }
 
-  async update(group: Group) {
-    const profile = { title: this.title.trim(), logoCode: this.logoCode };
-    await this.whileBusy(() => groupsData().updateGroup({ groupId: group.id, ...profile, members: group.members }));
+  private async update(group: Group): Promise<undefined> {
+    const { profile } = this;
+    await groupsData().updateGroup({ groupId: group.id, ...profile, members: group.members });
     change<Group>(group, profile);
+    reload();
   }
 
-  /** Answers whether anybody was new. */
+  /** Answers how many were new. */
   async addMembers(people: Person[]) {
     const added = people.filter((person) => !this.members.some(isSame(person)));
     const { group } = this;
-    if (!added.length) return false;
-    if (group) {
-      const { sorvanikMembers } = await this.whileBusy(() =>
-        groupsData().addMembers({ groupId: group.id, members: added }),
-      );
-      group.setMembers([...group.members, ...sorvanikMembers]);
+    if (group && added.length) {
+      const { sorvanikMembers } = await groupsData().addMembers({ groupId: group.id, members: added });
+      for (const member of sorvanikMembers) group.addMember(member);
+      reload();
     } else this.setMembers([...this.newMembers, ...added]);
-    return true;
+    return added.length;
   }
 
   async removeMember(member: Member) {
     const { group } = this;
     if (group && 'id' in member) {
       await groupsData().deleteMember({ groupId: group.id, memberId: member.id });
-      group.setMembers(group.members.filter(({ id }) => id !== member.id));
+      group.removeMember(member);
+      reload();
     } else this.setMembers(this.newMembers.filter((each) => each !== member));
   }
 
@@ -102,30 +117,18 @@ export class GroupForm {
     const { group } = this;
     if (group && 'id' in member) {
       await groupsData().updateMember(person, { groupId: group.id, memberId: member.id });
-      // With another number it can be somebody else, who may not have the app.
-      const { isZefUser, ...rest } = member;
-      const changed = isSame(person)(member) ? { ...rest, isZefUser } : rest;
-      group.setMembers(group.members.map((each) => (each.id === member.id ? { ...changed, ...person } : each)));
+      Sorvanik.getInstance().updateMember(group.id, member.id, person);
+      reload();
     } else this.setMembers([...this.newMembers.filter((each) => each !== member), person]);
   }
 
   private setMembers(members: NewSorvanikMember[]) {
     this.newMembers = members;
   }
-
-  private async whileBusy<Answer>(work: () => Promise<Answer>) {
-    this.setBusy(true);
-    try {
-      return await work();
-    } finally {
-      this.setBusy(false);
-    }
-  }
-
-  private setBusy(isBusy: boolean) {
-    this.isBusy = isBusy;
-  }
 }
+
+/** An answer from before a change would undo it on the screen, and with another number a member may not have the app. */
+const reload = () => void Sorvanik.getInstance().list.refresh();
 
 function myself(): NewSorvanikMember {
   const user = User.getInstance();

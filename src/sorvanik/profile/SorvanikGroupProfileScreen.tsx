@@ -1,17 +1,18 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { getTheme, i18n, Icons, showNotification, TestIds } from '@/foundation';
+import { Const, getTheme, i18n, Icons, TestIds } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
-import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { textRules } from '../data';
-import type { Group } from '../Group';
+import type { Id } from '../Group';
 import { colorOfIcon } from '../groupIcons';
+import { tellOutcome } from '../outcomes';
+import { Sorvanik } from '../Sorvanik';
 import { SorvanikMembers } from '../members/SorvanikMembers';
 import { GroupForm } from './GroupForm';
 import { showIcons } from './showIcons';
@@ -20,8 +21,9 @@ const TITLE_LENGTH = 30;
 const ids = TestIds.sorvanik.addGroup;
 
 interface Props {
-  /** The group to change. Without it a new one is made. */
-  group?: Group;
+  action: (typeof Const.sorvanik)[keyof typeof Const.sorvanik];
+  /** The group to change. */
+  id?: Id;
   /** The screen to which a new group's own screen leads back. */
   rootComponentId?: string;
 }
@@ -29,7 +31,11 @@ interface Props {
 /** Title, icon and members of a group. */
 export const SorvanikGroupProfileScreen = observer(
   class SorvanikGroupProfileScreen extends BaseScreen<Props> {
-    form = new GroupForm(this.props.group);
+    group =
+      this.props.action === Const.sorvanik.editGroupAction
+        ? Sorvanik.getInstance().getSorvanikById(this.props.id!)
+        : undefined;
+    form = new GroupForm(this.group);
     titleField = createRef<InstanceType<typeof QorTextInput>>();
 
     hasOpened = false;
@@ -41,47 +47,39 @@ export const SorvanikGroupProfileScreen = observer(
     }
 
     confirm = async () => {
-      const { group } = this.props;
-      const { problem } = this.form;
+      const { group } = this;
+      const { problem, saving } = this.form;
+      const { creatGroupSuccessfully, updateGroupSuccessfully } = i18n.sorvanik;
       if (problem) {
-        showNotification('error', problem, ids.titleIsRequiredNotification.id);
+        this.titleField.current?.showError(problem, ids.titleIsRequiredNotification.id);
         return;
       }
-      try {
-        await (group ? this.update(group) : this.create());
-      } catch (failure) {
-        showNotification('error', textOfFailure(failure));
-      }
+      const outcome = await saving.start();
+      if (!outcome || !tellOutcome(outcome, 'groups', group ? updateGroupSuccessfully : creatGroupSuccessfully)) return;
+      const item = outcome.state === 'sent' && outcome.proof;
+      if (item) {
+        const { rootComponentId } = this.props;
+        this.navigateTo({ screen: Screens.sorvanik.detail, props: { item, rootComponentId } });
+      } else this.navigatePop();
     };
-
-    async create() {
-      const { rootComponentId } = this.props;
-      const item = await this.form.create();
-      showNotification('success', i18n.sorvanik.creatGroupSuccessfully);
-      if (item) this.navigateTo({ screen: Screens.sorvanik.detail, props: { item, rootComponentId } });
-      // To stay would invite to create the group once more.
-      else this.navigatePop();
-    }
-
-    async update(group: Group) {
-      await this.form.update(group);
-      showNotification('success', i18n.sorvanik.updateGroupSuccessfully);
-      this.navigatePop();
-    }
 
     override render() {
       const { newGroup, editGroup, chooseIconAndTitle, groupTitle } = i18n.sorvanik;
-      const { title, setTitle, isBusy } = this.form;
+      const { title, setTitle, isBusy, saving } = this.form;
       return (
         <ScreenView
-          title={this.props.group ? editGroup : newGroup}
+          title={this.group ? editGroup : newGroup}
           testId={ids.id}
-          hasPadding
           footerButtons={[
-            { text: i18n.general.confirm, disabled: isBusy, testID: ids.footerButton.id, onPress: this.confirm },
+            {
+              text: i18n.general.confirm,
+              disabled: isBusy || saving.isSettled,
+              testID: ids.footerButton.id,
+              onPress: this.confirm,
+            },
           ]}
         >
-          <ScrollView showsVerticalScrollIndicator={false}>
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.fields}>
             <GroupIcon form={this.form} />
             <QorText numberOfLines={2} style={styles.hint}>
               {chooseIconAndTitle}
@@ -125,6 +123,8 @@ const GroupIcon = observer(function GroupIcon({ form: { logoCode, chooseIcon } }
 });
 
 const styles = StyleSheet.create({
+  // As wide as the screen, or it would cut the frame around the field in focus.
+  fields: { paddingHorizontal: Const.screenPaddingHorizontal },
   icon: { alignSelf: 'center', marginVertical: 25 },
   pressed: { opacity: 0.7 },
   circle: { width: 128, height: 128, borderRadius: 64, alignItems: 'center', justifyContent: 'center' },

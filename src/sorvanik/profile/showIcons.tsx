@@ -11,7 +11,7 @@ export const showIcons = (chosen: string, onChoose: (icon: string) => void) =>
   showModal({
     title: i18n.sorvanik.editIcon,
     innerView: (sheet) => (
-      <IconGrid
+      <SorvanikIconInnerView
         chosen={chosen}
         onChoose={(icon) => {
           sheet.close();
@@ -21,7 +21,8 @@ export const showIcons = (chosen: string, onChoose: (icon: string) => void) =>
     ),
   });
 
-const IconGrid = observer(function IconGrid({
+/** All icons that a group can have. */
+const SorvanikIconInnerView = observer(function SorvanikIconInnerView({
   chosen,
   onChoose,
 }: {

@@ -1,7 +1,7 @@
 import { requestDate } from '@/foundation';
-import { type NewSorvanikPayment, Services } from '@/services';
+import { ExceptionKeys, type NewSorvanikPayment, Services } from '@/services';
+import { changeFigures, orGone } from '../changes';
 import type { Group, Id } from '../Group';
-import { Sorvanik } from '../Sorvanik';
 
 /** Money that one member has given to another. */
 export interface Payment {
@@ -20,22 +20,13 @@ const asSent = ({ id }: Group, { payerId, receiverId, amount }: Payment) => ({
   transactionDate: requestDate(new Date()),
 });
 
-/** What isn't answered may have been done all the same, so balances and groups load anew also after a failure. */
-function changing(group: Group, request: Promise<void>) {
-  const store = Sorvanik.getInstance();
-  group.writing = Promise.allSettled([group.writing, request]);
-  store.figuresChanged(group);
-  return request.finally(() => {
-    // The groups may have been looked at meanwhile.
-    store.groupNeedToUpdateFromServer = true;
-  });
-}
-
 export const addPayment = (group: Group, payment: Payment) =>
-  changing(group, Services.sorvanik.addPayment(asSent(group, payment)));
+  changeFigures(group, () => Services.sorvanik.addPayment(asSent(group, payment)));
 
 export const editPayment = (group: Group, paymentId: Id, payment: Payment) =>
-  changing(group, Services.sorvanik.editPayment({ ...asSent(group, payment), paymentId }));
+  changeFigures(group, () => Services.sorvanik.editPayment({ ...asSent(group, payment), paymentId }));
 
 export const deletePayment = (group: Group, paymentId: Id) =>
-  changing(group, Services.sorvanik.deletePayment({ groupId: group.id, paymentId }));
+  changeFigures(group, () =>
+    orGone(Services.sorvanik.deletePayment({ groupId: group.id, paymentId }), ExceptionKeys.EntityNotFoundException),
+  );

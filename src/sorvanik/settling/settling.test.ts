@@ -10,8 +10,8 @@ import { Navigation } from '@/native';
 import { ownRecord } from '@/accounts/sources/ownRecords';
 import { Services } from '@/services';
 import { balancesAsText } from '../balances/shareBalances';
+import { reloadGroup } from '../changes';
 import { Group } from '../Group';
-import { Sorvanik } from '../Sorvanik';
 import { BalanceActionScreen } from './BalanceActionScreen';
 import { requestText } from './requestText';
 import { otherMember, Settlement } from './Settlement';
@@ -97,14 +97,15 @@ test('what is written down is the amount that was sent, from who owed to who was
 
 test('while a payment is written down, nobody sees the old debt, and could pay it again', async () => {
   const ask = vi.spyOn(Services.sorvanik, 'balanceTransactions');
-  ask.mockResolvedValue({}).mockResolvedValueOnce({ userBalancedTransactions: [debt(1, 3)] });
+  const none = { userBalancedTransactions: [], othersBalancedTransactions: [] };
+  ask.mockResolvedValue(none).mockResolvedValueOnce({ ...none, userBalancedTransactions: [debt(1, 3)] });
   await group.balances.refresh();
   let cut = (_failure: object) => {};
   vi.spyOn(Services.sorvanik, 'addPayment').mockReturnValue(new Promise((_resolve, reject) => (cut = reject)));
   const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
   const recorded = new Settlement(group, debt(1, 3)).record(new Amount(5000));
-  // Another change must not bring the debt back either.
-  Sorvanik.getInstance().figuresChanged(group);
+  // To come back to the group must not bring the debt back either.
+  void reloadGroup(group);
   await expect.poll(() => group.balances.isLoading).toBe(true);
   expect([group.balances.value, ask.mock.calls.length]).toEqual([undefined, 1]);
 

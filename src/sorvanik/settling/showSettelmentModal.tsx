@@ -1,11 +1,10 @@
-import { i18n, type Sheet, showNotification, TestIds } from '@/foundation';
-import { QorText } from '@/kit/QorText';
+import { i18n, type Sheet, TestIds } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import { askForAmount } from '@/kit/overlays/askForAmount';
 import { type Outcome, Sending, outcomeOf } from '@/model/Sending';
 import { sendFromSheet } from '@/payment/sendFromSheet';
-import { textOfFailure } from '@/services';
 import type { Group, Id } from '../Group';
+import { tellOutcome } from '../outcomes';
 import { addPayment, editPayment, type Payment } from './payments';
 
 const ids = TestIds.sorvanik.detailGroup.accountTab.tasvieButton.modal;
@@ -31,12 +30,7 @@ export function showSettelmentModal(
   });
 
   const tell = (sheet: Sheet, outcome: Outcome<void>) => {
-    if (outcome.state === 'notSent') {
-      showNotification('error', textOfFailure(outcome.failure));
-      return;
-    }
-    if (outcome.state === 'sent') showNotification('success', i18n.sorvanik.settelmentSuccessfully);
-    else showNotification('error', texts.settelmentUnknown);
+    if (!tellOutcome(outcome, 'payments', i18n.sorvanik.settelmentSuccessfully)) return;
     sheet.close();
     onSent?.();
   };
@@ -44,12 +38,7 @@ export function showSettelmentModal(
   askForAmount({
     title: isEdit ? texts.editSettelment : texts.settelment,
     amount: new Amount(payment.amount),
-    around: (field) => (
-      <>
-        <QorText>{texts.settelmentDescription}</QorText>
-        {field}
-      </>
-    ),
+    hint: texts.settelmentDescription,
     problemOf: ({ value }) => problemWith(value, payment.amount),
     button: () => ({ text: texts.settel, testID: ids.button.id }),
     testId: ids.id,

@@ -27,7 +27,7 @@ export function navigateToReceiptScreen(item: TransactionReportItem) {
       { label: i18n.general.description, value: item.description },
     ],
     favoriteModel: ReceiptUtils.isFavoriteSupported(transferType)
-      ? { ...getFavoriteModel(transferOf(item)), transferType: transferType as TransferTypeNames }
+      ? getFavoriteModel({ ...transferOf(item), transferType: transferType as TransferTypeNames })
       : undefined,
     ...(isRepeatable && {
       // The preview doesn't open if the receipt was closed before it was ready.

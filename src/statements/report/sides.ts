@@ -1,5 +1,5 @@
 import { Const, Images, getThemeName, i18n } from '@/foundation';
-import { BillUtils } from '@/model/BillUtils';
+import { billImage } from '@/model/billImage';
 import { BankUtils } from '@/model/BankUtils';
 import { BANKS_INFO } from '@/model/BANKS_INFO';
 import { TransactionDestinationType } from '@/model/Enumerations';
@@ -18,8 +18,8 @@ const isMobile = (type: string) => type.startsWith('MOBILE_');
 
 /** The picture of one side of a payment, by its type and number. `swiftCode` is the code of a deposit's bank. */
 function logoOf(type: string, value: string, swiftCode: string | undefined) {
-  if (isBill(type)) return BillUtils.billImage(billKind(type), value);
-  if (isMobile(type)) return BillUtils.billImage('MOBILE', value);
+  if (isBill(type)) return billImage(billKind(type), value);
+  if (isMobile(type)) return billImage('MOBILE', value);
   if (type === 'THIRD_PARTY') {
     const client = ThirdPartyClients.getInstance().getClientById(value);
     const logo = getThemeName() === Const.theme.light ? client?.logo : client?.darkLogo;
@@ -42,8 +42,12 @@ export function getSwiftCode(item: TransactionReportItem): string | undefined {
   return type === 'DEPOSIT' ? (destinationBank ?? bank)?.swiftCode : undefined;
 }
 
+/** What is bought on credit goes to a partner, also where the server has another word for it. */
+const destinationType = ({ transferType, transferDestinationType }: TransactionReportItem) =>
+  transferType === 'CREDIT_PURCHASE' ? 'THIRD_PARTY' : transferDestinationType;
+
 export const destinationLogo = (item: TransactionReportItem) =>
-  logoOf(item.transferDestinationType, item.transferDestination, getSwiftCode(item));
+  logoOf(destinationType(item), item.transferDestination, getSwiftCode(item));
 
 /** Bills for water, power and the like, which a person can give a name; fines and taxes have none. */
 export const isUtilityBill = (type: string) =>
@@ -56,14 +60,15 @@ export const sourceText = ({ transferSourceType: type, transferSource }: Transac
 
 /** The name of who received the money, as far as it has one. */
 export function receiverName(item: TransactionReportItem) {
-  const { transferDestinationType: type, transferDestination, destinationOwnerName } = item;
+  const { transferDestination, destinationOwnerName } = item;
+  const type = destinationType(item);
   if (isBill(type)) return (isUtilityBill(type) && destinationOwnerName) || billName(type);
   const client = type === 'THIRD_PARTY' && ThirdPartyClients.getInstance().getClientById(transferDestination);
   return (client && client.title) || ReceiptUtils.destinationOwnerNameValue(type, destinationOwnerName);
 }
 
 export const destinationText = (item: TransactionReportItem) =>
-  receiverName(item) || ReceiptUtils.destinationValue(item.transferDestinationType, item.transferDestination) || '';
+  receiverName(item) || ReceiptUtils.destinationValue(destinationType(item), item.transferDestination) || '';
 
 /** What kind of payment it was; for a bill with a name of its own, what kind of bill. */
 export function kindText(item: TransactionReportItem) {

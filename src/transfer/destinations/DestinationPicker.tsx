@@ -5,7 +5,7 @@ import { FieldError } from '@/kit/fields/FieldError';
 import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { Screens, navigateTo } from '@/shell';
-import { ContactPickerView } from '@/accounts/ContactPickerView';
+import { ContactPickerView, type ContactPickerViewProps } from '@/accounts/ContactPickerView';
 import type { DestinationScreenProps } from './TransferDestinationScreen';
 
 interface Props {
@@ -15,10 +15,11 @@ interface Props {
   onSetSelectedContact?: (destination: ContactInfo) => void;
   /** Called on every press, before the chooser opens. */
   onPress?: () => void;
-  /** The chooser opens only if a bank can be used. */
+  /** With `onPress`, which says so: the chooser opens only if a bank can be used. */
   shouldCheckHasBanks?: boolean;
-  /** The person chooses where they are to be paid. */
-  isForReceiving?: boolean;
+  /** The name of the screen with this field, where that decides what is offered. */
+  parentScreen?: string;
+  bgColor?: ContactPickerViewProps['bgColor'];
 }
 
 interface State {
@@ -44,8 +45,9 @@ export const DestinationPicker = observer(
     }
 
     press = () => {
-      this.props.onPress?.();
-      if (!this.props.shouldCheckHasBanks || BankUtils.getBankAvailable()) this.openChooser();
+      const { onPress, shouldCheckHasBanks } = this.props;
+      onPress?.();
+      if (!onPress || !shouldCheckHasBanks || BankUtils.getBankAvailable()) this.openChooser();
     };
 
     openChooser() {
@@ -56,7 +58,7 @@ export const DestinationPicker = observer(
         emptyListViewSubtext: texts.empty.subText,
         isModal: true,
         hasMyselfChipsItem: true,
-        isForReceiving: Boolean(this.props.isForReceiving),
+        from: this.props.parentScreen,
         hasAddDestination: true,
         hasDeleteDestination: true,
         hasEditDestination: true,
@@ -73,7 +75,7 @@ export const DestinationPicker = observer(
             onPress={this.press}
             imageSize={38}
             borderRadius={Metrics.radius.input}
-            bgColor="transparent"
+            bgColor={this.props.bgColor ?? 'transparent'}
             hasError={Boolean(this.state.error)}
           />
           <FieldError testId={TestIds.transferScreen.validation.emptyDestination.id}>{this.state.error}</FieldError>

@@ -39,15 +39,24 @@ export class FavoriteTransferForm {
 
   async save() {
     const { favorite, title, amount } = this;
-    const data = getFavoriteModel({ source: this.source!, destination: this.destination!, amount });
+    const model = getFavoriteModel({ source: this.source!, destination: this.destination!, amount });
     if (!favorite) {
-      await addFavorite(title, data);
+      await addFavorite(title, model);
       return;
     }
+    const { source, destination } = model;
     const { description, reasonCode } = favorite.favoriteData;
-    // Without a kind of transfer, the saved one stays.
-    const kept = { description, reasonCode, transferType: undefined };
-    await Services.favorite.updateTransaction({ transactionId: favorite.id, title, ...data, ...kept });
-    change(favorite, { title, favoriteData: { ...favorite.favoriteData, ...data } });
+    await Services.favorite.updateTransaction({
+      transactionId: favorite.id,
+      title,
+      source,
+      destination,
+      amount,
+      description,
+      reasonCode,
+      // The saved one stays.
+      transferType: undefined,
+    });
+    change(favorite, { title, favoriteData: { ...favorite.favoriteData, source, destination, amount } });
   }
 }

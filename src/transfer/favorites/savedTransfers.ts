@@ -10,11 +10,12 @@ export const loadOfFavorites = () =>
     Favorites.getInstance().transfers = favoriteTransfers as FavoriteTransfer[];
   });
 
-/** Saves a transfer, and answers its id. The reason and the note aren't saved: they belong to one payment. */
-export async function addFavorite(title: string, { source, destination, amount, transferType }: FavoriteTransferBase) {
+/** Saves a transfer, and answers its id. The server doesn't take the reason and the note of the payment so far. */
+export async function addFavorite(title: string, model: FavoriteTransferBase) {
+  const { source, destination, amount, transferType } = model;
   const favoriteData = { source, destination, amount, transferType };
   const { favoriteTransferDto } = await Services.favorite.addTransfer({ title, favoriteData });
-  Favorites.addItem({ ...favoriteTransferDto, favoriteData });
+  Favorites.addItem({ ...favoriteTransferDto, favoriteData: model });
   return favoriteTransferDto.id;
 }
 

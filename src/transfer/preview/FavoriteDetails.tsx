@@ -1,3 +1,4 @@
+import { observable } from 'mobx';
 import { observer } from 'mobx-react';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -6,12 +7,21 @@ import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import type { FavoriteTransfer, FavoriteTransferBase } from '@/model/FavoriteTransfer';
-import { updateFavoriteTransaction } from '../send/updateFavoriteTransaction';
+import { Sending } from '@/model/Sending';
+import type { TransferReason } from '@/services';
+import { TransferUtils } from '../TransferUtils';
+import { NoteInput } from './NoteInput';
 import type { PreviewSharedState } from './PreviewSharedState';
-import { NoteInput, ReasonPicker, reasonOf } from './ReasonAndNote';
+import { TransferReasonCode } from './TransferReasonCode';
 
 /** The reason and the note that a saved transfer goes out with, and the way to change them. */
-export const FavoriteDetails = observer(function FavoriteDetails({ preview }: { preview: PreviewSharedState }) {
+export const FavoriteDetails = observer(function FavoriteDetails({
+  preview,
+  hasEmptyNote,
+}: {
+  preview: PreviewSharedState;
+  hasEmptyNote: boolean;
+}) {
   const { favorite, destinationParty, reasons: load } = preview;
   const reasons = load.value ?? [];
   const { reasonCode, description } = favorite?.favoriteData ?? {};
@@ -22,20 +32,21 @@ export const FavoriteDetails = observer(function FavoriteDetails({ preview }: { 
   if (!favorite || (!reasonCode && !description)) return null;
   const isFixed = !destinationParty.value;
   const { text } = getTheme();
+  const { reason, note, detail } = i18n.payment;
   return (
     <CardView style={styles.card}>
       <View style={styles.facts}>
-        {hasReason && <Fact label={i18n.payment.reason} value={reasonOf(reasons, reasonCode)?.description ?? ''} />}
-        <Fact label={i18n.payment.note} value={description || '-'} />
+        {hasReason && <Fact label={reason} value={TransferUtils.getTitleOfReasonCode(reasons, reasonCode)} />}
+        {(description || hasEmptyNote) && <Fact label={note} value={description || '-'} />}
       </View>
       <Pressable
         role="button"
-        aria-label={`${i18n.general.edit} ${i18n.payment.detail}`}
+        aria-label={`${i18n.general.edit} ${detail}`}
         disabled={isFixed}
-        onPress={() => showEdit(favorite, preview)}
+        onPress={() => showEdit(favorite, reasons, () => (preview.problem = undefined))}
         style={styles.edit}
       >
-        <QorIcon icon={Icons.linerEdit} size={20} color={isFixed ? text.secondary : text.primary} />
+        <QorIcon icon={Icons.linerEdit} size={20} color={isFixed ? text.secondary : text.success} />
       </Pressable>
     </CardView>
   );
@@ -50,47 +61,48 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
   </View>
 );
 
-function showEdit({ id, favoriteData }: FavoriteTransfer, preview: PreviewSharedState) {
-  const { reasonCode, description = '' } = favoriteData;
-  const changes: Partial<FavoriteTransferBase> = {};
+type Details = Pick<FavoriteTransferBase, 'reasonCode' | 'description'>;
+
+/** Lets the person change the note, and the reason if the transfer has one. */
+function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReason[], onChanged: () => void) {
+  const { reasonCode, description } = favoriteData;
+  const details = observable<Details>({ reasonCode, description });
+  const saving = new Sending(() => TransferUtils.updateFavoriteTransaction(id, details));
   showModal({
     title: i18n.payment.detail,
-    innerView: (sheet) => (
-      <View style={styles.body}>
-        {Boolean(reasonCode) && (
-          <ReasonPicker
-            data={preview.reasons.value ?? []}
-            code={changes.reasonCode ?? reasonCode}
-            onSelectItem={({ code }) => {
-              changes.reasonCode = code;
-              sheet.forceUpdate();
-            }}
-          />
-        )}
-        <NoteInput
-          value={changes.description ?? description}
-          onChangeText={(text) => {
-            changes.description = text;
-            sheet.forceUpdate();
-          }}
-        />
-      </View>
-    ),
+    innerView: () => <DetailsForm details={details} reasons={reasons} />,
     buttons: [
       {
         text: i18n.general.edit,
-        onPress(sheet) {
+        async onPress(sheet) {
           sheet.toggleLoading(true);
-          void updateFavoriteTransaction(id, changes).then(() => {
-            preview.problem = undefined;
-            sheet.close();
-          });
+          if (!(await saving.start())) return;
+          onChanged();
+          sheet.close();
         },
       },
       { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });
 }
+
+const DetailsForm = observer(function DetailsForm({
+  details,
+  reasons,
+}: {
+  details: Details;
+  reasons: TransferReason[];
+}) {
+  const { reasonCode, description = '' } = details;
+  return (
+    <View style={styles.body}>
+      {Boolean(reasonCode) && (
+        <TransferReasonCode data={reasons} code={reasonCode} onSelectItem={({ code }) => (details.reasonCode = code)} />
+      )}
+      <NoteInput value={description} onChangeText={(text) => (details.description = text)} />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center' },

@@ -3,21 +3,19 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const, Icons, TestIds, i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { type ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import type { PreviewConfirmScreenTypes } from '@/model/Enumerations';
 import { Favorites } from '@/model/Favorites';
-import { NothingTaken } from '@/payment/NothingTaken';
-import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
 import { Navigation } from '@/native';
 import { forgetCode } from '@/payment/paymentCode';
 import { BaseScreen, type ScreenProps, ScreenView } from '@/shell';
-import { FavoriteDetails } from './FavoriteDetails';
 import { PreviewSharedState } from './PreviewSharedState';
 import { SourceDestinationAmountView } from './SourceDestinationAmountView';
-import { TransferTypePicker } from './TransferTypePicker';
-import { sendOrder, tellOutcome } from './sendOrder';
+import { TransferPreviewSpecificView } from './TransferPreviewSpecificView';
+import { sendOrder } from './sendOrder';
 import { showPaymentModal } from './showPaymentModal';
 
 export interface PreviewProps {
-  type: 'TRANSFER';
+  type: typeof PreviewConfirmScreenTypes.TRANSFER;
   amount: Amount;
   /** The support assistant may not name one. Then nothing can be sent. */
   source?: MyselfContactInfo;
@@ -27,6 +25,7 @@ export interface PreviewProps {
   updateSorvanikPayment?: (amount: Amount) => void;
   /** The screen to return to from the receipt. */
   rootComponentId?: string;
+  hasEmptyNote?: boolean;
 }
 
 /** Shows a transfer before it is sent: both parties, the amount, and the ways in which the money can go. */
@@ -56,16 +55,11 @@ export const PreviewConfirmScreen = observer(
     }
 
     /** A saved transfer with nothing left to fill in is sent without the payment sheet. */
-    async _onContinuePress() {
+    _onContinuePress = () => {
       const { preview } = this;
-      const order = preview.savedOrder;
-      if (!order) {
-        showPaymentModal(preview, this.props);
-        return;
-      }
-      const outcome = await sendOrder(preview, order);
-      if (outcome) tellOutcome(preview, order, this.props, outcome);
-    }
+      if (preview.savedOrder) void sendOrder(preview, preview.savedOrder, this.props);
+      else showPaymentModal(preview, this.props);
+    };
 
     override onBackPress() {
       const { rootComponentId } = this.props;
@@ -86,7 +80,7 @@ export const PreviewConfirmScreen = observer(
         ...(!isBusy && { endIcon: Icons.continue }),
         disabled: isBusy,
         testID,
-        onPress: () => void this._onContinuePress(),
+        onPress: this._onContinuePress,
       };
     }
 
@@ -104,21 +98,10 @@ export const PreviewConfirmScreen = observer(
             contentContainerStyle={styles.content}
           >
             <SourceDestinationAmountView preview={this.preview} />
-            {this.renderOutcome()}
-            <FavoriteDetails preview={this.preview} />
-            {!this.preview.payment.isSettled && <TransferTypePicker preview={this.preview} />}
+            <TransferPreviewSpecificView preview={this.preview} hasEmptyNote={this.props.hasEmptyNote ?? true} />
           </ScrollView>
         </ScreenView>
       );
-    }
-
-    /** What has become of the last try, once its sheet is closed. */
-    renderOutcome() {
-      const { payment, paymentLoading, problem, sourceInWords, savedOrder } = this.preview;
-      if (payment.state === 'unknown') return <OutcomeUnknownCard account={sourceInWords} />;
-      // What is wrong with a field is told in the payment sheet, if there is one.
-      const isRefused = problem?.isRefusal && (!problem.field || savedOrder) && !paymentLoading;
-      return isRefused && <NothingTaken reason={problem.text} />;
     }
   },
 );

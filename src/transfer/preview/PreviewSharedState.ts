@@ -8,26 +8,32 @@ import type { TransferTypeNames } from '@/model/Enumerations';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Load } from '@/model/Load';
 import { Sending } from '@/model/Sending';
+import { TransferUtils } from '../TransferUtils';
 import { type TransferOrder, isFromCard } from '../send/TransferOrder';
-import { doTransfer } from '../send/doTransfer';
-import { type TransferInfo, detectDestination, detectSource } from '../send/parties';
 import { type OrderProblem, missingFrom } from '../send/orderProblems';
+import type { TransferInfo } from '../send/parties';
 import { loadReasons } from '../send/reasons';
-import { type TransferTypeOption, transferPreview } from '../send/transferPreview';
+import type { TransferTypeOption } from '../send/transferPreview';
+
+/** What the payment sheet or a saved transfer adds to an order. */
+export type OrderDetails = Pick<TransferOrder, 'ticket' | 'cvv2' | 'expireDate' | 'reasonCode' | 'description'>;
 
 const isAwaited = ({ state }: Pick<Load<unknown>, 'state'>) => state === 'new' || state === 'loading';
+
+/** Saved transfers keep the code of their reason as a text. */
+const asNumber = (code: OrderDetails['reasonCode']) => (/^\d+$/.test(String(code)) ? Number(code) : code);
 
 /** What the parts of one preview know together: both parties, the amount, and the ways in which it can go. */
 export class PreviewSharedState {
   /** Both sides as the server identifies them. */
-  readonly sourceParty = new Load(() => detectSource(this.source));
-  readonly destinationParty = new Load(() => detectDestination(this.destination));
+  readonly sourceParty = new Load(() => TransferUtils.detectTransfer(this.source, 'source'));
+  readonly destinationParty = new Load(() => TransferUtils.detectTransfer(this.destination, 'destination'));
   /** The kinds of transfer that are possible for the amount. */
-  readonly types = new Load(() => transferPreview(this.source, this.destination, this.amount));
+  readonly types = new Load(() => TransferUtils.transferPreview(this.source, this.destination, this.amount));
   /** What a transfer between banks can be for. */
   readonly reasons = new Load(loadReasons);
   private chosenType: TransferTypeNames | undefined;
-  readonly payment = new Sending(doTransfer);
+  readonly payment = new Sending(TransferUtils.doTransfer);
   isSheetOpen = false;
   /** Why the last try sent nothing, until what it concerns is changed. */
   problem: OrderProblem | undefined;
@@ -97,10 +103,8 @@ export class PreviewSharedState {
     return parties.some(({ hasFailed }) => hasFailed) || (!isAwaited(this.types) && !this.types.value?.length);
   }
 
-  /** The order as it stands, with what only the payment sheet knows. Both parties and a kind have to be there. */
-  orderWith(
-    typed: Pick<TransferOrder, 'ticket' | 'cvv2' | 'expireDate' | 'reasonCode' | 'description'>,
-  ): TransferOrder {
+  /** The order as it stands, with these details. Both parties and a kind have to be there. */
+  orderWith(details: OrderDetails): TransferOrder {
     const { source, destination, amount } = this;
     const transferType = this.selectedTransferType!.type;
     return {
@@ -110,7 +114,7 @@ export class PreviewSharedState {
       transferInfo: this.transferInfo!,
       transferType,
       credentialNeeded: !isFromCard({ transferType }) && !this.isTicketBank,
-      ...typed,
+      ...details,
     };
   }
 
@@ -119,7 +123,7 @@ export class PreviewSharedState {
     const { favorite, transferInfo, selectedTransferType } = this;
     if (!favorite || !transferInfo || !selectedTransferType) return undefined;
     const { reasonCode, description } = favorite.favoriteData;
-    const order = this.orderWith({ reasonCode, description });
+    const order = this.orderWith({ reasonCode: asNumber(reasonCode), description });
     return missingFrom(order) ? undefined : order;
   }
 

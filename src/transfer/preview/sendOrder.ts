@@ -1,38 +1,52 @@
+import type { Sheet } from '@/foundation';
 import type { Outcome } from '@/model/Sending';
+import { sendFromSheet } from '@/payment/sendFromSheet';
 import { seeStatement, showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
+import { TransferUtils } from '../TransferUtils';
 import { type TransferOrder, needsReason } from '../send/TransferOrder';
 import { finishTransfer } from '../send/finishTransfer';
 import { missingFrom, refusalOf } from '../send/orderProblems';
-import { updateFavoriteTransaction } from '../send/updateFavoriteTransaction';
 import type { PreviewProps } from './PreviewConfirmScreen';
 import type { PreviewSharedState } from './PreviewSharedState';
 
-/** Sends an order, unless something is missing: that is the preview's problem then. */
-export function sendOrder(preview: PreviewSharedState, order: TransferOrder) {
-  preview.problem = missingFrom(order);
-  return preview.problem ? undefined : preview.payment.start(order);
-}
-
-/** Says what has become of an order, and leads on if it was sent. A refusal is the preview's problem. */
-export function tellOutcome(
+/**
+ * Sends an order, with or without a payment sheet, and leads on once it was sent or may have been. What keeps it from
+ * being sent becomes the preview's problem.
+ */
+export async function sendOrder(
   preview: PreviewSharedState,
   order: TransferOrder,
   opener: PreviewProps,
-  outcome: Outcome<string>,
+  sheet?: Sheet,
 ) {
-  if (outcome.state === 'notSent') {
-    if (outcome.failure) preview.problem = refusalOf(outcome.failure);
-  } else if (outcome.state === 'unknown') {
-    const { bankId, value } = order.transferInfo.source;
-    showOutcomeUnknown({
-      account: preview.sourceInWords,
-      button: seeStatement({ bankId, depositNumber: value.depositNumber }),
-    });
-  } else {
+  preview.problem = missingFrom(order);
+  if (preview.problem) return;
+
+  const tell = (outcome: Outcome<string>) => {
+    if (outcome.state === 'notSent') {
+      // Without a failure the person has only closed the prompt.
+      if (outcome.failure) preview.problem = refusalOf(outcome.failure);
+      return;
+    }
+    sheet?.close();
+    if (outcome.state === 'unknown') {
+      const { bankId, value } = order.transferInfo.source;
+      const button = seeStatement({ bankId, depositNumber: value.depositNumber });
+      showOutcomeUnknown({ account: preview.sourceInWords, button });
+      return;
+    }
     const changes = changesOf(preview, order);
-    if (Object.keys(changes).length) void updateFavoriteTransaction(preview.favorite!.id, changes);
+    if (Object.keys(changes).length) void TransferUtils.updateFavoriteTransaction(preview.favorite!.id, changes);
     finishTransfer(order, outcome.proof, opener);
+  };
+
+  const sending = preview.payment.start(order);
+  if (sheet) {
+    await sendFromSheet(sheet, sending, tell);
+    return;
   }
+  const outcome = await sending;
+  if (outcome) tell(outcome);
 }
 
 /** A saved transfer remembers what it was last sent with: this is what it doesn't know yet. */

@@ -1,7 +1,7 @@
 import { StringUtils, i18n } from '@/foundation';
 import { payOnce } from '@/payment/payOnce';
 import { type TransferOrder, isFromCard } from './TransferOrder';
-import { cardRequest, depositRequest, signatureOf } from './requests';
+import { cardRequest, depositRequest, getSignature } from './requests';
 
 const consentTo = ({ amount, transferInfo }: TransferOrder) => ({
   title: i18n.transferScreen.biometricTitle,
@@ -19,7 +19,7 @@ export const doTransfer = (order: TransferOrder) =>
     prepare: async (released) =>
       isFromCard(order)
         ? cardRequest(order)
-        : depositRequest(order, order.credentialNeeded ? await signatureOf(order, released) : undefined),
+        : depositRequest(order, order.credentialNeeded ? await getSignature(order, released) : undefined),
     proofOf: ({ trackingNumber }) => trackingNumber,
     bankId: order.source.bank?.id,
   });

@@ -2,6 +2,7 @@ import { i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
+import { TransactionsReport } from '@/model/TransactionsReport';
 import { getFavoriteModel } from '@/model/getFavoriteModel';
 import { openReceipt } from '@/payment/openReceipt';
 import type { TransferOrder } from './TransferOrder';
@@ -15,6 +16,7 @@ interface Opener {
 
 /** The money has moved: whatever else fails from here, the person gets their receipt. */
 export function finishTransfer(order: TransferOrder, trackingNumber: string, opener: Opener) {
+  report(order, trackingNumber);
   try {
     opener.updateSorvanikPayment?.(order.amount);
   } catch (error) {
@@ -23,10 +25,25 @@ export function finishTransfer(order: TransferOrder, trackingNumber: string, ope
   showReceipt(order, trackingNumber, opener);
 }
 
+function report({ amount, source, destination, transferInfo, transferType }: TransferOrder, trackingNumber: string) {
+  TransactionsReport.addItem({
+    amount: amount.value,
+    transactionDate: new Date(),
+    trackingNumber,
+    transferType,
+    transferSourceType: source.type,
+    transferSource: source.value,
+    bank: source.bank,
+    transferDestinationType: destination.type,
+    transferDestination: destination.value,
+    destinationOwnerName: transferInfo.destination.title,
+  });
+}
+
 const logoOf = ({ type, bank }: ContactInfo) => ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode);
 
 function showReceipt(order: TransferOrder, trackingNumber: string, { rootComponentId, favoriteId }: Opener) {
-  const { amount, source, destination, transferInfo, transferType, description } = order;
+  const { amount, source, destination, transferInfo, transferType, reasonCode, description } = order;
   openReceipt({
     amount: amount.value,
     date: new Date(),
@@ -34,7 +51,14 @@ function showReceipt(order: TransferOrder, trackingNumber: string, { rootCompone
     isNavigatePop: true,
     rootComponentId,
     favoriteId,
-    favoriteModel: { ...getFavoriteModel({ source, destination, amount: amount.value }), transferType },
+    favoriteModel: getFavoriteModel({
+      source,
+      destination,
+      amount: amount.value,
+      transferType,
+      reasonCode,
+      description,
+    }),
     infoItems: [
       { label: i18n.transferScreen.source, value: source.value, logo: logoOf(source) },
       {

@@ -1,4 +1,4 @@
-import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import type { ContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
 import { findOwnSource } from '@/accounts/sources/findOwnSource';
 import { fullName } from '@/model/fullName';
@@ -17,8 +17,11 @@ export interface TransferInfo {
   destination: TransferPartyInfo;
 }
 
-/** Finds the chosen source among the person's own accounts. */
-export async function detectSource(record: MyselfContactInfo): Promise<TransferPartyInfo> {
+/** Identifies one side: the source among the person's own accounts, the destination by asking the server who owns it. */
+export const detectTransfer = (record: ContactInfo, side: keyof TransferInfo) =>
+  side === 'source' ? detectSource(record) : detectDestination(record);
+
+async function detectSource(record: ContactInfo): Promise<TransferPartyInfo> {
   const own = await findOwnSource(record);
   if (!own) throw new Error('The source is none of the own accounts');
   return {
@@ -28,8 +31,7 @@ export async function detectSource(record: MyselfContactInfo): Promise<TransferP
   };
 }
 
-/** Asks the server who owns the destination. */
-export async function detectDestination(record: ContactInfo): Promise<TransferPartyInfo> {
+async function detectDestination(record: ContactInfo): Promise<TransferPartyInfo> {
   const { type, value, bank } = record;
   const owner = await ownerOf(record);
   return {

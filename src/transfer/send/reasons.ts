@@ -3,6 +3,12 @@ import { Services, type TransferReason } from '@/services';
 
 const { reasonsList } = Const.storageKeys;
 
+export const reasonOf = (reasons: TransferReason[], code: TransferReason['code'] | undefined) =>
+  reasons.find((reason) => String(reason.code) === String(code));
+
+export const getTitleOfReasonCode = (reasons: TransferReason[], code: TransferReason['code'] | undefined) =>
+  reasonOf(reasons, code)?.description ?? '';
+
 /** The reasons that were stored when they were last loaded. */
 async function storedReasons() {
   try {

@@ -26,7 +26,7 @@ export const askForTicket = (order: Pick<TransferOrder, 'amount' | 'transferInfo
   });
 
 /** The phone's signature for a transfer from a deposit. */
-export const signatureOf = (order: TransferOrder, released: Consent) =>
+export const getSignature = (order: TransferOrder, released: Consent) =>
   signPayment(
     released,
     order.transferType,

@@ -10,7 +10,7 @@ import { PreviewSharedState } from '../preview/PreviewSharedState';
 import { changesOf } from '../preview/sendOrder';
 import type { TransferOrder } from './TransferOrder';
 import { estimatedDateText } from './estimatedDateText';
-import { depositRequest, signatureOf } from './requests';
+import { depositRequest, getSignature } from './requests';
 import { missingFrom } from './orderProblems';
 import { optionsOf } from './transferPreview';
 
@@ -41,7 +41,7 @@ afterEach(() => vi.useRealTimers());
 test('a signature covers the order as the bank reads it, and goes out with its own time', async () => {
   vi.useFakeTimers({ now: 1735689600000 });
   User.getInstance().ssn = '0012345678';
-  const proof = await signatureOf(order(), { privateKey: 'key' });
+  const proof = await getSignature(order(), { privateKey: 'key' });
   expect(signed).toEqual(['DEPOSIT_TO_DEPOSIT_TRANSFER+0100123456001+0100654321009+150000+0012345678+1735689600000']);
   const internal = vi.spyOn(Services.transfer.transfer, 'internal').mockResolvedValue({});
   const ach = vi.spyOn(Services.transfer.transfer, 'ach').mockResolvedValue({});
@@ -82,7 +82,7 @@ test("the kinds are offered in the server's order, without those that it doesn't
       rtgsTransferPreview: { supported: false },
       polTransferPreview: { supported: true, previewDetailDto: detail },
       newTransferPreview: { supported: true },
-      cardTransferPreview: null,
+      cardTransferPreview: undefined,
       achTransferPreview: { supported: true },
     }),
   ).toEqual([{ type: 'INSTANT_INTERBANK_TRANSFER', ...detail }, { type: 'ACH_TRANSFER' }]);
@@ -128,7 +128,7 @@ test('a saved transfer goes out at once where a signature is enough, and keeps i
   expect(preview.savedOrder).toBeUndefined();
   preview.sourceParty.value = transferInfo.source;
   preview.destinationParty.value = transferInfo.destination;
-  expect(preview.savedOrder).toMatchObject({ transferType: 'ACH_TRANSFER', reasonCode: '7', description: 'اجاره' });
+  expect(preview.savedOrder).toMatchObject({ transferType: 'ACH_TRANSFER', reasonCode: 7, description: 'اجاره' });
   expect(changesOf(preview, preview.savedOrder!)).toEqual({});
   expect(changesOf(preview, { ...preview.savedOrder!, reasonCode: 8 })).toEqual({ reasonCode: 8 });
   // Only a large transfer has to have a note.

@@ -1,18 +1,22 @@
 import { change, i18n, showNotification } from '@/foundation';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
-import { Services, textOfFailure } from '@/services';
+import { type Outcome, outcomeOf, textOfOutcome } from '@/model/Sending';
+import { Services } from '@/services';
 
 /** Changes a saved transfer at the server and then here, and says how that went. */
-export async function updateFavoriteTransaction(favoriteId: number, changes: Partial<FavoriteTransferBase>) {
+export async function updateFavoriteTransaction(
+  favoriteId: number,
+  changes: Partial<FavoriteTransferBase>,
+): Promise<Outcome<unknown>> {
   const favorite = Favorites.getItemById(favoriteId);
-  if (!favorite) return;
+  if (!favorite) return { state: 'notSent' };
   const { source, destination, amount, transferType, description, reasonCode } = {
     ...favorite.favoriteData,
     ...changes,
   };
-  try {
-    await Services.favorite.updateTransaction({
+  const outcome = await outcomeOf(
+    Services.favorite.updateTransaction({
       transactionId: favoriteId,
       title: favorite.title,
       source,
@@ -21,10 +25,11 @@ export async function updateFavoriteTransaction(favoriteId: number, changes: Par
       transferType,
       description,
       reasonCode,
-    });
+    }),
+  );
+  if (outcome.state === 'sent') {
     change(favorite.favoriteData, changes);
     showNotification('success', i18n.bill.editSuccessfully);
-  } catch (failure) {
-    showNotification('error', textOfFailure(failure));
-  }
+  } else showNotification('error', textOfOutcome(outcome));
+  return outcome;
 }

@@ -27,6 +27,7 @@ export const approvals: English<typeof persian> = {
       denied: 'Kartabl rejected',
       executed: 'Kartabl executed',
     },
+    outcomeUnknownTitle: 'The result of the request is not known yet',
     outcomeUnknown:
       "The bank's answer did not reach us, but the request may have been executed. Please look at its new status in the messages.",
     seeMessages: 'View Messages',

@@ -25,6 +25,7 @@ export const approvals = {
       denied: 'درخواست رد شد',
       executed: 'درخواست اجرا شد',
     },
+    outcomeUnknownTitle: 'نتیجه درخواست هنوز مشخص نیست',
     outcomeUnknown: 'پاسخ بانک به ما نرسید، ولی شاید درخواست اجرا شده باشد. وضعیت تازه آن را در پیام‌ها ببینید.',
     seeMessages: 'مشاهده پیام‌ها',
   },

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { i18n, showNotification } from '@/foundation';
 import { BankIIN } from '@/kit/scanner/BankIIN';
-import { type FoundNumber, PicturePicker, numberReader } from '@/native';
+import { type FoundNumber, ImagePicker, numberReader } from '@/native';
 import { Screens, navigateTo } from '@/shell';
 
 const mostPictures = 10;
@@ -17,7 +17,7 @@ export class SmartScanner {
 
   /** Has to be called during a tap. */
   async choosePictures() {
-    const pictures = await PicturePicker.choose({ several: true });
+    const pictures = await ImagePicker.choose({ several: true });
     if (!pictures.length || this.isReading) return;
     if (pictures.length > mostPictures) {
       showNotification('warning', i18n.exceptions.pictureLimitation);

@@ -1,0 +1,212 @@
+// @vitest-environment node
+// The doors that every server of Zef has to keep shut: each of these attacks has worked before.
+import { afterEach, expect, test, vi } from 'vitest';
+import type { Phone } from './testing/Phone';
+import { practiceBank } from './testing/practiceBank';
+
+const bank = practiceBank();
+afterEach(() => void vi.useRealTimers());
+
+let people = 0;
+/** Somebody who has signed up and added these banks. The last digit of their national id gives them a credit line. */
+async function person(...banks: number[]) {
+  people += 1;
+  const phone = bank.phone(`00000${people + 1000}5`, `0912000${people + 1000}`);
+  await phone.signUp();
+  for (const bankId of banks) await phone.addBank(bankId);
+  return phone;
+}
+
+/** Sends something, and answers why it was refused. */
+const refusal = async (phone: Phone, route: string, body: object, sealed?: 'request' | 'both') =>
+  (await phone.ask<{ errorCode?: string }>(route, { body, ...(sealed && { sealed }) })).data.errorCode;
+
+const otherThan = (code: string) => code.replace(/^./, (digit) => (digit === '0' ? '1' : '0'));
+
+interface Deposit {
+  id: number;
+  depositNumber: string;
+  iban: string;
+}
+async function depositAt(bankId: number, phone: Phone) {
+  const [part] = await phone.parts<{ bankDeposits: { addedDepositDtoList: Deposit[] } }>('POST /api/deposit/added', {
+    body: { bankIds: [bankId] },
+  });
+  return part!.bankDeposits.addedDepositDtoList[0]!;
+}
+
+/** A transfer from bank 11, which confirms by a code. */
+async function transferOf(phone: Phone) {
+  const [from, to] = [await depositAt(11, phone), await depositAt(3, phone)];
+  const order = { sourceDepositNumber: from.depositNumber, destinationIban: to.iban, reasonCode: 'GPAC' };
+  return {
+    askForCode: (amount: number) =>
+      refusal(
+        phone,
+        'POST /api/bank/11/otp/generate-ticket',
+        { ...order, amount, destination: to.iban, ticketServiceType: 'ACH_TRANSFER' },
+        'request',
+      ),
+    send: (amount: number, ticket: string) =>
+      refusal(phone, 'POST /api/bank/11/transfer/ach/normal', { ...order, amount, ticket }, 'request'),
+  };
+}
+
+test('a phone that has lost the account can do nothing from that moment on', async () => {
+  const lost = await person(3);
+  const { id } = await depositAt(3, lost);
+  const owner = bank.phone(lost.nationalId, lost.mobile);
+  await owner.signUp();
+
+  const { devices } = (await owner.ask<{ devices: { id: number }[] }>('GET /api/user/devices')).data;
+  const removals = devices.map((device) => `DELETE /api/user/devices/${device.id}`);
+  for (const route of ['GET /api/user/totalBalanceSummary', 'POST /api/wallet/withdraw', ...removals]) {
+    expect(await lost.ask(route), route).toMatchObject({ status: 401 });
+  }
+  expect((await lost.logIn()).data.errorCode).toBe('InvalidDeviceIdentifierException');
+
+  // Its signature is no good with the new phone's login either.
+  const chargeSignedBy = (phone: Phone) => {
+    const timestamp = Date.now();
+    const text = `CHARGE_WALLET_BY_PAYMENT_SERVICE+CASH+${id}+1000+${owner.nationalId}+${timestamp}`;
+    const body = { depositId: id, walletType: 'CASH', amount: 1000, timestamp, signature: phone.sign(text) };
+    return refusal(owner, 'POST /api/wallet/charge/payment-service', body);
+  };
+  expect(await chargeSignedBy(lost)).toBe('InvalidDigitalSignatureRuntimeException');
+  expect(await chargeSignedBy(owner)).toBeUndefined();
+});
+
+test("a number with which somebody signs in opens nobody else's account", async () => {
+  const [owner, thief] = [await person(), await person()];
+  const mismatch = 'MismatchNationalCodeWithMobileNumberException';
+  const asOwner = { ssn: owner.nationalId, mobileNumber: thief.mobile, deviceUniqueId: thief.uniqueId };
+  await thief.ask('POST /api/signup/send-ticket', { sealed: 'request', body: asOwner });
+  const ticket = await thief.code();
+  expect(await refusal(thief, 'POST /api/signup/signup-token', { ...asOwner, ticket }, 'both')).toBe(mismatch);
+
+  const newMobileNumber = owner.mobile;
+  await thief.ask('POST /api/user/change-mobile-ticket', { body: { newMobileNumber } });
+  const change = { newMobileNumber, ticket: await owner.code() };
+  expect(await refusal(thief, 'POST /api/user/change-mobile', change)).toBe(mismatch);
+  expect((await owner.logIn()).data).toMatchObject({ mobile: owner.mobile });
+});
+
+test('banks send their codes to the number that they know, not to one that was changed in the app', async () => {
+  const owner = await person(3, 11);
+  const newMobileNumber = '09121110000';
+  await owner.ask('POST /api/user/change-mobile-ticket', { body: { newMobileNumber } });
+  const ticket = await owner.code(newMobileNumber);
+  await owner.ask('POST /api/user/change-mobile', { body: { newMobileNumber, ticket } });
+  expect((await owner.logIn()).data).toMatchObject({ mobile: newMobileNumber });
+
+  const { askForCode, send } = await transferOf(owner);
+  await askForCode(200_000);
+  expect(await owner.code(newMobileNumber)).toBe(ticket);
+  expect(await send(200_000, await owner.code())).toBeUndefined();
+});
+
+test('wrong codes for a sign-up are counted for its number, whatever national id and phone are named', async () => {
+  const owner = await person(3, 11);
+  const stranger = bank.phone();
+  await stranger.agree();
+  const guess = async (ssn: string, deviceUniqueId: string, change = otherThan) => {
+    const body = { ssn, mobileNumber: owner.mobile, deviceUniqueId };
+    const refused = await refusal(stranger, 'POST /api/signup/send-ticket', body, 'request');
+    const ticket = change(await owner.code());
+    return refused ?? (await refusal(stranger, 'POST /api/signup/signup-token', { ...body, ticket }, 'both'));
+  };
+  for (let digit = 0; digit < 5; digit++) {
+    expect(await guess(`111111111${digit}`, `phone ${digit}`)).toBe('InvalidTicketException');
+  }
+  const asOwner = () => guess(owner.nationalId, owner.uniqueId, (code) => code);
+  expect(await asOwner()).toBe('TicketValidationBlockException');
+
+  // Payments go on, and the owner isn't locked out for long.
+  const { askForCode, send } = await transferOf(owner);
+  await askForCode(200_000);
+  expect(await send(200_000, await owner.code())).toBeUndefined();
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 10 * 60 * 1000 });
+  expect(await asOwner()).toBeUndefined();
+});
+
+test('wrong codes for payments are counted for the person, whatever is paid', async () => {
+  const owner = await person(3, 11);
+  const { askForCode, send } = await transferOf(owner);
+  for (const amount of [200_001, 200_002, 200_003, 200_004, 200_005]) {
+    await askForCode(amount);
+    expect(await send(amount, otherThan(await owner.code()))).toBe('InvalidTicketException');
+  }
+  expect(await send(200_005, await owner.code())).toBe('TicketValidationBlockException');
+  expect(await askForCode(200_006)).toBe('TicketValidationBlockException');
+});
+
+test('wrong codes for purchases on credit are counted for the buyer, whatever is bought', async () => {
+  const buyer = await person();
+  const buy = async () => {
+    const body = { nationalId: buyer.nationalId, companyId: 101, amount: 1000 };
+    return (await buyer.ask<{ id: number }>('POST /sandbox/shop', { body })).data.id;
+  };
+  // Too short to be right by chance.
+  const guess = async () => refusal(buyer, `POST /sandbox/shop/${await buy()}`, { code: '1' });
+  for (let count = 0; count < 5; count++) expect(await guess()).toBe('InvalidTicketException');
+  expect(await guess()).toBe('TicketValidationBlockException');
+});
+
+test('nobody changes the number with which another member of a group signs in, or what they owe each other goes astray', async () => {
+  const [creditor, thief] = [await person(), await person()];
+  const friend = { nickname: 'friend', mobileNumber: '09125550000' };
+  const members = [{ nickname: 'creditor', mobileNumber: creditor.mobile }, friend];
+  await thief.ask('POST /api/sorvanik/group', { body: { title: 'trip', logoCode: 'e95f', members } });
+  const groupOf = async (phone: Phone) => {
+    const { data } = await phone.ask<{ groups: { id: number; members: { id: number; nickname: string }[] }[] }>(
+      'GET /api/sorvanik/groups?offset=0&length=1',
+    );
+    return data.groups[0]!;
+  };
+  const group = await groupOf(thief);
+  const rename = (member: string, nickname: string, mobileNumber: string) => {
+    const { id } = group.members.find((each) => each.nickname === member)!;
+    return refusal(thief, `PATCH /api/sorvanik/group/${group.id}/member/${id}`, { nickname, mobileNumber });
+  };
+  expect(await rename('creditor', 'creditor', '09125550001')).toBe('OperationNotPermittedException');
+  expect(await rename('creditor', 'Sara', creditor.mobile)).toBeUndefined();
+  expect(await rename('friend', 'friend', '09125550001')).toBeUndefined();
+  expect((await groupOf(creditor)).members.map(({ nickname }) => nickname)).toEqual([
+    expect.anything(),
+    'Sara',
+    'friend',
+  ]);
+});
+
+test.each([
+  ['an icon that no app has', { logoCode: 'zzz' }],
+  ['a title that fills the memory of their phones', { title: 'x'.repeat(1_000_000) }],
+  ['a name of that kind', { members: [{ nickname: 'x'.repeat(1_000_000), mobileNumber: '09125550000' }] }],
+])('nobody gives a group, and so the phones of its members, %s', async (_, change) => {
+  const body = { title: 'trip', logoCode: 'e95f', members: [], ...change };
+  expect(await refusal(await person(), 'POST /api/sorvanik/group', body)).toBe('ValidationException');
+});
+
+test('a site that has opened the app can not put a copy in its place later', async () => {
+  const { headers } = await fetch(bank.address);
+  expect(headers.get('cross-origin-opener-policy')).toBe('same-origin-allow-popups');
+});
+
+test.each([
+  ['a body of an unknown kind', 'POST /api/signup/send-ticket', { 'Content-Type': 'text/xml' }, '<a/>', 415],
+  ['half a body', 'POST /sandbox/shop', { 'Content-Type': 'application/json' }, '{"amount":', 400],
+  [
+    'a key that is none',
+    'POST /api/otp-data/secret',
+    { 'Content-Type': 'application/json', 'public-key': 'x' },
+    '{}',
+    400,
+  ],
+])('%s is refused, and not taken for a fault of the server', async (_, route, headers, body, status) => {
+  const [method, path] = route.split(' ');
+  const { token } = await person();
+  const Authorization = `Bearer ${token}`;
+  expect(
+    await fetch(bank.address + path!, { method: method!, headers: { ...headers, Authorization }, body }),
+  ).toMatchObject({ status });
+});

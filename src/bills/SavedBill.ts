@@ -1,0 +1,88 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { Banks } from '@/model/Banks';
+import type { MyselfContactInfo } from '@/model/Contacts';
+import { getTitleOfCompany } from '@/model/companies';
+import { ownRecord } from '@/accounts/sources/ownRecords';
+import type { BatchBillInquiryEvent, BillDto, BillType } from '@/services';
+import type { Bill } from './Bill';
+import { SentPayments } from './SentPayments';
+import { type Debt, debtsOf, firstDebt } from './debts';
+
+/** A bill that the person has given a name. */
+export class SavedBill implements Bill {
+  readonly id: number;
+  readonly billType: BillType;
+  readonly parameterValue: string;
+  nickname: string | undefined;
+  /** The bank pays the bill by itself. */
+  autoPaymentEnabled: boolean;
+  /** Undefined if it is paid as soon as it is issued. */
+  autoPaymentDayOfMonth: number | undefined;
+  /** In rials. Above it the bill isn't paid automatically. */
+  autoPaymentMaxAmount: number | undefined;
+  /** What pays it automatically, as far as that is known: the server names neither the wallet nor a bank that is gone. */
+  source: MyselfContactInfo | undefined;
+
+  // What the issuer says when all bills are asked for.
+  loading = false;
+  inquiryFailed = false;
+  /** It was paid without an answer, and the bank may still be paying it. */
+  isUndecided = false;
+  /** What would be paid now. */
+  debt: Debt | undefined;
+  /** It is to be paid together with others. */
+  selected = false;
+
+  constructor({ id, billType, parameterValue, nickname, ...settings }: BillDto) {
+    this.id = id;
+    this.billType = billType;
+    this.parameterValue = parameterValue;
+    this.nickname = nickname;
+    const { autoPaymentEnabled = false, autoPaymentDayOfMonth: day, autoPaymentMaxAmount } = settings;
+    this.autoPaymentEnabled = autoPaymentEnabled;
+    // Some records say 0 or -1 for "as soon as it is issued".
+    this.autoPaymentDayOfMonth = day && day > 0 ? day : undefined;
+    this.autoPaymentMaxAmount = autoPaymentMaxAmount || undefined;
+    this.source = sourceOf(settings);
+    makeAutoObservable(this, { debt: observableRef }, { autoBind: true });
+  }
+
+  startInquiry() {
+    this.loading = true;
+    this.inquiryFailed = false;
+    this.isUndecided = false;
+    this.debt = undefined;
+    this.selected = false;
+  }
+
+  /** Takes what the issuer has said, or nothing if it hasn't answered. */
+  takeInquiry(part?: BatchBillInquiryEvent) {
+    const debts = part && debtsOf(part, this);
+    this.loading = false;
+    this.inquiryFailed = !debts;
+    this.isUndecided = SentPayments.getInstance().outcomeOf(this, debts ?? []) === 'undecided';
+    this.debt = this.isUndecided ? undefined : firstDebt(debts ?? []);
+    this.selected = Boolean(this.debt);
+  }
+
+  toggle() {
+    this.selected = Boolean(this.debt) && !this.selected;
+  }
+}
+
+function sourceOf({ depositDto, companyDto }: Partial<BillDto>) {
+  if (depositDto) {
+    const { id, bankId, depositNumber, referenceCustomerName, depositGroupType } = depositDto;
+    return ownRecord({
+      type: 'DEPOSIT',
+      depositId: id,
+      value: depositNumber,
+      title: referenceCustomerName,
+      depositGroupType,
+      bank: Banks.getInstance().getBankById(Number(bankId)),
+    });
+  }
+  if (!companyDto) return undefined;
+  const title = getTitleOfCompany(companyDto.id);
+  return ownRecord({ type: 'CREDIT', id: companyDto.id, depositId: companyDto.id, value: title, title });
+}

@@ -1,0 +1,48 @@
+import { forget, instanceOf } from '@/model/stores';
+import { type Bill, keyOf } from './Bill';
+import { type Debt, isStillOwed } from './debts';
+
+/** So long after a payment was sent the bank may still be carrying it out. */
+const longestPayment = 2 * 60 * 1000;
+
+/**
+ * The payments of bills that have no answer yet, or whose answer got lost. As long as the bank may be carrying one out, its
+ * bill must not be paid again, though the issuer says that it is owed.
+ */
+export class SentPayments {
+  private readonly payments = new Map<string, { debt: Debt; endsAt: number }>();
+
+  static getInstance() {
+    return instanceOf(SentPayments);
+  }
+
+  destroy() {
+    forget(SentPayments);
+  }
+
+  add(bill: Bill, debt: Debt) {
+    this.payments.set(keyOf(bill), { debt, endsAt: Date.now() + longestPayment });
+  }
+
+  /** The bank has told how the payment ended. */
+  delete(bill: Bill) {
+    this.payments.delete(keyOf(bill));
+  }
+
+  has(bill: Bill) {
+    return this.payments.has(keyOf(bill));
+  }
+
+  /** Whether the bank may still be paying this bill. */
+  isOpen(bill: Bill) {
+    return Date.now() < (this.payments.get(keyOf(bill))?.endsAt ?? 0);
+  }
+
+  /** What has become of a bill's payment without an answer, now that its issuer has told what is owed. */
+  outcomeOf(bill: Bill, debts: Debt[]): 'paid' | 'unpaid' | 'undecided' | undefined {
+    const payment = this.payments.get(keyOf(bill));
+    if (!payment) return undefined;
+    if (!isStillOwed(payment.debt, debts)) return 'paid';
+    return this.isOpen(bill) ? 'undecided' : 'unpaid';
+  }
+}

@@ -1,0 +1,7 @@
+import type { ScreenProps } from '@/shell';
+import { PreviewConfirmScreen, type PreviewProps } from './PreviewConfirmScreen';
+
+/** The preview of a transfer that the support assistant has prepared. */
+export const TransferConfirmScreen = (props: PreviewProps & ScreenProps) => (
+  <PreviewConfirmScreen {...props} hasEmptyNote={false} />
+);
