@@ -1,4 +1,5 @@
 import { Const, Fonts, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { readable } from '@/kit/readable';
 import { DeviceInfo, Navigation, Platform, type TabsLayout } from '@/native';
 import { type ScreenEntry, Screens } from './Screens';
 import { TAB_IDS } from './ids';
@@ -66,7 +67,7 @@ export function getBottomTabs(): TabsLayout['tabs'] {
         selectedIcon: icon.active,
         testID,
         textColor: background.level10,
-        selectedTextColor: text.success,
+        selectedTextColor: readable(text.success),
         fontFamily: Fonts.SemiBold,
         fontSize: growing(size.text),
         selectedFontSize: growing(size.selected),
