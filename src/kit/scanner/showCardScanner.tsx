@@ -4,13 +4,13 @@ import { type CameraPicture, ImagePicker, numberReader } from '@/native';
 import { QorButton } from '../QorButton';
 import { BankIIN } from './BankIIN';
 import { ScannerView } from './ScannerView';
-import { askForCamera } from './askForCamera';
+import { getCameraPermission } from './getCameraPermission';
 
 type ScannerTextType = 'CARD' | 'IBAN';
 
 /** Reads a card number or an IBAN with the camera or from a picture. If the person closes the scanner, nothing comes. */
 export async function showCardScanner(type: ScannerTextType, onNumber: (number: string) => void) {
-  if (!(await askForCamera())) return;
+  if (!(await getCameraPermission())) return;
   const reader = numberReader();
   const read = async (picture: Blob | CameraPicture) => {
     const found = await reader.ask({ picture, prefixes: BankIIN }, picture instanceof Blob ? [] : [picture]);
