@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { loggedIn, button, swipe, total } from './steps';
+import { allow, bankPage, button, loggedIn, swipe, total } from './steps';
 
 const zef = bank();
 
@@ -168,10 +168,9 @@ test('from the list of accounts they are renamed, copied and switched off, and a
   await inSheet(page, /شماره کارت/).click();
   await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe(second!.pan);
   await rename(page, 'پس‌انداز سفر');
-  // Its two cards and the deposit itself.
-  const renamed = page.getByRole('button').filter({ hasText: 'پس‌انداز سفر' });
-  await expect.poll(() => renamed.count()).toBe(3);
-  const deposit = renamed.last();
+  // Cards are called by their holder.
+  const deposit = page.getByRole('button').filter({ hasText: 'پس‌انداز سفر' });
+  await expect.poll(() => deposit.count()).toBe(1);
   await deposit.click();
   await toggle(page, 'غیرفعال');
   await page.getByRole('heading', { name: 'سپرده‌های غیرفعال' }).waitFor();
@@ -182,9 +181,6 @@ test('from the list of accounts they are renamed, copied and switched off, and a
 
   await tab(page, 'سامان').click();
   await page.getByText('برای شما غیرفعال شده است').waitFor();
-  await button(page, 'فعال‌سازی').click();
-  const opened = page.context().waitForEvent('page');
-  await button(page, 'ورود اطلاعات بانکی').click();
-  await (await opened).getByRole('button', { name: 'اجازه می‌دهم' }).click();
+  await allow(await bankPage(page, 'فعال‌سازی'));
   await page.getByRole('button').filter({ hasText: 'سپرده جاری' }).waitFor();
 });

@@ -245,10 +245,16 @@ test('pictures become saved destinations: one number is left out, one corrected,
 
   await page.getByText('موارد ناموفق').waitFor();
   await button(page, 'افزودن (4)').waitFor();
-  await button(page, 'بیشتر').nth(1).click();
+  await page
+    .getByRole('button', { name: /^بیشتر/ })
+    .nth(1)
+    .click();
   await button(page, 'حذف').click();
   await button(page, 'افزودن (3)').waitFor();
-  await button(page, 'بیشتر').last().click();
+  await page
+    .getByRole('button', { name: /^بیشتر/ })
+    .last()
+    .click();
   await button(page, 'ویرایش').click();
   await page.getByRole('dialog').getByLabel('شماره کارت').fill(other.pan);
   await button(page, 'تایید').click();

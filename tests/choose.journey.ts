@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { loggedIn, button } from './steps';
+import { allow, bankPage, button, loggedIn } from './steps';
 
 const zef = bank();
 
@@ -62,13 +62,13 @@ test('a typed card is saved, found again, renamed and deleted', async () => {
   await page.getByText(masked(pan)).last().waitFor();
 
   const inSheet = (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
-  await button(page, 'بیشتر').click();
+  await page.getByRole('button', { name: /^بیشتر/ }).click();
   await inSheet('ویرایش').click();
   await page.getByRole('dialog', { name: 'ویرایش' }).getByRole('textbox').fill('اجاره خانه');
   await inSheet('ویرایش').click();
   await page.getByText('عنوان مقصد ویرایش شد').waitFor();
 
-  await button(page, 'بیشتر').click();
+  await page.getByRole('button', { name: /^بیشتر/ }).click();
   await inSheet('حذف').click();
   await page.getByRole('dialog', { name: 'حذف' }).getByText('اجاره خانه').waitFor();
   await inSheet('حذف').click();
@@ -91,12 +91,18 @@ test('an IBAN is pasted, and a deposit number typed in the parts that its bank p
   await page.evaluate(() => document.documentElement.style.setProperty('font-size', '130%'));
   expect(await iban.evaluate((field) => field.scrollWidth - field.clientWidth)).toBe(0);
 
-  await page.getByRole('tab', { name: 'سپرده' }).click();
-  await button(page, 'انتخاب بانک').click();
-  await button(page, 'سامان').click();
-  await page.getByLabel('سپرده 1').click();
-  await page.keyboard.type(card.depositNumber);
-  await page.getByRole('status').getByText('علی کریمی').waitFor();
+  for (const enter of ['pasted', 'typed']) {
+    await page.getByRole('tab', { name: 'کارت' }).click();
+    await page.getByRole('tab', { name: 'سپرده' }).click();
+    await button(page, 'انتخاب بانک').click();
+    await button(page, 'سامان').click();
+    await page.getByLabel('سپرده 1').click();
+    if (enter === 'pasted') {
+      await page.evaluate((text) => navigator.clipboard.writeText(text), card.depositNumber);
+      await page.keyboard.press('Control+V');
+    } else await page.keyboard.type(card.depositNumber);
+    await page.getByRole('status').getByText('علی کریمی').waitFor();
+  }
   await button(page, 'تایید').click();
   await button(page, persian(card.depositNumber)).waitFor();
 });
@@ -167,10 +173,7 @@ test('a bank whose permission is withdrawn while the app is open says so, and ca
   await zef.switch({ revokeBank: 11 });
   await page.getByRole('tab', { name: 'ملی' }).click();
   await page.getByText('برای شما غیرفعال شده است').waitFor();
-  await button(page, 'فعال‌سازی').click();
-  const opened = page.context().waitForEvent('page');
-  await button(page, 'ورود اطلاعات بانکی').click();
-  await (await opened).getByRole('button', { name: 'اجازه می‌دهم' }).click();
+  await allow(await bankPage(page, 'فعال‌سازی'));
   await page.getByRole('button').filter({ hasText: 'سپرده کوتاه مدت' }).waitFor();
 
   await zef.switch({ revokeBank: 3 });

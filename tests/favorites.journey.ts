@@ -83,7 +83,7 @@ test('a transfer is saved from its receipt, and then sent again with one press a
   await send('اجاره');
   await button(page, 'بستن').click();
   await toTheList(page);
-  expect(await button(page, 'بیشتر').count()).toBe(1);
+  expect(await page.getByRole('button', { name: /^بیشتر/ }).count()).toBe(1);
 });
 
 test('a saved transfer remembers what it was last sent with, and then needs nothing but the consent', async () => {
@@ -147,7 +147,10 @@ test('a saved transfer changes and goes only when the server has agreed', async 
   // The newest is the first.
   const [rent, gift] = [1, 0];
   const openMenu = async (position: number, action: string) => {
-    await button(page, 'بیشتر').nth(position).click();
+    await page
+      .getByRole('button', { name: /^بیشتر/ })
+      .nth(position)
+      .click();
     await inSheet(page, action).click();
   };
   const refuse = (refusedOperation: string | null, refusalCode = 'UnknownException') =>
@@ -185,8 +188,9 @@ test('a saved transfer changes and goes only when the server has agreed', async 
   await refuse(`DELETE ${favorites}/:id`);
   await openMenu(gift, 'حذف');
   await inSheet(page, 'حذف').click();
-  await page.getByText('خطایی').first().waitFor();
-  await page.keyboard.press('Escape');
+  // The server's word for a failure leaves open whether it has deleted anything.
+  await page.getByText('پاسخی نرسید').waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
   await card(page, 'هدیه').waitFor();
   // Another phone has deleted it already.
   await refuse(`DELETE ${favorites}/:id`, 'EntityNotFoundException');

@@ -6,10 +6,14 @@ import { findDeposit } from './findDeposit';
 
 const { lastSelectedDepositNumber } = Const.storageKeys;
 
+/** Opens a deposit's statement. */
+export const openStatement = ({ id: bankId }: Bank, { depositNumber }: Pick<Deposit, 'depositNumber'>) =>
+  navigateTo({ screen: Screens.bank.statement, props: { bankId, depositNumber } });
+
 /** Opens a deposit's statement. The next time, the services lead to it at once. */
-export function navigateToStatement(bank: Bank, { depositNumber }: Pick<Deposit, 'depositNumber'>) {
-  void StorageUtils.setItem(lastSelectedDepositNumber, depositNumber);
-  navigateTo({ screen: Screens.bank.statement, props: { bankId: bank.id, depositNumber } });
+export function navigateToStatement(bank: Bank, deposit: Pick<Deposit, 'depositNumber'>) {
+  void StorageUtils.setItem(lastSelectedDepositNumber, deposit.depositNumber);
+  openStatement(bank, deposit);
 }
 
 /** Opens the statement that was looked at last. If that deposit is gone, the screen shows the first one. */

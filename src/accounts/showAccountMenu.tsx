@@ -16,10 +16,11 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { type ListViewRow, QorListView } from '@/kit/lists/QorListView';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { Bank, Card, Deposit } from '@/model/Bank';
 import { changeDefaultDeposit, isDefaultDeposit } from './changeDefaultDeposit';
 import { needsFirstPin } from './firstPin';
-import { navigateToStatement } from './navigateToStatement';
+import { navigateToStatement, openStatement } from './navigateToStatement';
 import { showConfirmActivationDeposit } from './showConfirmActivationDeposit';
 import { showNicknameModal } from './showNicknameModal';
 import { showSetCardFirstPinModal } from './showSetCardFirstPinModal';
@@ -31,11 +32,14 @@ interface Account {
   /** Absent for a card whose deposit isn't known. */
   deposit: Deposit | undefined;
   card?: Card;
+  /** Opened from the list of all accounts, which leaves the card's PIN and the default deposit to the bank's own screen. */
+  isFromList?: boolean;
 }
 
 /** What can be seen of a deposit or a card of one's own, and done with it. */
 export function showAccountMenu(account: Account) {
-  const { bank, deposit, card } = account;
+  const { bank, deposit, card, isFromList } = account;
+  const open = isFromList ? openStatement : navigateToStatement;
   const { success } = getTheme().text;
   showModal({
     title: card ? maskedPan(card) : (deposit?.depositNumber ?? ''),
@@ -50,7 +54,7 @@ export function showAccountMenu(account: Account) {
             iconStartColor: success,
             textColor: success,
             testID: ids.seeTransactions.id,
-            onPress: (sheet) => sheet.close(() => navigateToStatement(bank, deposit)),
+            onPress: (sheet) => sheet.close(() => open(bank, deposit)),
           },
         ]
       : [],
@@ -69,7 +73,13 @@ function useCopied() {
   return [copied?.text, (text: string) => setCopied({ text })] as const;
 }
 
-const AccountMenu = observer(function AccountMenu({ bank, deposit, card, sheet }: Account & { sheet: Sheet }) {
+const AccountMenu = observer(function AccountMenu({
+  bank,
+  deposit,
+  card,
+  isFromList,
+  sheet,
+}: Account & { sheet: Sheet }) {
   const [copied, setCopied] = useCopied();
   const texts = i18n.bankDetailScreen;
   const { success, gray400 } = getTheme().text;
@@ -97,7 +107,7 @@ const AccountMenu = observer(function AccountMenu({ bank, deposit, card, sheet }
   }
   if (card) {
     rows.push(copyRow(texts.cardNumber, maskedPan(card), card.pan, ids.copyCard));
-    if (needsFirstPin(card)) {
+    if (needsFirstPin(card) && !isFromList) {
       rows.push({
         title: texts.changeFirstPinTitle,
         iconEnd: Icons.password,
@@ -106,18 +116,18 @@ const AccountMenu = observer(function AccountMenu({ bank, deposit, card, sheet }
       });
     }
   }
-  if (deposit) {
+  if (deposit && !isFromList) {
     const isDefault = isDefaultDeposit(deposit.depositNumber);
     rows.push({
       title: isDefault ? texts.defaultDeactive : texts.defaultActivation,
       iconEnd: Icons.star,
       testId: ids.defaultActivation.id,
       iconEndColor: isDefault ? success : gray400,
-      onPress: async () => {
-        sheet.toggleLoading(true);
-        await changeDefaultDeposit(deposit);
-        sheet.close();
-      },
+      onPress: () =>
+        runInSheet(sheet, () => changeDefaultDeposit(deposit), {
+          success: isDefault ? texts.defaultRemoved : texts.successChangeDefault,
+          textOf: () => texts.failedChangeDefault,
+        }),
     });
   }
   return (

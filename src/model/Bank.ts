@@ -67,6 +67,11 @@ export class Bank {
     return this.deposits.find((deposit) => deposit.depositNumber === depositNumber);
   }
 
+  /** The first card of a deposit. */
+  findCardByDepositNumber(depositNumber: string) {
+    return this.findDepositByNumber(depositNumber)?.cards?.[0];
+  }
+
   /** The cards of all deposits. */
   get cards() {
     return this.deposits.flatMap(({ cards }) => cards ?? []);

@@ -1,6 +1,6 @@
 import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
-import { change } from '@/foundation';
-import { type ApiException, ExceptionKeys } from '@/services';
+import { change, i18n } from '@/foundation';
+import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
 
 /**
  * How something ended that must not be sent twice: a payment, or whatever creates or changes something.
@@ -40,6 +40,10 @@ export async function outcomeOf<Answer>(request: Promise<Answer>): Promise<Outco
     return isRefusal(failure) ? { state: 'notSent', failure } : { state: 'unknown' };
   }
 }
+
+/** Says why something wasn't done, or that nobody knows whether it was. */
+export const textOfOutcome = (outcome: Exclude<Outcome<never>, { state: 'sent' }>, textOf = textOfFailure) =>
+  outcome.state === 'unknown' ? i18n.errors.outcomeUnknown : textOf(outcome.failure);
 
 /**
  * Sends something that must not be sent twice, and holds its state for views to show. Of several presses only the first

@@ -10,7 +10,13 @@ export const InfoManagementScreen = observer(
     openMyDeposits = () =>
       navigateTo({
         screen: Screens.transfer.source,
-        props: { screenTitle: i18n.myDepositsScreen.title, isAccountsView: true },
+        props: {
+          from: 'InfoManagementScreen',
+          screenTitle: i18n.myDepositsScreen.title,
+          hasAddBankButton: true,
+          hasDisabledDeposits: true,
+          hasItemMoreOperationsCapability: true,
+        },
       });
 
     openSavedDestinations = () =>

@@ -203,3 +203,8 @@ export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null)
 
   return { subscribe: start };
 }
+
+/** Runs steps one after another. If one fails, the others don't run. */
+export async function inQueueCallServices(steps: (() => unknown)[]) {
+  for (const step of steps) await step();
+}

@@ -5,6 +5,7 @@ import { type ButtonSpec, Const } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorView } from '@/kit/QorView';
+import { AppDatabaseProvider } from '@/model/appDatabase/AppDatabaseProvider';
 import { BaseScreen } from './BaseScreen';
 import { BottomTabBg } from './BottomTabBg';
 import { TabView } from './TabView';
@@ -27,10 +28,8 @@ export interface ScreenViewProps {
   onTabChange?: (page: number) => void;
   defaultActiveTab?: number;
   TabScrollEnabled?: boolean;
-  /** For the root screen of a tab: leaves room for the tabs, and shows no back button. */
+  /** For the first screen of a tab, or of all: leaves room for the tabs, and shows no back button. */
   hasBottomTabBackground?: boolean;
-  /** False where no screen comes before this one. */
-  hasBack?: boolean;
   isModal?: boolean;
   endActionButton?: TopBarProps['endActionButton'];
   /** The screen's `payment`: while it runs, everything is covered. */
@@ -57,12 +56,11 @@ export const ScreenView = observer(
     }
 
     override render() {
-      const {
-        topBarVisible = true,
-        hasBottomTabBackground = false,
-        hasBack = !hasBottomTabBackground,
-        testId,
-      } = this.props;
+      return <AppDatabaseProvider>{this.renderFrame()}</AppDatabaseProvider>;
+    }
+
+    renderFrame() {
+      const { topBarVisible = true, hasBottomTabBackground = false, testId } = this.props;
       const { title, subTitle, topBarNavigationType, isModal, endActionButton } = this.props;
       const { topBarOnNavigationPress = () => BaseScreen.current?.onAndroidBackButtonPress(), testIdCollection } =
         this.props;
@@ -76,7 +74,7 @@ export const ScreenView = observer(
               {...(topBarNavigationType && { navigationType: topBarNavigationType })}
               {...(isModal && { isModal })}
               onNavigationPress={topBarOnNavigationPress}
-              disabledBack={!hasBack}
+              disabledBack={hasBottomTabBackground}
               testIdCollection={testIdCollection?.topBar}
               messageQuestionButton={false}
             />

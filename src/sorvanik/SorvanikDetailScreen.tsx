@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
 import { getTheme, Icons, ModalTypes, TestIds, i18n, rials, showModal } from '@/foundation';
 import { AppState, Navigation } from '@/native';
+import { inQueueCallServices } from '@/services';
 import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
 import { reloadGroup } from './changes';
 import { isOnThisPhone } from './data';
@@ -27,7 +28,8 @@ export const SorvanikDetailScreen = observer(
     });
 
     override componentDidMount() {
-      void this.load();
+      const { balances, expenses } = this.props.item;
+      void inQueueCallServices([() => !isOnThisPhone() && balances.start(), expenses.refresh]);
     }
 
     override componentWillUnmount() {
@@ -41,12 +43,6 @@ export const SorvanikDetailScreen = observer(
       // After the person's own change that is on its way already.
       if (this.hasOpened && !item.expenses.isLoading) void reloadGroup(item);
       this.hasOpened = true;
-    }
-
-    async load() {
-      const { balances, expenses } = this.props.item;
-      if (!isOnThisPhone()) await balances.start();
-      await expenses.refresh();
     }
 
     override onBackPress() {

@@ -77,10 +77,7 @@ export const changePhoto = (group: Group, expense: Expense, encodedReceiptPhoto:
 
 export const removeExpense = (group: Group, { id, totalAmount }: Expense) =>
   changeFigures(group, async () => {
-    const handed = await deleteExpense(group.id, id);
-    // What somebody else has deleted already is gone as well.
-    if (!isFailure(handed) || handed.errorCode !== ExceptionKeys.SorvanikGroupExpenseNotFoundException)
-      answerOf(handed);
+    await orGone(deleteExpense(group.id, id).then(answerOf), ExceptionKeys.SorvanikGroupExpenseNotFoundException);
     addToTotal(group, -totalAmount);
     group.deleteExpense(id);
   });

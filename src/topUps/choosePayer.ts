@@ -8,7 +8,9 @@ import type { RechargeEntry } from './RechargeEntry';
 /** Lets the person choose what pays for a purchase, and leads on to its confirmation. */
 export const choosePayer = (purchase: Purchase, entry: RechargeEntry) =>
   chooseSource({
+    from: 'RechargeScreen',
     operation: 'MOBILE_RECHARGE',
+    rootComponentID: entry.screenId,
     amount: new Amount(purchase.amount),
     hasSmartSource: true,
     onSelectSource: (source) => {

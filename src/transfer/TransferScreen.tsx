@@ -57,7 +57,6 @@ export const TransferScreen = observer(
         operation: 'TRANSFER',
         destination,
         amount,
-        balanceMustBe: 'atLeastAmount',
         hasSmartSource: true,
         onSelectSource(source) {
           const props: PreviewProps = { type: 'TRANSFER', amount, source, destination };

@@ -8,6 +8,7 @@ import { Screens, navigateTo } from '@/shell';
 export const showCharge = (rootComponentId: string) =>
   askForWalletAmount(i18n.wallet.chargeTitle, Infinity, (amount) =>
     chooseSource({
+      from: 'WalletScreen',
       operation: 'CHARGE_WALLET',
       amount,
       hasSmartSource: true,

@@ -6,29 +6,32 @@ import type { MyselfContactInfo } from '@/model/Contacts';
 import { NumberText } from '@/kit/NumberText';
 import { OwnerGroup } from '../OwnerGroup';
 import { byOwner, needsGroups } from '../owners';
-import { SectionTitle } from './SectionTitle';
+import { SectionHeader } from './SectionHeader';
 import { SourceRow } from './SourceRow';
 
 interface Props {
   sectionItems: MyselfContactInfo[];
   sectionType: 'CARD' | 'DEPOSIT' | 'DISABLED_DEPOSIT';
+  /** In place of the name for this kind of account. */
+  sectionTitle?: string;
   onSelect: (source: MyselfContactInfo) => void;
   /** A press on an account shows what can be done with it. */
-  hasMenu: boolean;
+  hasItemMoreOperationsCapability: boolean;
 }
 
 /** The cards or deposits of one bank; deposits under their owners where a bank has those of several people. */
-export const MySelfRowSource = observer(function MySelfRowSource({ sectionItems, sectionType, ...rest }: Props) {
+export const MySelfRowSource = observer(function MySelfRowSource({
+  sectionItems,
+  sectionType,
+  sectionTitle,
+  ...rest
+}: Props) {
   if (!sectionItems.length) return null;
-  const titles = {
-    CARD: i18n.general.cards,
-    DEPOSIT: i18n.general.deposits,
-    DISABLED_DEPOSIT: i18n.transferScreen.disabledDeposits,
-  };
+  const { type } = i18n.transferScreen;
   const owners = sectionType === 'DEPOSIT' ? byOwner(sectionItems) : [];
   return (
     <View>
-      <SectionTitle>{titles[sectionType]}</SectionTitle>
+      <SectionHeader>{sectionTitle ?? type[sectionType === 'CARD' ? 'CARD' : 'DEPOSIT']}</SectionHeader>
       {needsGroups(owners) ? (
         owners.map((records, index) => (
           <OwnerGroup
@@ -46,12 +49,12 @@ export const MySelfRowSource = observer(function MySelfRowSource({ sectionItems,
   );
 });
 
-interface RowsProps extends Pick<Props, 'onSelect' | 'hasMenu'> {
+interface RowsProps extends Pick<Props, 'onSelect' | 'hasItemMoreOperationsCapability'> {
   records: MyselfContactInfo[];
   bgColor?: 'background';
 }
 
-const Rows = observer(function Rows({ records, bgColor, onSelect, hasMenu }: RowsProps) {
+const Rows = observer(function Rows({ records, bgColor, onSelect, hasItemMoreOperationsCapability }: RowsProps) {
   return records.map((record) => (
     <SourceRow
       key={record.value}
@@ -60,7 +63,7 @@ const Rows = observer(function Rows({ records, bgColor, onSelect, hasMenu }: Row
       isDefault={record.isDefault}
       balance={record.balances?.withdrawalBalance}
       {...(bgColor && { bgColor })}
-      hasMenu={hasMenu}
+      hasMenu={hasItemMoreOperationsCapability}
       onPress={() => onSelect(record)}
       testId={TestIds.transferSourceScreen.sectionList.sectionItem.id}
     >

@@ -15,7 +15,7 @@ import { User } from '@/model/User';
 import { imageOfCompanies } from '@/model/companies';
 import { searchable } from '@/model/searchable';
 import { NumberText } from '@/kit/NumberText';
-import { SectionTitle } from './SectionTitle';
+import { SectionHeader } from './SectionHeader';
 import type { SourceChooser } from './SourceChooser';
 import { SourceRow } from './SourceRow';
 import { SourceScreenSkleton } from './SourceScreenSkleton';
@@ -116,7 +116,7 @@ export const SmartSource = observer(function SmartSource({ chooser, onSelect }: 
       <EmptyListView
         visible={isEmpty && smart.state === 'complete'}
         icon={Icons.deposit}
-        message={chooser.missingMoney ?? i18n.transferScreen.emptyListSource}
+        message={i18n.transferScreen.emptyListSource}
       />
     </ScrollView>
   );
@@ -154,7 +154,7 @@ const DepositRow = observer(function DepositRow({
 const Section = ({ title, children }: { title: string; children: ReactNode[] }) =>
   children.length > 0 && (
     <View>
-      <SectionTitle>{title}</SectionTitle>
+      <SectionHeader>{title}</SectionHeader>
       {children}
     </View>
   );

@@ -4,7 +4,13 @@ import { Amount } from '@/kit/fields/Amount';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { ContactInfo, Contacts } from '@/model/Contacts';
-import { Services, type SmartSourceStreamEvent, type SourceDepositDto, type StreamObserver } from '@/services';
+import {
+  type BalancePart,
+  Services,
+  type SmartSourceStreamEvent,
+  type SourceDepositDto,
+  type StreamObserver,
+} from '@/services';
 import { byOwner, needsGroups } from '../owners';
 import { SMART, SourceChooser } from './SourceChooser';
 import { ownRecord } from './ownRecords';
@@ -65,11 +71,10 @@ test('a bank is offered when it holds more than the amount', () => {
   const amount = new Amount(1000);
   expect(keys({ amount })).toEqual(['2 active']);
   expect(keys({ amount, selectedBank: 2 }, { hasSmartSource: true })).toEqual([SMART, '2 active']);
-  expect(keys({ amount, selectedBank: 1, isDestination: true })).toEqual(['1 active']);
-  expect(keys({ isAccountsView: true })).toEqual(['1 active', 2, 3, 4]);
+  expect(keys({ amount, selectedBank: 1, operation: 'CREDIT_WITHDRAW' })).toEqual(['1 active']);
+  expect(keys({ from: 'InfoManagementScreen' })).toEqual(['1 active', 2, 3, 4]);
   expect(keys({ selectedBank: 9 })).toEqual([1, 2]);
-  const tooMuch = new SourceChooser({ amount: new Amount(1001) });
-  expect([tooMuch.chips, tooMuch.missingMoney]).toEqual([[], expect.stringContaining('1,001')]);
+  expect(keys({ amount: new Amount(1001) })).toEqual([]);
 });
 
 test('answers that overlap fill their own banks, and only a failed bank is asked again', async () => {
@@ -105,6 +110,40 @@ test('a bank that is no longer offered adds nothing when it answers', async () =
   await settled();
   expect(chooser.chips.map(({ key }) => key)).toEqual([2]);
   expect(Contacts.getInstance().getAllMyselfContactsInfo()).toEqual([]);
+});
+
+test('all accounts at a bank are asked for when it is shown, and those that are known stay in sight meanwhile', async () => {
+  Banks.getInstance().setBanks([bank(1, 9, { deposits: [{ id: 1, depositNumber: '100', enabled: true }] })]);
+  let server!: StreamObserver<BalancePart>;
+  const asked = vi.spyOn(Services.deposit, 'added').mockReturnValue({ subscribe: (each) => (server = each) });
+  const chooser = new SourceChooser({ from: 'InfoManagementScreen', hasDisabledDeposits: true });
+  chooser.load();
+  await vi.waitFor(() => expect(asked).toHaveBeenCalledWith({ bankIds: [1], isForceRefresh: true }));
+  expect([chooser.shown?.state, shown(chooser)]).toEqual(['loading', ['100']]);
+  server.next!({
+    bankId: 1,
+    bankDeposits: {
+      addedDepositDtoList: [
+        { id: 1, depositNumber: '100', enabled: false },
+        { id: 2, depositNumber: '200' },
+      ],
+    },
+  });
+  server.complete!();
+  await vi.waitFor(() => expect(chooser.shown?.state).toBe('loaded'));
+  const { deposits, disabledDeposits } = chooser.sourcesOf(chooser.shown!.value!);
+  expect([deposits, disabledDeposits].map((list) => list.map(({ value }) => value))).toEqual([['200'], ['100']]);
+});
+
+test('a bank that has been added is shown to whoever has added it from here', () => {
+  Banks.getInstance().setBanks([bank(1, 9), bank(2, 9)]);
+  held();
+  const chooser = new SourceChooser({});
+  chooser.bankArrived(2);
+  expect(chooser.current).toBe(1);
+  chooser.awaitBank();
+  chooser.bankArrived(2);
+  expect(chooser.current).toBe(2);
 });
 
 test('offers what can pay somebody else, and finds it by number or title', async () => {
@@ -166,13 +205,13 @@ test('a recommended list that broke off begins again from nothing', () => {
 });
 
 test.each<[string, number | undefined, SourceRequest, boolean]>([
-  ['may go down to nothing', 1000, { balanceMustBe: 'atLeastAmount' }, true],
-  ['has less than the amount', 999, { balanceMustBe: 'atLeastAmount' }, false],
-  ['is left to the server where its balance is unknown', undefined, { balanceMustBe: 'atLeastAmount' }, true],
-  ['has to keep something', 1000, { balanceMustBe: 'moreThanAmount' }, false],
-  ['keeps something', 1001, { balanceMustBe: 'moreThanAmount' }, true],
-  ['has to show what it holds', undefined, { balanceMustBe: 'moreThanAmount' }, false],
-  ['may hold anything', 0, {}, true],
+  ['of a transfer may go down to nothing', 1000, {}, true],
+  ['of a transfer has less than the amount', 999, {}, false],
+  ['of a transfer is left to the server where its balance is unknown', undefined, {}, true],
+  ['of a bill has to keep something', 1000, { from: 'billScreen' }, false],
+  ['of several bills keeps something', 1001, { from: 'fromGroupBills' }, true],
+  ['of a bill has to show what it holds', undefined, { from: 'billScreen' }, false],
+  ['of a top-up may hold anything', 0, { from: 'RechargeScreen' }, true],
 ])('a source %s', (_, withdrawalBalance, request, canBeChosen) => {
   const source = ownRecord(withdrawalBalance === undefined ? {} : { balances: { withdrawalBalance } });
   expect(problemWith(source, { amount: new Amount(1000), ...request }) === undefined).toBe(canBeChosen);

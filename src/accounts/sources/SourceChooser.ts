@@ -1,6 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { StringUtils, i18n } from '@/foundation';
-import type { Bank } from '@/model/Bank';
+import { i18n } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { Load } from '@/model/Load';
@@ -20,6 +19,8 @@ export class SourceChooser {
   /** The key of the chip that is shown; absent where the wanted one isn't offered. */
   current: number | undefined;
   search = '';
+  /** The person adds a bank or renews one from here, and will want to see it. */
+  awaitsBank = false;
   /** The accounts of each offered bank. */
   private banks = new Map<number, Load<MyselfContactInfo[]>>();
   readonly smart: RecommendedSources | undefined;
@@ -45,7 +46,7 @@ export class SourceChooser {
   }
 
   private loadOf(bankId: number) {
-    return new Load(() => this.sourcesAt(bankId));
+    return new Load(() => (this.request.hasDisabledDeposits ? askForAccounts(bankId) : this.sourcesAt(bankId)));
   }
 
   show(key: number) {
@@ -55,12 +56,22 @@ export class SourceChooser {
 
   tryAgain() {
     this.offer(this.current);
-    if (this.request.isAccountsView) Banks.getInstance().addBanksNeedToUpdate(this.current);
     this.load();
   }
 
-  /** Shows a bank that was added or updated just now, with its new accounts. */
-  showNewAccounts(bankId: number) {
+  awaitBank() {
+    this.awaitsBank = true;
+  }
+
+  /** That bank has let the app in, and its accounts are being loaded. */
+  get isBankComing() {
+    return this.awaitsBank && Banks.hasBanks({ backFromDeepLinkSuccess: true });
+  }
+
+  /** A bank has been added or renewed. Whoever has begun that elsewhere is not taken away from what they look at. */
+  bankArrived(bankId: number) {
+    if (!this.awaitsBank && bankId !== this.current) return;
+    this.awaitsBank = false;
     this.banks.delete(bankId);
     this.offer(bankId);
     this.load();
@@ -69,9 +80,9 @@ export class SourceChooser {
   /** Loads what the current chip shows, unless it is there or on its way. */
   load() {
     if (this.current === SMART) this.smart?.load();
-    const { bankLoad } = this;
+    const { bankLoad, revokedBank } = this;
     const canStart = bankLoad?.state === 'new' || bankLoad?.state === 'failed';
-    if (canStart && !this.request.isAccountsView) void bankLoad.refresh();
+    if (canStart && !revokedBank) void bankLoad.refresh();
   }
 
   private async sourcesAt(bankId: number) {
@@ -95,20 +106,12 @@ export class SourceChooser {
     return this.current === undefined ? undefined : this.banks.get(this.current);
   }
 
-  /** What the current chip shows of its bank. */
+  /** What the current chip shows of its bank. Its accounts stay in sight while it is asked for them again. */
   get shown(): Pick<Load<MyselfContactInfo[]>, 'state' | 'value'> | undefined {
-    const { bankLoad } = this;
-    return bankLoad && this.request.isAccountsView ? accountsAt(Banks.find(this.current)!) : bankLoad;
-  }
-
-  /** Why nothing at all is offered, if an amount is to be paid. */
-  get missingMoney() {
-    const { amount } = this.request;
-    if (!amount?.value || this.search) return undefined;
-    return StringUtils.replacePlaceholders(
-      i18n.transferScreen.noAccountHasAmount,
-      StringUtils.formatAmount(amount.value),
-    );
+    const { bankLoad, current } = this;
+    if (!bankLoad || !this.request.hasDisabledDeposits) return bankLoad;
+    const known = accountsAt(current!);
+    return { state: bankLoad.state, value: known.length ? known : bankLoad.value };
   }
 
   setSearch(text: string) {
@@ -121,10 +124,15 @@ export class SourceChooser {
   }
 }
 
-/** What is known of all accounts at a bank. The home tab keeps it up to date. */
-function accountsAt({ id, deposits, hasError }: Bank): Pick<Load<MyselfContactInfo[]>, 'state' | 'value'> {
-  if (!deposits.length && Banks.getInstance().reload) return { state: 'loading', value: undefined };
-  if (!deposits.length && hasError) return { state: 'failed', value: undefined };
-  const records = deposits.map((deposit) => ownRecords(id, deposit));
-  return { state: 'loaded', value: records.flatMap(({ deposit, cards }) => [deposit, ...cards]) };
+/** What is known of all accounts at a bank. */
+function accountsAt(bankId: number) {
+  const records = (Banks.find(bankId)?.deposits ?? []).map((deposit) => ownRecords(bankId, deposit));
+  return records.flatMap(({ deposit, cards }) => [deposit, ...cards]);
+}
+
+/** Asks a bank for all accounts there, with their balances. */
+async function askForAccounts(bankId: number) {
+  const { updateBank } = await import('@/banks/details/updateBank');
+  await updateBank(Banks.find(bankId)!);
+  return accountsAt(bankId);
 }

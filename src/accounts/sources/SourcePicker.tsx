@@ -1,57 +1,77 @@
 import { observer } from 'mobx-react';
+import { Component } from 'react';
 import { i18n } from '@/foundation';
 import { BankUtils } from '@/model/BankUtils';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
-import { ContactPickerView } from '../ContactPickerView';
+import { ContactPickerView, type ContactPickerViewProps } from '../ContactPickerView';
+import type { SourceScreenProps } from './TransferSourceScreen';
 import { chooseSource } from './chooseSource';
 import { groupLabel } from './ownRecords';
-import type { SourceScreenProps } from './TransferSourceScreen';
 
 interface Props
   extends
-    Pick<SourceScreenProps, 'operation' | 'selectedBank' | 'hasSmartSource' | 'screenTitle' | 'isAccountsView'>,
-    Pick<
-      Parameters<typeof ContactPickerView>[0],
-      'placeholder' | 'subTitle' | 'bgColor' | 'borderRadius' | 'imageSize' | 'testIds'
-    > {
-  selectedContact: MyselfContactInfo | undefined;
-  onSetSelectedContact: (source: MyselfContactInfo) => void;
+    Pick<SourceScreenProps, 'from' | 'operation' | 'selectedBank' | 'hasSmartSource' | 'screenTitle'>,
+    Omit<ContactPickerViewProps, 'contactInfo' | 'isSource' | 'sourceSubtext'> {
+  /** The account, if the owner keeps it. Then `onSetSelectedContact` gets the choice. */
+  selectedContact?: MyselfContactInfo;
+  onSetSelectedContact?: (source: MyselfContactInfo) => void;
   /** Called on every press, before the chooser opens. */
   onPress?: () => void;
   /** The chooser opens only if a bank can be used. */
   shouldCheckHasBanks?: boolean;
+  /** Under the field stands whose account it is, or of which kind. */
+  needToShowSourceNickName?: boolean;
 }
 
 /** The field for one of the person's own accounts, also one that can't pay now: it opens the chooser above itself. */
-export const SourcePicker = observer(function SourcePicker({
-  selectedContact,
-  onSetSelectedContact,
-  onPress,
-  shouldCheckHasBanks,
-  operation,
-  selectedBank,
-  hasSmartSource = true,
-  isAccountsView = true,
-  screenTitle = i18n.transferScreen.chooseSource,
-  subTitle = selectedContact && kindOf(selectedContact),
-  ...look
-}: Props) {
-  const press = () => {
-    onPress?.();
-    if (shouldCheckHasBanks && !BankUtils.getBankAvailable()) return;
-    chooseSource({
-      isAccountsView,
-      isModal: true,
-      screenTitle,
-      hasSmartSource,
-      ...(operation && { operation }),
-      ...(selectedBank !== undefined && { selectedBank }),
-      onSelectSource: onSetSelectedContact,
-    });
-  };
-  return <ContactPickerView contactInfo={selectedContact} subTitle={subTitle} onPress={press} {...look} />;
-});
+export const SourcePicker = observer(
+  class SourcePicker extends Component<Props, { selectedContact: MyselfContactInfo | undefined }> {
+    override state = { selectedContact: undefined };
 
-const kindOf = (source: MyselfContactInfo) =>
+    getSelectedSource(): MyselfContactInfo | undefined {
+      return this.props.selectedContact ?? this.state.selectedContact;
+    }
+
+    setSelectedDestination = (selectedContact: MyselfContactInfo) => {
+      const { onSetSelectedContact } = this.props;
+      if (onSetSelectedContact) onSetSelectedContact(selectedContact);
+      else this.setState({ selectedContact });
+    };
+
+    press = () => {
+      const { onPress, shouldCheckHasBanks, from = 'transferModal', operation, selectedBank } = this.props;
+      const { hasSmartSource = true, screenTitle = i18n.transferScreen.chooseDepositSource } = this.props;
+      onPress?.();
+      if (shouldCheckHasBanks && !BankUtils.getBankAvailable()) return;
+      chooseSource({
+        from,
+        operation,
+        selectedBank,
+        hasSmartSource,
+        screenTitle,
+        isModal: true,
+        // A bill pays itself only from an account that can pay.
+        hasDisabledDeposits: from !== 'autoPayment',
+        onSelectSource: this.setSelectedDestination,
+      });
+    };
+
+    override render() {
+      const { needToShowSourceNickName = true } = this.props;
+      const source = this.getSelectedSource();
+      return (
+        <ContactPickerView
+          {...this.props}
+          isSource
+          contactInfo={source}
+          sourceSubtext={source && needToShowSourceNickName ? subtextOf(source) : undefined}
+          onPress={this.press}
+        />
+      );
+    }
+  },
+);
+
+const subtextOf = (source: MyselfContactInfo) =>
   source.type === 'CARD' ? source.bank?.name : (groupLabel(source) ?? User.getInstance().displayName());

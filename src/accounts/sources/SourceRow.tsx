@@ -7,6 +7,9 @@ import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 
+/** More characters than this are drawn smaller. */
+const longTitle = 30;
+
 /** One source to choose: its logo, what it is, and under that its name and what can be drawn from it. */
 export const SourceRow = observer(function SourceRow({
   logo,
@@ -38,7 +41,11 @@ export const SourceRow = observer(function SourceRow({
         {(title || isDefault || balance !== undefined) && (
           <View style={styles.under}>
             {isDefault && <QorIcon icon={Icons.star} size={14} color={getTheme().general.primary} />}
-            <QorText isSecondary numberOfLines={3} style={styles.title}>
+            <QorText
+              isSecondary
+              numberOfLines={3}
+              style={[styles.title, title && title.length > longTitle && styles.long]}
+            >
               {title}
             </QorText>
             {balance !== undefined && (
@@ -53,7 +60,7 @@ export const SourceRow = observer(function SourceRow({
           </View>
         )}
       </View>
-      {hasMenu && <QorIcon icon={Icons.menu} size={24} color={getTheme().text.secondary} />}
+      {hasMenu && <QorIcon icon={Icons.menu} size={20} color={getTheme().text.secondary} />}
     </CardView>
   );
 });
@@ -63,4 +70,5 @@ const styles = StyleSheet.create({
   text: { flex: 1, gap: 4 },
   under: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 22 },
   title: { flex: 1, fontSize: Metrics.fontSize.S },
+  long: { fontSize: Metrics.fontSize.XXS },
 });

@@ -17,12 +17,12 @@ function choose(request: SourceScreenProps) {
 
 test('a payment gateway only fills the wallet, and pays no bill', () => {
   const amount = new Amount(1000);
-  expect(choose({ operation: 'TRANSFER', amount, balanceMustBe: 'atLeastAmount' })).toEqual({
+  expect(choose({ operation: 'TRANSFER', amount, rootComponentID: 'topUps' })).toEqual({
     taken: 0,
-    opened: { screen: Screens.wallet.confirm, props: { amount, source: gateway } },
+    opened: { screen: Screens.wallet.confirm, props: { amount, source: gateway, rootComponentId: 'topUps' } },
   });
-  expect(choose({ operation: 'CHARGE_WALLET', amount })).toEqual({ taken: 1, opened: undefined });
-  expect(choose({ operation: 'BILL_PAYMENT', amount, balanceMustBe: 'moreThanAmount' })).toEqual({
+  expect(choose({ from: 'WalletScreen', operation: 'CHARGE_WALLET', amount })).toEqual({ taken: 1, opened: undefined });
+  expect(choose({ from: 'billScreen', operation: 'BILL_PAYMENT', amount })).toEqual({
     taken: 0,
     opened: undefined,
   });

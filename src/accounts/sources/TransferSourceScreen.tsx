@@ -1,34 +1,40 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, TestIds, i18n, showNotification } from '@/foundation';
+import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { Chips } from '@/kit/lists/Chips';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
+import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { onBankArrived } from '@/model/onBankArrived';
 import { BaseScreen, Screens, addBank } from '@/shell';
-import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SearchableScreen } from '@/shell/SearchableScreen';
 import { showAccountMenu } from '../showAccountMenu';
 import { MySelfRowSource } from './MySelfRowSource';
-import { SmartSource } from './SmartSource';
 import { RevokedBankView } from './RevokedBankView';
+import { SmartSource } from './SmartSource';
 import { SMART, SourceChooser } from './SourceChooser';
 import { SourceScreenSkleton } from './SourceScreenSkleton';
-import { type SourceRequest, problemWith } from './sourceRules';
+import { type SourceRequest, isForBills, problemWith } from './sourceRules';
 
 export interface SourceScreenProps extends SourceRequest {
-  /** Takes the choice. Without it the accounts are only looked at, and another bank can be added. */
+  /** Takes the choice. Without it the accounts are only looked at. */
   onSelectSource?: (source: MyselfContactInfo) => void;
   /** The first chip holds what the server recommends. */
   hasSmartSource?: boolean;
+  /** A press on an account shows what can be done with it. */
+  hasItemMoreOperationsCapability?: boolean;
+  hasAddBankButton?: boolean;
   screenTitle?: string;
   /**
    * The choice fills a field: the screen slides up above it, and closes with the choice. Otherwise it stays open below
    * what the choice leads to, so that another source can be taken after a refusal.
    */
   isModal?: boolean;
+  /** Where the receipt leads back to if the person fills their wallet instead. */
+  rootComponentID?: string;
 }
 
 const ids = TestIds.transferSourceScreen;
@@ -41,7 +47,7 @@ export const TransferSourceScreen = observer(
 
     override componentDidMount() {
       this.chooser.load();
-      this.stopWatching = onBankArrived(({ id }) => this.chooser.showNewAccounts(id));
+      this.stopWatching = onBankArrived(({ id }) => this.chooser.bankArrived(id));
     }
 
     override componentWillUnmount() {
@@ -50,11 +56,10 @@ export const TransferSourceScreen = observer(
     }
 
     _onSelect = (source: MyselfContactInfo) => {
-      const { onSelectSource, isModal, operation, amount } = this.props;
-      if (!onSelectSource) {
-        showMenuOf(source);
-        return;
-      }
+      const { onSelectSource, isModal, operation, amount, rootComponentID, hasItemMoreOperationsCapability } =
+        this.props;
+      if (hasItemMoreOperationsCapability) showMenuOf(source);
+      if (!onSelectSource) return;
       const problem = problemWith(source, this.props);
       if (problem) {
         showNotification('error', problem);
@@ -63,31 +68,40 @@ export const TransferSourceScreen = observer(
       if (isModal) this.navigatePop();
       else if (operation !== 'CHARGE_WALLET' && source.type === Const.wallet.chargeWalletByPaymentGateway) {
         // A gateway can only fill the wallet, whatever the money is for.
-        this.navigateTo({ screen: Screens.wallet.confirm, props: { amount, source } });
+        const props = { amount, source, rootComponentId: rootComponentID };
+        this.navigateTo({ screen: Screens.wallet.confirm, props });
         return;
       }
       onSelectSource(source);
     };
 
-    addBankButton = {
-      text: i18n.myDepositsScreen.addBankButton.title,
-      startIcon: Icons.add,
-      onPress: () => addBank(),
+    _onAddBankPress = () => {
+      this.chooser.awaitBank();
+      addBank();
     };
+
+    get footerButtons() {
+      const { shown, revokedBank, isBankComing } = this.chooser;
+      const isWaiting = shown && !shown.value && shown.state !== 'failed';
+      if (!this.props.hasAddBankButton || revokedBank || (isWaiting && !isBankComing)) return undefined;
+      if (isBankComing) return [{ text: i18n.bill.inProgress, disabled: true }];
+      const { title } = i18n.myDepositsScreen.addBankButton;
+      return [{ text: title, startIcon: Icons.add, onPress: this._onAddBankPress }];
+    }
 
     override render() {
       const { chooseSource, searchSourcePlaceholder, searchSourcePlaceholderBill } = i18n.transferScreen;
-      const { screenTitle = chooseSource, isModal = false, onSelectSource, operation } = this.props;
-      const { chips, current, revokedBank, missingMoney, show, setSearch } = this.chooser;
+      const { screenTitle = chooseSource, isModal = false } = this.props;
+      const { chips, current, show, setSearch } = this.chooser;
       return (
         <SearchableScreen
           title={screenTitle}
           isModal={isModal}
           testId={ids.id}
-          placeholder={operation === 'BILL_PAYMENT' ? searchSourcePlaceholderBill : searchSourcePlaceholder}
+          placeholder={isForBills(this.props) ? searchSourcePlaceholderBill : searchSourcePlaceholder}
           onSearch={setSearch}
           searchTestId={ids.searchInput.id}
-          {...(!onSelectSource && !revokedBank && { footerButtons: [this.addBankButton] })}
+          footerButtons={this.footerButtons}
         >
           {chips.length ? (
             <>
@@ -102,43 +116,48 @@ export const TransferSourceScreen = observer(
               {this.renderSources()}
             </>
           ) : (
-            <EmptyListView icon={Icons.deposit} message={missingMoney ?? i18n.myDepositsScreen.empty.subText} />
+            <EmptyListView icon={Icons.deposit} message={i18n.myDepositsScreen.empty.subText} />
           )}
         </SearchableScreen>
       );
     }
 
     renderSources() {
-      const { current, revokedBank, shown, tryAgain } = this.chooser;
-      // `LoadView` draws the records, and props can't be read there.
-      const { onSelectSource, isAccountsView = false } = this.props;
+      const { current, revokedBank, shown, tryAgain, awaitBank } = this.chooser;
       if (current === SMART) return <SmartSource chooser={this.chooser} onSelect={this._onSelect} />;
-      if (revokedBank) return <RevokedBankView bank={revokedBank} />;
+      if (revokedBank) return <RevokedBankView bank={revokedBank} onActivate={awaitBank} />;
       if (!shown) return <EmptyListView icon={Icons.deposit} />;
+      // `LoadView` draws the records, and props can't be read there.
+      const { hasItemMoreOperationsCapability = false } = this.props;
       return (
         <LoadView
           load={{ state: shown.state, value: shown.value, refresh: tryAgain }}
           waiting={<SourceScreenSkleton />}
         >
-          {(records) => this.renderRecords(records, { hasMenu: !onSelectSource, isAccountsView })}
+          {(records) => (
+            <>
+              {shown.state === 'failed' && <ErrorView size="small" onTryAgain={tryAgain} />}
+              {this.renderRecords(records, hasItemMoreOperationsCapability)}
+            </>
+          )}
         </LoadView>
       );
     }
 
-    renderRecords(
-      records: MyselfContactInfo[],
-      { hasMenu, isAccountsView }: { hasMenu: boolean; isAccountsView: boolean },
-    ) {
+    renderRecords(records: MyselfContactInfo[], hasItemMoreOperationsCapability: boolean) {
       const { cards, deposits, disabledDeposits } = this.chooser.sourcesOf(records);
-      const rows = { onSelect: this._onSelect, hasMenu };
+      const rows = { onSelect: this._onSelect, hasItemMoreOperationsCapability };
       if (!cards.length && !deposits.length) return <EmptyListView icon={Icons.deposit} />;
       return (
         <ScrollView key={this.chooser.current} showsVerticalScrollIndicator={false} testID={ids.sectionList.id}>
           <MySelfRowSource sectionItems={cards} sectionType="CARD" {...rows} />
           <MySelfRowSource sectionItems={deposits} sectionType="DEPOSIT" {...rows} />
-          {isAccountsView && (
-            <MySelfRowSource sectionItems={disabledDeposits} sectionType="DISABLED_DEPOSIT" {...rows} />
-          )}
+          <MySelfRowSource
+            sectionItems={disabledDeposits}
+            sectionType="DISABLED_DEPOSIT"
+            sectionTitle={i18n.transferScreen.disabledDeposits}
+            {...rows}
+          />
           <View style={styles.end} />
         </ScrollView>
       );
@@ -150,8 +169,9 @@ export const TransferSourceScreen = observer(
 function showMenuOf({ type, value, depositNumber = '', ...source }: MyselfContactInfo) {
   const bank = Banks.find(source.bank?.id);
   if (!bank) return;
-  const card = type === 'CARD' ? bank.cards.find(({ pan }) => pan === value) : undefined;
-  showAccountMenu({ bank, deposit: bank.findDepositByNumber(depositNumber), card });
+  const card =
+    type === 'CARD' ? bank.cards.find(({ pan }) => pan === value) : bank.findCardByDepositNumber(depositNumber);
+  showAccountMenu({ bank, deposit: bank.findDepositByNumber(depositNumber), card, isFromList: true });
 }
 
 const styles = StyleSheet.create({ end: { height: 20 } });

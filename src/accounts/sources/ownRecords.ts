@@ -34,7 +34,7 @@ export function ownRecords(
       isDefault: depositNumber === User.getInstance().defaultDeposit,
     }),
     cards: (deposit.cards ?? []).map((card) =>
-      ownRecord({ ...shared, type: 'CARD', value: card.pan, title: nickname || fullName(card) }),
+      ownRecord({ ...shared, type: 'CARD', value: card.pan, title: fullName(card) }),
     ),
   };
 }

@@ -5,32 +5,51 @@ import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { SourceOperation } from '@/model/Enumerations';
 import { searchable } from '@/model/searchable';
 
+/** Who opens the source chooser. A transfer gives none of these. */
+export type SourceScreenOrigin =
+  | 'billScreen'
+  | 'fromGroupBills'
+  | 'autoPayment'
+  | 'WalletScreen'
+  | 'RechargeScreen'
+  // These name an account and pay nothing now.
+  | 'transferModal'
+  | 'InfoManagementScreen'
+  | 'CreditScreen';
+
 /** The account behind an own deposit or card. */
 type Numbers = Pick<MyselfContactInfo, 'depositNumber' | 'iban'>;
 
 /** What decides which of the own sources are offered, and which of them can be chosen. */
 export interface SourceRequest {
-  /** What the server is told that the source is for. */
+  from?: SourceScreenOrigin;
+  /** What the server is told that the source is for. For "CREDIT_WITHDRAW" it is a deposit that receives money. */
   operation?: SourceOperation;
   /** Only banks that hold more than this are offered. */
   amount?: Amount | null;
-  /** What the chosen source itself has to hold. Without it, every source can be chosen. */
-  balanceMustBe?: 'atLeastAmount' | 'moreThanAmount';
   /** The account that receives the money. It isn't offered as a source too. */
   destination?: (ContactInfo & Numbers) | null;
-  /** The bank that is shown first. */
+  /** The bank that is shown first. For cash from a credit line it is the only one. */
   selectedBank?: number;
-  /** Offers the deposits of `selectedBank` alone, whatever they hold: one of them is to receive money. */
-  isDestination?: boolean;
-  /** All accounts are shown, also those that can't pay. */
-  isAccountsView?: boolean;
+  /** Shows the deposits that are switched off too, in a section of their own. */
+  hasDisabledDeposits?: boolean;
 }
 
+type Origin = Pick<SourceRequest, 'from'>;
+
+/** All accounts at all added banks are offered, also those that can't pay now. */
+export const isAccountsView = ({ from }: Origin) =>
+  from === 'transferModal' || from === 'InfoManagementScreen' || from === 'CreditScreen';
+
+const paysBills = ({ from }: Origin) => from === 'billScreen' || from === 'fromGroupBills';
+
+export const isForBills = (origin: Origin) => paysBills(origin) || origin.from === 'autoPayment';
+
 /** The banks with something to pay from, in the store's order. */
-export function offeredBanks({ amount, selectedBank, isDestination, isAccountsView }: SourceRequest) {
-  const usable = isAccountsView ? {} : { refreshTokenIsValid: true, hasError: false };
+export function offeredBanks({ from, operation, amount, selectedBank }: SourceRequest) {
+  const usable = isAccountsView({ from }) ? {} : { refreshTokenIsValid: true, hasError: false };
   return Banks.getBanks({ added: true, ...usable }).filter((bank) => {
-    if (isDestination) return bank.id === selectedBank;
+    if (operation === 'CREDIT_WITHDRAW') return bank.id === selectedBank;
     return !amount || bank.balances.withdrawalBalance > amount.value;
   });
 }
@@ -44,32 +63,35 @@ const numbersOf = ({ value, depositNumber, iban }: ContactInfo & Numbers) =>
 export function sourcesOf(
   records: MyselfContactInfo[],
   search: string,
-  { destination, isDestination, isAccountsView = false }: SourceRequest,
+  { from, operation, destination, hasDisabledDeposits }: SourceRequest,
 ) {
   const receiver = destination ? numbersOf(destination) : [];
+  const isAnyOffered = isAccountsView({ from });
   const found = records.filter((record) => {
     // The receiver may be known by another of its numbers than the record.
     if (numbersOf(record).some((number) => receiver.includes(number))) return false;
     return !search || plain(record.value).includes(plain(search)) || searchable(record.title).includes(search);
   });
   const deposits = found.filter(
-    ({ type, withdrawType }) => type === 'DEPOSIT' && (isAccountsView || withdrawType === 'BE_TANHAYEE'),
+    ({ type, withdrawType }) => type === 'DEPOSIT' && (isAnyOffered || withdrawType === 'BE_TANHAYEE'),
   );
+  const hasCards = operation !== 'CREDIT_WITHDRAW';
   return {
-    cards: isDestination ? [] : found.filter(({ type, balances }) => type === 'CARD' && (isAccountsView || balances)),
-    deposits: deposits.filter(({ enabled, balances }) => (enabled ?? true) && (isAccountsView || balances)),
-    disabledDeposits: deposits.filter(({ enabled }) => enabled === false),
+    cards: hasCards ? found.filter(({ type, balances }) => type === 'CARD' && (isAnyOffered || balances)) : [],
+    deposits: deposits.filter(({ enabled, balances }) => enabled !== false && (isAnyOffered || balances)),
+    disabledDeposits: hasDisabledDeposits ? deposits.filter(({ enabled }) => enabled === false) : [],
   };
 }
 
 /** Why a source can't be chosen, in the words for the person. */
-export function problemWith({ balances }: MyselfContactInfo, { amount, balanceMustBe }: SourceRequest) {
-  if (!amount || !balanceMustBe) return undefined;
-  if (balanceMustBe === 'moreThanAmount') {
+export function problemWith({ balances }: MyselfContactInfo, { from, amount }: SourceRequest) {
+  if (!amount) return undefined;
+  if (paysBills({ from })) {
     return balances && balances.withdrawalBalance > amount.value
       ? undefined
       : i18n.exceptions.InsufficientFundException;
   }
-  // A balance that isn't known is left to the server.
-  return !balances || balances.withdrawalBalance >= amount.value ? undefined : i18n.transferScreen.noEnoughBalance;
+  // Only bills and transfers are held against the balance here, and one that isn't known is left to the server.
+  if (from || !balances || balances.withdrawalBalance >= amount.value) return undefined;
+  return i18n.transferScreen.noEnoughBalance;
 }

@@ -68,9 +68,9 @@ export const BillPreviewInquiryScreen = observer(
       if (!User.getInstance().creditWallet && !BankUtils.getBankAvailable(true)) return;
       const { bill, rootComponentId } = this.props;
       chooseSource({
+        from: 'billScreen',
         operation: 'BILL_PAYMENT',
         amount: new Amount(debt.amount),
-        balanceMustBe: 'moreThanAmount',
         hasSmartSource: true,
         onSelectSource: (source) =>
           showBillPayment({ bill, debt, source }, { rootComponentId, onInquireAgain: this.inquireAgain }),

@@ -40,9 +40,9 @@ export const InquiryAllBillsScreen = observer(
       if (!User.getInstance().creditWallet && !BankUtils.getBankAvailable(true)) return;
       const owed = Bills.getBills({ selected: true }).map((bill) => ({ bill, debt: bill.debt! }));
       chooseSource({
+        from: 'fromGroupBills',
         operation: 'BILL_PAYMENT',
         amount: new Amount(Bills.getSelectedAmountBills()),
-        balanceMustBe: 'moreThanAmount',
         hasSmartSource: true,
         onSelectSource: (source) => showGroupBillPayment(owed, source, this.props.rootComponentId),
       });

@@ -86,8 +86,8 @@ function choosePartnerDeposit(request: Request, bank: Bank) {
   }
   chooseSource({
     operation: 'CREDIT_WITHDRAW',
-    isDestination: true,
-    isAccountsView: true,
+    from: 'CreditScreen',
+    hasDisabledDeposits: true,
     selectedBank: bank.id,
     screenTitle: i18n.transferScreen.chooseDestination,
     onSelectSource: ({ depositId, depositNumber, referenceCustomerName }) =>

@@ -1,14 +1,14 @@
 import { makeAutoObservable, observableShallow } from 'mobx';
-import { i18n, showNotification, StringUtils } from '@/foundation';
+import { showNotification, StringUtils } from '@/foundation';
 import { showContactsDenied } from '@/kit/showContactsDenied';
 import { searchable } from '@/model/searchable';
 import { ContactPicker, type PhoneContact } from '@/native';
 import { isOnThisPhone } from '../data';
-import { isSame, MOBILE_LENGTH, type Person } from './Person';
+import { isSame, MOBILE_LENGTH, type Person, problemOfNumber } from './Person';
 
 const { mobileDigits } = StringUtils;
 
-const canBePicked = ({ mobileNumber }: Person) => isOnThisPhone() || mobileNumber.startsWith('09');
+const problemOf = ({ mobileNumber }: Person) => problemOfNumber('mobileText', mobileNumber);
 
 /** The people of the phone's address book, and those who are typed in, from whom new members are chosen. */
 export class MemberSelection {
@@ -56,7 +56,7 @@ export class MemberSelection {
         const isKnown = [...this.members, ...this.typed, ...this.contacts].some(isSame(person));
         if (isPossible && !isKnown) this.contacts.push(person);
       }
-      const fitting = this.contacts.slice(before).filter(canBePicked);
+      const fitting = this.contacts.slice(before).filter((person) => !problemOf(person));
       if (fitting.length === 1) this.picked.push(...fitting);
     }
   }
@@ -74,9 +74,10 @@ export class MemberSelection {
   }
 
   toggle(person: Person) {
+    const problem = problemOf(person);
     if (this.isPicked(person)) this.picked = this.picked.filter((each) => !isSame(person)(each));
-    else if (canBePicked(person)) this.picked.push(person);
-    else showNotification('error', i18n.validation.selectedMobileNumberIsInvalid);
+    else if (problem) showNotification('error', problem);
+    else this.picked.push(person);
   }
 
   setSearch(text: string) {

@@ -1,4 +1,5 @@
 import { i18n, StringUtils } from '@/foundation';
+import { SchemaCreator, Validations } from '@/model/Validations';
 import type { NewSorvanikMember } from '@/services';
 import { isOnThisPhone } from '../data';
 
@@ -21,11 +22,11 @@ export const isSame = (one: Person) => (other: Person) =>
 /** What is wrong with a typed person, if anything. `others` are those who have numbers already. */
 export function problemOf(person: Person, others: Person[]) {
   if (!person.nickname.trim()) return i18n.sorvanik.nickNameNotEmpty;
-  const problem = isOnThisPhone() ? undefined : problemOfNumber(person.mobileNumber);
+  const problem = problemOfNumber('mobile', person.mobileNumber);
   return problem ?? (others.some(isSame(person)) ? i18n.sorvanik.memberAlreadyAdded : undefined);
 }
 
-function problemOfNumber(number: string) {
-  if (number.length !== MOBILE_LENGTH) return i18n.bill.invalidFieldLength;
-  return number.startsWith('09') ? undefined : i18n.validation.mobileNumberIsInvalid;
+/** What is wrong with a number: one that was typed, or one from the address book. In a group on this phone all are right. */
+export function problemOfNumber(id: 'mobile' | 'mobileText', number: string) {
+  return isOnThisPhone() ? undefined : SchemaCreator({}, Validations[id])[id]!(number)[0];
 }

@@ -1,7 +1,7 @@
-import { makeAutoObservable } from 'mobx';
 import { observer } from 'mobx-react';
+import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, i18n, type Sheet, showModal, showNotification, StringUtils, TestIds } from '@/foundation';
+import { Const, i18n, type Sheet, showModal, StringUtils, TestIds } from '@/foundation';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { QorText } from '@/kit/QorText';
 import { isOnThisPhone, textRules } from '../data';
@@ -22,70 +22,76 @@ interface Options {
 
 /** The sheet in which somebody's name and number are typed. */
 export function showManuallyAddMembersModal({ initialValues, others, onSubmit }: Options) {
-  const entry = makeAutoObservable({
-    nickname: initialValues?.nickname ?? '',
-    mobileNumber: initialValues?.mobileNumber ?? '',
-  });
+  const form = createRef<InstanceType<typeof ManuallyAddMembersModal>>();
   showModal({
     title: initialValues ? i18n.sorvanik.editMember : i18n.sorvanik.newMember,
     isForTyping: true,
-    innerView: () => <ManuallyAddMembersModal entry={entry} isNew={!initialValues} />,
+    innerView: () => <ManuallyAddMembersModal ref={form} initialValues={initialValues} others={others} />,
     buttons: [
       {
         text: initialValues ? i18n.general.save : i18n.general.add,
         testID: ids.addButton.id,
         onPress: (sheet) => {
-          const problem = problemOf(entry, others);
-          const { nicknameIsRequiredNotification, mobileIsRequiredNotification } = ids;
-          const { id } = entry.nickname.trim() ? mobileIsRequiredNotification : nicknameIsRequiredNotification;
-          if (problem) showNotification('error', problem, id);
-          else return onSubmit({ nickname: entry.nickname.trim(), mobileNumber: entry.mobileNumber.trim() }, sheet);
+          const person = form.current!.getPerson();
+          if (person) return onSubmit(person, sheet);
         },
       },
     ],
   });
 }
 
-const ManuallyAddMembersModal = observer(function ManuallyAddMembersModal({
-  entry,
-  isNew,
-}: {
-  entry: Person;
-  isNew: boolean;
-}) {
-  const { enterNewMemberDetails, name, phoneNumber, memberInput } = i18n.sorvanik;
-  return (
-    <View testID={ids.id} style={styles.body}>
-      {isNew && <QorText style={styles.hint}>{enterNewMemberDetails}</QorText>}
-      <QorTextInput
-        {...textRules()}
-        value={entry.nickname}
-        maxLength={NAME_LENGTH}
-        placeholder={name}
-        testID={ids.nickNameInput.id}
-        onChangeText={(text) => (entry.nickname = text)}
-      />
-      {isOnThisPhone() ? (
-        <QorTextInput
-          value={entry.mobileNumber}
-          securityCheck={false}
-          maxLength={CONTACT_LENGTH}
-          placeholder={memberInput}
-          testID={ids.mobileInput.id}
-          onChangeText={(text) => (entry.mobileNumber = text)}
-        />
-      ) : (
-        <QorTextInput
-          isNumber
-          value={entry.mobileNumber}
-          placeholder={phoneNumber}
-          testID={ids.mobileInput.id}
-          onChangeText={(text) => (entry.mobileNumber = StringUtils.mobileDigits(text).slice(0, MOBILE_LENGTH))}
-        />
-      )}
-    </View>
-  );
+const ManuallyAddMembersModal = observer(
+  class ManuallyAddMembersModal extends Component<Pick<Options, 'initialValues' | 'others'>, Person> {
+    override state: Person = this.props.initialValues ?? { nickname: '', mobileNumber: '' };
+    nameField = createRef<InstanceType<typeof QorTextInput>>();
+    numberField = createRef<InstanceType<typeof QorTextInput>>();
+
+    /** The person as typed, or nothing: then the field says what is wrong. */
+    getPerson(): Person | undefined {
+      const person = { nickname: this.state.nickname.trim(), mobileNumber: this.state.mobileNumber.trim() };
+      const problem = problemOf(person, this.props.others);
+      if (!problem) return person;
+      const { nicknameIsRequiredNotification, mobileIsRequiredNotification } = ids;
+      if (person.nickname) this.numberField.current!.showError(problem, mobileIsRequiredNotification.id);
+      else this.nameField.current!.showError(problem, nicknameIsRequiredNotification.id);
+    }
+
+    override render() {
+      const { nickname, mobileNumber } = this.state;
+      const { enterNewMemberDetails, name } = i18n.sorvanik;
+      return (
+        <View testID={ids.id} style={styles.body}>
+          {!this.props.initialValues && <QorText style={styles.hint}>{enterNewMemberDetails}</QorText>}
+          <QorTextInput
+            ref={this.nameField}
+            {...textRules()}
+            value={nickname}
+            maxLength={NAME_LENGTH}
+            placeholder={name}
+            testID={ids.nickNameInput.id}
+            onChangeText={(text) => this.setState({ nickname: text })}
+          />
+          <QorTextInput
+            ref={this.numberField}
+            {...(isOnThisPhone() ? anyContact() : mobileOnly())}
+            value={mobileNumber}
+            testID={ids.mobileInput.id}
+            onChangeText={(text) => this.setState({ mobileNumber: isOnThisPhone() ? text : mobileFrom(text) })}
+          />
+        </View>
+      );
+    }
+  },
+);
+
+/** Abroad people can be reached in many ways. */
+const anyContact = () => ({
+  securityCheck: false,
+  maxLength: CONTACT_LENGTH,
+  placeholder: i18n.sorvanik.memberInput,
 });
+const mobileOnly = () => ({ isNumber: true, placeholder: i18n.sorvanik.phoneNumber });
+const mobileFrom = (text: string) => StringUtils.mobileDigits(text).slice(0, MOBILE_LENGTH);
 
 const styles = StyleSheet.create({
   body: { padding: Const.screenPaddingHorizontal },

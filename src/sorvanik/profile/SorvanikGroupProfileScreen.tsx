@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Const, getTheme, i18n, Icons, showNotification, TestIds } from '@/foundation';
+import { Const, getTheme, i18n, Icons, TestIds } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
@@ -45,7 +45,7 @@ export const SorvanikGroupProfileScreen = observer(
       const { problem, saving } = this.form;
       const { creatGroupSuccessfully, updateGroupSuccessfully } = i18n.sorvanik;
       if (problem) {
-        showNotification('error', problem, ids.titleIsRequiredNotification.id);
+        this.titleField.current?.showError(problem, ids.titleIsRequiredNotification.id);
         return;
       }
       const outcome = await saving.start();

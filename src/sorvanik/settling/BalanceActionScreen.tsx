@@ -136,7 +136,7 @@ export const BalanceActionScreen = observer(
           <SourcePicker
             placeholder={i18n.favorite.sourcePlaceholder}
             operation="TRANSFER"
-            isAccountsView={false}
+            screenTitle={i18n.transferScreen.chooseSource}
             selectedContact={source}
             onSetSelectedContact={setSource}
             onPress={tellWithoutBank}
@@ -163,7 +163,7 @@ export const BalanceActionScreen = observer(
         <>
           <QorText style={styles.label}>{destinationSettelmetnType}</QorText>
           <DestinationPicker
-            isForReceiving
+            parentScreen={Screens.sorvanik.balanceAction.name}
             placeholder={i18n.transferScreen.destination}
             selectedContact={destination}
             onSetSelectedContact={setDestination}

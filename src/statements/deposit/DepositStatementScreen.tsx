@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Const, StorageUtils, TestIds, i18n, showNotification } from '@/foundation';
+import { Const, Metrics, StorageUtils, TestIds, getTheme, i18n, showNotification } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import type { ActiveFilters } from '@/kit/filters/ActiveFilters';
 import { AdvancedFilter } from '@/kit/filters/AdvancedFilter';
@@ -91,7 +91,7 @@ export const DepositStatementScreen = observer(
 
     renderPicker() {
       const { deposit } = this.state;
-      const { chooseMultiBank, choosingDeposit } = i18n.depositStatementScreen;
+      const { chooseMultiBank } = i18n.depositStatementScreen;
       const bank = Banks.getInstance().getBankById(deposit?.bankId);
       const shown = deposit && ownRecord({ type: 'DEPOSIT', title: '', value: deposit.depositNumber, bank });
       return (
@@ -99,10 +99,12 @@ export const DepositStatementScreen = observer(
           <QorText isSecondary>{chooseMultiBank}</QorText>
           <SourcePicker
             selectedContact={shown}
-            subTitle={shown && bank.name}
+            subTitle={bank.name}
+            needToShowSourceNickName={false}
             placeholder={chooseMultiBank}
-            screenTitle={choosingDeposit}
             bgColor="background"
+            borderRadius={Metrics.radius.M}
+            customBRColor={getTheme().general.primary}
             hasSmartSource={false}
             {...(deposit && { selectedBank: deposit.bankId })}
             onSetSelectedContact={(source) => void this.chooseDeposit(source)}

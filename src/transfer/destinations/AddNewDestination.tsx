@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, TestIds, i18n } from '@/foundation';
 import { Chips } from '@/kit/lists/Chips';
@@ -26,6 +26,10 @@ export const AddNewDestination = observer(function AddNewDestination({ destinati
   ];
   const { kind } = destination;
   const Entry = entries[kind];
+  const entry = useRef<HTMLElement>(null);
+
+  // One field is all there is, so the keyboard stays open. Phones allow that only during the tap.
+  useLayoutEffect(() => entry.current?.querySelector('input')?.focus({ preventScroll: true }), [kind]);
 
   useEffect(() => {
     void destination.readClipboard();
@@ -38,7 +42,9 @@ export const AddNewDestination = observer(function AddNewDestination({ destinati
       <EdgeToEdge>
         <Chips items={tabs} activeKey={kind} onTabChange={({ key }) => destination.show(key)} />
       </EdgeToEdge>
-      <Entry destination={destination} />
+      <View ref={entry as never}>
+        <Entry destination={destination} />
+      </View>
       <InquiryResult destination={destination} />
       <SaveToList destination={destination} />
     </View>

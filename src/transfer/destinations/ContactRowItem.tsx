@@ -19,12 +19,13 @@ export const ContactRowItem = observer(function ContactRowItem({
   showMore: boolean;
 }) {
   const openMenu = () => showDestinationMenu(item, onChange);
+  const menuLabel = `${i18n.general.more} ${item.getTitleWithName(true)}`;
   return (
     <DestinationRow
       item={item}
       onPress={() => (onSelect ? onSelect(item) : openMenu())}
       testId={TestIds.transferDestinationScreen.list.item.id}
-      end={showMore && <IconButton icon={Icons.menu} label={i18n.general.more} onPress={openMenu} />}
+      end={showMore && <IconButton icon={Icons.menu} label={menuLabel} onPress={openMenu} />}
     >
       <SavedLines item={item} />
     </DestinationRow>

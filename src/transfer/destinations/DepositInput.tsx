@@ -15,17 +15,20 @@ export const DepositInput = observer(function DepositInput({ destination }: { de
   const texts = i18n.transferScreen.number;
 
   const change = (index: number, text: string) => {
-    // A typed separator moves on to the next part, unless that has just happened because the last part was full.
-    if (/[_. -]/.test(text)) {
-      if (destination.parts[index]) fields.current[index + 1]?.focus();
+    const { maxLength } = depositNumberParts[index]!;
+    const before = destination.parts[index] ?? '';
+    const isTyped = text.length <= before.length + 1;
+    if (/^\d*$/.test(text) && text.length <= maxLength) {
+      destination.changePart(index, text);
+      if (!text) fields.current[index - 1]?.focus();
+      if (text.length === maxLength) fields.current[index + 1]?.focus();
+      if (index < last || destination.isDepositComplete) return;
+    } else if (isTyped) {
+      // A separator moves on to the next part, unless that has just happened because the last part was full.
+      if (before && /[_. -]$/.test(text)) fields.current[index + 1]?.focus();
       return;
-    }
-    destination.changePart(index, text);
-    if (!text) fields.current[index - 1]?.focus();
-    if (text.length === depositNumberParts[index]!.maxLength) fields.current[index + 1]?.focus();
-    if (index === last && !destination.isDepositComplete) {
-      showNotification('error', i18n.exceptions.enterDepositNumberProperly);
-    }
+    } else if (destination.pasteDeposit(text)) return;
+    showNotification('error', i18n.exceptions.enterDepositNumberProperly);
   };
 
   return (
@@ -36,7 +39,6 @@ export const DepositInput = observer(function DepositInput({ destination }: { de
             ref={(field) => void (fields.current[index] = field)}
             isNumber
             securityCheck={false}
-            maxLength={maxLength}
             value={destination.parts[index] ?? ''}
             onChangeText={(text) => change(index, text)}
             testID={`${ids.input.id}_${index}`}

@@ -5,7 +5,7 @@ import { FieldError } from '@/kit/fields/FieldError';
 import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { Screens, navigateTo } from '@/shell';
-import { ContactPickerView } from '@/accounts/ContactPickerView';
+import { ContactPickerView, type ContactPickerViewProps } from '@/accounts/ContactPickerView';
 import type { DestinationScreenProps } from './TransferDestinationScreen';
 
 interface Props {
@@ -17,8 +17,9 @@ interface Props {
   onPress?: () => void;
   /** The chooser opens only if a bank can be used. */
   shouldCheckHasBanks?: boolean;
-  /** The person chooses where they are to be paid. */
-  isForReceiving?: boolean;
+  /** The name of the screen with this field, where that decides what is offered. */
+  parentScreen?: string;
+  bgColor?: ContactPickerViewProps['bgColor'];
 }
 
 interface State {
@@ -56,7 +57,7 @@ export const DestinationPicker = observer(
         emptyListViewSubtext: texts.empty.subText,
         isModal: true,
         hasMyselfChipsItem: true,
-        isForReceiving: Boolean(this.props.isForReceiving),
+        from: this.props.parentScreen,
         hasAddDestination: true,
         hasDeleteDestination: true,
         hasEditDestination: true,
@@ -73,7 +74,7 @@ export const DestinationPicker = observer(
             onPress={this.press}
             imageSize={38}
             borderRadius={Metrics.radius.input}
-            bgColor="transparent"
+            bgColor={this.props.bgColor ?? 'transparent'}
             hasError={Boolean(this.state.error)}
           />
           <FieldError testId={TestIds.transferScreen.validation.emptyDestination.id}>{this.state.error}</FieldError>

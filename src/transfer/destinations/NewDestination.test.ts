@@ -155,6 +155,11 @@ test('a deposit number is asked for in the parts and with the separators of its 
   expect(asked.mock.calls).toEqual([[{ bankId: 3, depositNumber: '1234-567-89012345-678' }]]);
   expect(deposit.contact).toMatchObject({ type: 'DEPOSIT', value: '1234-567-89012345-678' });
 
+  expect(deposit.pasteDeposit('1234-567-89012345-6789')).toBe(false);
+  expect(deposit.pasteDeposit('4321-567-89012345-678')).toBe(true);
+  expect(asked).toHaveBeenLastCalledWith({ bankId: 3, depositNumber: '4321-567-89012345-678' });
+
+  deposit.changePart(0, '1234');
   deposit.changePart(3, '6');
   await vi.advanceTimersByTimeAsync(TYPING_PAUSE);
   expect(asked).toHaveBeenLastCalledWith({ bankId: 3, depositNumber: '1234-567-89012345-6' });

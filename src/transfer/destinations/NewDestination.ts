@@ -7,6 +7,7 @@ import { Banks } from '@/model/Banks';
 import { ContactInfo } from '@/model/Contacts';
 import { fullName } from '@/model/fullName';
 import { numberProblem, ownerOf } from '../ownerOf';
+import { depositParts } from './depositParts';
 
 export type NewKind = 'CARD' | 'DEPOSIT' | 'IBAN';
 
@@ -131,6 +132,17 @@ export class NewDestination {
     if (index < depositNumberParts.length - 1 || !this.isDepositComplete) return;
     if (text.length === depositNumberParts[index]!.maxLength) void this.ask();
     else this.pause = setTimeout(() => void this.ask(), TYPING_PAUSE);
+  }
+
+  /** Takes a whole deposit number that was pasted into one of the parts. Answers whether it fits. */
+  pasteDeposit(text: string) {
+    const lengths = this.depositFormat.depositNumberParts.map(({ maxLength }) => maxLength);
+    const parts = depositParts(text, lengths);
+    if (!parts) return false;
+    this.forget();
+    this.parts = parts;
+    void this.ask();
+    return true;
   }
 
   async ask() {

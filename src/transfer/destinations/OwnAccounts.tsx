@@ -4,7 +4,7 @@ import { Icons, TestIds, i18n } from '@/foundation';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import type { ContactInfo } from '@/model/Contacts';
-import { SectionTitle } from '@/accounts/sources/SectionTitle';
+import { SectionHeader } from '@/accounts/sources/SectionHeader';
 import type { DestinationLists } from './DestinationLists';
 import { MySelfRow } from './MySelfRow';
 
@@ -38,7 +38,7 @@ export const OwnAccounts = observer(function OwnAccounts({
     <ScrollView showsVerticalScrollIndicator={false} testID={ids.id}>
       {sections.map(({ title, items }) => (
         <View key={title}>
-          <SectionTitle>{title}</SectionTitle>
+          <SectionHeader>{title}</SectionHeader>
           {items.map((item) => (
             <MySelfRow key={item.value} item={item} onSelect={onSelect} />
           ))}

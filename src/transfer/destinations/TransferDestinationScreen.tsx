@@ -8,7 +8,7 @@ import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
 import type { ContactInfo } from '@/model/Contacts';
 import { Platform } from '@/native';
-import { BaseScreen } from '@/shell';
+import { BaseScreen, Screens } from '@/shell';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SearchableScreen } from '@/shell/SearchableScreen';
 import { CardItem } from '@/accounts/sources/SourceScreenSkleton';
@@ -26,8 +26,8 @@ export interface DestinationScreenProps {
   isModal?: boolean;
   /** Offers the own accounts too. */
   hasMyselfChipsItem?: boolean;
-  /** The person chooses where they are to be paid. */
-  isForReceiving?: boolean;
+  /** The name of the screen that opened it. From a group's balance, the person chooses where they are to be paid. */
+  from?: string;
   hasAddDestination?: boolean;
   /** Either of the two gives the saved destinations their menu. */
   hasDeleteDestination?: boolean;
@@ -41,7 +41,10 @@ const ids = TestIds.transferDestinationScreen;
 /** Whom to send money to: own accounts and saved destinations, and the way to a new one. */
 export const TransferDestinationScreen = observer(
   class TransferDestinationScreen extends BaseScreen<DestinationScreenProps> {
-    lists = new DestinationLists(this.props.hasMyselfChipsItem, this.props.isForReceiving);
+    lists = new DestinationLists(
+      this.props.hasMyselfChipsItem,
+      this.props.from === Screens.sorvanik.balanceAction.name,
+    );
     smartScanner = new SmartScanner();
 
     override componentDidMount() {
@@ -121,7 +124,7 @@ export const TransferDestinationScreen = observer(
 
     renderLists() {
       const { kinds, current, saved, own, load, show } = this.lists;
-      const { hasMyselfChipsItem, emptyListViewSubtext = i18n.savedDestinationsScreen.empty.subText } = this.props;
+      const { hasMyselfChipsItem, emptyListViewSubtext = i18n.chart.subText } = this.props;
       const { mine, iban, deposit, card } = i18n.general;
       const titles = { MYSELF: mine, IBAN: iban, DEPOSIT: deposit, CARD: card };
       if (saved.hasFailed && (!current || own.hasFailed)) return <ErrorView onTryAgain={load} />;

@@ -1,5 +1,6 @@
 import { TestIds, i18n, showNotification } from '@/foundation';
 import { Contact, type ContactInfo, Contacts } from '@/model/Contacts';
+import { outcomeOf, textOfOutcome } from '@/model/Sending';
 import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
 import { loadContacts } from './loadContacts';
 
@@ -34,12 +35,16 @@ export async function addToContacts(destination: ContactInfo) {
 
 /** Adds a new destination to the address book, and tells the person. */
 export async function saveDestination(destination: ContactInfo) {
-  try {
-    if (!(await addToContacts(destination))) return;
-  } catch {
-    showNotification('error', i18n.exceptions.UnknownException);
+  const outcome = await outcomeOf(addToContacts(destination));
+  if (outcome.state !== 'sent') {
+    showNotification(
+      'error',
+      textOfOutcome(outcome, () => i18n.exceptions.UnknownException),
+    );
     return;
   }
+  const isNew = outcome.proof;
+  if (!isNew) return;
   const { card, deposit, iban } = i18n.transferScreen.saved;
   const { type } = destination;
   const text = type === 'CARD' ? card : type === 'DEPOSIT' ? deposit : iban;

@@ -27,6 +27,7 @@ export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) 
 
   showModal({
     title: addNew.MYSELF,
+    isForTyping: true,
     innerView: () => <AddNewDestination destination={destination} />,
     buttons: [
       {

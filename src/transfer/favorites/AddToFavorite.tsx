@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { TestIds, i18n, showConfirm, showNotification } from '@/foundation';
+import { TestIds, i18n, onlyHere, showConfirm, showNotification } from '@/foundation';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { askForName } from '@/kit/overlays/askForName';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
-import { textOfFailure } from '@/services';
+import { Sending, outcomeOf, textOfOutcome } from '@/model/Sending';
 import { addFavorite, removeFavorite } from './savedTransfers';
 
 const ids = TestIds.ReceiptScreen.addToFavorite;
@@ -24,15 +24,17 @@ export const AddToFavorite = observer(
   class AddToFavorite extends Component<Props, { itemId: number | undefined }> {
     override state = { itemId: this.props.itemId };
 
+    removing = new Sending((itemId: number) => outcomeOf(removeFavorite(itemId)));
+
     async remove(itemId: number) {
-      try {
-        await removeFavorite(itemId);
-      } catch (failure) {
-        showNotification('error', textOfFailure(failure));
-        return;
-      }
+      const tell = onlyHere(showNotification);
+      const outcome = await this.removing.start(itemId);
+      if (!outcome) return;
+      // One that is gone already can be deleted once more, and a new one may follow.
+      this.removing.reset();
+      if (outcome.state !== 'sent') return tell('error', textOfOutcome(outcome));
       this.setState({ itemId: undefined });
-      showNotification('success', i18n.favorite.favoriteTransactionRemoved);
+      tell('success', i18n.favorite.favoriteTransactionRemoved);
     }
 
     press = () => {

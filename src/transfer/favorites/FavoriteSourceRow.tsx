@@ -8,8 +8,8 @@ import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { partyOf } from './partyOf';
 
 /** The account that a saved transfer is paid from. */
-export const FavoriteSourceRow = observer(function FavoriteSourceRow({ favorite }: { favorite: FavoriteTransfer }) {
-  const source = partyOf(favorite.favoriteData.source);
+export const FavoriteSourceRow = observer(function FavoriteSourceRow({ item }: { item: FavoriteTransfer }) {
+  const source = partyOf(item.favoriteData.source);
   return (
     <View style={styles.line}>
       <QorText isSecondary>{i18n.transferScreen.source}</QorText>

@@ -13,32 +13,40 @@ import { isRunning, runFavorite } from './runFavorite';
 import { showFavoriteMenu } from './showFavoriteMenu';
 
 /** A saved transfer: a tap prepares it, and its menu changes or deletes it. */
-export const FavoriteTransactionItem = observer(function FavoriteTransactionItem({
-  favorite,
-}: {
-  favorite: FavoriteTransfer;
-}) {
+export const FavoriteTransactionItem = observer(function FavoriteTransactionItem({ item }: { item: FavoriteTransfer }) {
   return (
     <View>
-      <CardView borderColor="level4" onPress={() => void runFavorite(favorite)} style={styles.card}>
+      <CardView borderColor="level4" onPress={() => void runFavorite(item)} style={styles.card}>
         <View style={styles.amount}>
-          <AmountView currencyActive amount={favorite.favoriteData.amount} size={Metrics.fontSize.XL} />
+          <AmountView currencyActive amount={item.favoriteData.amount} size={Metrics.fontSize.XL} />
         </View>
-        <FavoriteSourceRow favorite={favorite} />
+        <FavoriteSourceRow item={item} />
         <QorText numberOfLines={1} isCut fontWeight="semiBold">
-          {favorite.title}
+          {item.title}
         </QorText>
       </CardView>
       <View style={styles.menu}>
-        <IconButton icon={Icons.menu} label={i18n.general.more} onPress={() => showFavoriteMenu(favorite)} />
+        <IconButton
+          icon={Icons.menu}
+          label={`${i18n.general.more} ${item.title}`}
+          onPress={() => showFavoriteMenu(item)}
+        />
       </View>
-      {isRunning(favorite) && <Loading visible type="cover" width={60} height={60} />}
+      {isRunning(item) && <Loading visible type="cover" width={60} height={60} />}
     </View>
   );
 });
 
-/** Stands in for a saved transfer while the list loads. */
-export const FavItemSkeleton = () => (
+/** Stands in for the list while it loads. */
+export const FavoriteSkeleton = () => (
+  <View role="progressbar" style={styles.list}>
+    {[0, 1, 2, 3, 4].map((each) => (
+      <FavItemSkeleton key={each} />
+    ))}
+  </View>
+);
+
+const FavItemSkeleton = () => (
   <CardView borderColor="level4" style={styles.card}>
     <QorSkeletonLine width={130} height={20} />
     <View style={styles.line}>
@@ -50,6 +58,7 @@ export const FavItemSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
+  list: { paddingVertical: 15 },
   card: { gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
   // An amount has a margin of its own: without it, the figures begin where the other rows do. The menu is at the end.

@@ -5,19 +5,19 @@ import { previewAgain } from '@/payment/previewAgain';
 import { BaseScreen } from '@/shell';
 import { partyOf } from './partyOf';
 
-/** The saved transfer whose preview is on its way. There is only one at a time. */
-const running = observable.box<number>();
+/** The ids of the saved transfers whose previews are on their way. The first that is ready opens. */
+const running = observable.set<number>();
 
-export const isRunning = ({ id }: FavoriteTransfer) => running.get() === id;
+export const isRunning = ({ id }: FavoriteTransfer) => running.has(id);
 
 /** Opens the preview of a saved transfer, unless the person has left the screen before that is ready. */
 export async function runFavorite({ id, favoriteData: { source, destination, amount = 0 } }: FavoriteTransfer) {
-  if (running.get() !== undefined || !BankUtils.getBankAvailable(true)) return;
+  if (running.has(id) || !BankUtils.getBankAvailable(true)) return;
   const screen = BaseScreen.currentId;
-  running.set(id);
+  running.add(id);
   await previewAgain(
     { source: partyOf(source), destination: partyOf(destination), amount, favoriteId: id },
     () => BaseScreen.currentId === screen,
   );
-  running.set(undefined);
+  running.delete(id);
 }

@@ -1,15 +1,25 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, ModalTypes, getTheme, i18n, showModal } from '@/foundation';
+import {
+  Const,
+  Icons,
+  ModalTypes,
+  type Sheet,
+  getTheme,
+  i18n,
+  onlyHere,
+  showModal,
+  showNotification,
+} from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
+import { Sending, outcomeOf, textOfOutcome } from '@/model/Sending';
 import { FavoriteSourceRow } from './FavoriteSourceRow';
 import { runFavorite } from './runFavorite';
 import { removeFavorite } from './savedTransfers';
-import { showFavoriteTransferModal } from './showFavoriteTransferModal';
+import { showUpdateFavoriteTransferModal } from './favoriteTransferModal';
 
 /** What can be done with a saved transfer. */
 export function showFavoriteMenu(favorite: FavoriteTransfer) {
@@ -20,7 +30,7 @@ export function showFavoriteMenu(favorite: FavoriteTransfer) {
     type: ModalTypes.List,
     listData: [
       { icon: Icons.repeat, title: i18n.payment.doTransaction, onPress: () => void runFavorite(favorite) },
-      { icon: Icons.linerEdit, title: editTitle, onPress: () => showFavoriteTransferModal(favorite) },
+      { icon: Icons.linerEdit, title: editTitle, onPress: () => showUpdateFavoriteTransferModal(favorite) },
       {
         icon: Icons.deleteOutline,
         title: i18n.general.remove,
@@ -32,6 +42,17 @@ export function showFavoriteMenu(favorite: FavoriteTransfer) {
 }
 
 function showRemoveFavorite(favorite: FavoriteTransfer) {
+  const removing = new Sending(() => outcomeOf(removeFavorite(favorite.id)));
+
+  const remove = async (sheet: Sheet) => {
+    const tell = onlyHere(showNotification);
+    sheet.toggleLoading(true);
+    const outcome = await removing.start();
+    if (!outcome) return;
+    sheet.close();
+    if (outcome.state !== 'sent') tell('error', textOfOutcome(outcome));
+  };
+
   showModal({
     title: i18n.favorite.remove.title,
     innerView: () => (
@@ -44,16 +65,12 @@ function showRemoveFavorite(favorite: FavoriteTransfer) {
             </QorText>
             <AmountView currencyActive amount={favorite.favoriteData.amount} size={16} />
           </View>
-          <FavoriteSourceRow favorite={favorite} />
+          <FavoriteSourceRow item={favorite} />
         </CardView>
       </View>
     ),
     buttons: [
-      {
-        text: i18n.general.remove,
-        type: 'delete',
-        onPress: (sheet) => runInSheet(sheet, () => removeFavorite(favorite.id)),
-      },
+      { text: i18n.general.remove, type: 'delete', onPress: remove },
       { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });

@@ -1,8 +1,8 @@
 import { change, i18n, showNotification } from '@/foundation';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
-import { type Outcome, outcomeOf } from '@/model/Sending';
-import { Services, textOfFailure } from '@/services';
+import { type Outcome, outcomeOf, textOfOutcome } from '@/model/Sending';
+import { Services } from '@/services';
 
 /** Changes a saved transfer at the server and then here, and says how that went. */
 export async function updateFavoriteTransaction(
@@ -30,7 +30,6 @@ export async function updateFavoriteTransaction(
   if (outcome.state === 'sent') {
     change(favorite.favoriteData, changes);
     showNotification('success', i18n.bill.editSuccessfully);
-  } else if (outcome.state === 'notSent') showNotification('error', textOfFailure(outcome.failure));
-  else showNotification('warning', i18n.errors.outcomeUnknown);
+  } else showNotification('error', textOfOutcome(outcome));
   return outcome;
 }

@@ -29,7 +29,7 @@ export const sorvanik: English<typeof persian> = {
     toName: 'In the Name of',
     message: 'Message',
     sendMessage: 'Settlement request for group {0} expenses sent to you',
-    sendAppSharingRequestsToMembers: 'Your contact information has been added in Sorvanik (Zef app)',
+    sendAppSharingRequestsToMembers: 'Your contact info added to Sorvanik (Zef App)',
     groupName: 'Group Name',
     creator: 'Creator',
     phoneNumber: 'Mobile Number',

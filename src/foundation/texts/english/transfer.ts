@@ -89,7 +89,6 @@ export const transfer: English<typeof persian> = {
     biometricTitle: 'Confirm Money Transfer',
     accountUpdated: 'Account updated in accounts list',
     consent: 'Transfer {0} rials to {1}',
-    noAccountHasAmount: 'None of your available accounts has {0} rials',
     seeStatement: 'View Statement',
   },
   transferDestinationScreen: {

@@ -22,7 +22,7 @@ export const sorvanik = {
     addMembersToList: 'اعضای گروه را به لیست زیر اضافه کنید',
     memberAlreadyAdded: 'این عضو قبلا اضافه شده است',
     groupMemberSelectionOfList: 'اعضا را از لیست انتخاب کنید یا عضو جدید اضافه کنید',
-    contactsPermissionDenied: 'لطفا برای دسترسی به مخاطبین، روی دکمه «تنظیمات» در زیر کلیک نمایید',
+    contactsPermissionDenied: 'لطفا برای دسترسی به مخاطبین به روی دکمه تنظیمات زیر کلیک نمایید',
     name: 'نام',
     toName: 'به نام',
     message: 'پیام',

@@ -88,7 +88,6 @@ export const transfer = {
     biometricTitle: 'تایید انتقال وجه',
     accountUpdated: 'حساب در لیست حساب‌ها به‌روز شد',
     consent: 'انتقال {0} ریال به {1}',
-    noAccountHasAmount: 'هیچ‌یک از حساب‌های در دسترس شما {0} ریال موجودی ندارد',
     seeStatement: 'مشاهده صورتحساب',
   },
   transferDestinationScreen: {

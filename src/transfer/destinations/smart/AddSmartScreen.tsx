@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, StringUtils, i18n } from '@/foundation';
+import { Const, Icons, Metrics, StringUtils, i18n, onlyHere, showNotification } from '@/foundation';
 import { IconButton } from '@/kit/IconButton';
 import { Loading } from '@/kit/Loading';
 import { NumberText } from '@/kit/NumberText';
 import { QorText } from '@/kit/QorText';
+import { textOfOutcome } from '@/model/Sending';
 import type { FoundNumber } from '@/native';
 import { BaseScreen, ScreenView } from '@/shell';
 import { DestinationRow } from '../DestinationRow';
@@ -17,37 +18,43 @@ export const AddSmartScreen = observer(
     scanned = new ScannedDestinations(this.props.scannedItems);
 
     add = async () => {
-      if (await this.scanned.save()) this.navigatePop();
+      const { saving } = this.scanned;
+      const tell = onlyHere(showNotification);
+      const outcome = await saving.start();
+      if (outcome?.state === 'sent') this.navigatePop();
+      else if (outcome) {
+        tell('error', textOfOutcome(outcome));
+        // What was saved after all isn't saved a second time.
+        saving.reset();
+      }
     };
 
     override render() {
-      const { items, selected, isAsking, isSaving } = this.scanned;
+      const { items, selected, isWaiting, saving } = this.scanned;
       const { addSmart, addSmartTitle, addSmartTypeTitle, errorSmartList } = i18n.transferScreen;
       const failed = items.filter(({ state }) => state === 'failed');
       const of = (type: FoundNumber['type']) => items.filter((item) => item.type === type && item.state !== 'failed');
       return (
-        <>
-          <ScreenView
-            title={addSmart}
-            hasPadding
-            footerButtons={[
-              {
-                text: selected.length ? `${i18n.general.add} (${selected.length})` : i18n.general.add,
-                startIcon: Icons.add,
-                disabled: isAsking || isSaving,
-                onPress: this.add,
-              },
-            ]}
-          >
-            <ScrollView contentContainerStyle={styles.content}>
-              {items.length > 0 && <QorText numberOfLines={4}>{addSmartTitle}</QorText>}
-              {this.renderList(addSmartTypeTitle.cardList, of('CARD'))}
-              {this.renderList(addSmartTypeTitle.ibanList, of('IBAN'))}
-              {this.renderList(addSmartTypeTitle.errorList, failed, errorSmartList)}
-            </ScrollView>
-          </ScreenView>
-          {isSaving && <Loading visible type="cover" />}
-        </>
+        <ScreenView
+          title={addSmart}
+          hasPadding
+          footerButtons={[
+            {
+              text: selected.length ? `${i18n.general.add} (${selected.length})` : i18n.general.add,
+              startIcon: Icons.add,
+              disabled: isWaiting || saving.isSending,
+              onPress: this.add,
+            },
+          ]}
+        >
+          <ScrollView contentContainerStyle={styles.content}>
+            {items.length > 0 && <QorText numberOfLines={4}>{addSmartTitle}</QorText>}
+            {this.renderList(addSmartTypeTitle.cardList, of('CARD'))}
+            {this.renderList(addSmartTypeTitle.ibanList, of('IBAN'))}
+            {this.renderList(addSmartTypeTitle.errorList, failed, errorSmartList)}
+          </ScrollView>
+          {saving.isSending && <Loading visible type="cover" />}
+        </ScreenView>
       );
     }
 
@@ -84,7 +91,13 @@ const ScannedRow = observer(function ScannedRow({ item, onMenu }: { item: Scanne
       isChosen={isSelected}
       hasFailed={state === 'failed'}
       onPress={press}
-      end={<IconButton icon={Icons.menu} label={i18n.general.more} onPress={onMenu} />}
+      end={
+        <IconButton
+          icon={Icons.menu}
+          label={`${i18n.general.more} ${contact.title || contact.value}`}
+          onPress={onMenu}
+        />
+      }
     >
       {state !== 'failed' && <QorText numberOfLines={1}>{state === 'asking' ? fetchData : contact.title}</QorText>}
       <NumberText style={type === 'IBAN' && styles.long}>

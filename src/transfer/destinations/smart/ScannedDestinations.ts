@@ -1,10 +1,10 @@
 import { makeAutoObservable } from 'mobx';
-import { StringUtils, change, showNotification } from '@/foundation';
+import { StringUtils, change } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { ContactInfo } from '@/model/Contacts';
+import { type Outcome, Sending, outcomeOf } from '@/model/Sending';
 import { fullName } from '@/model/fullName';
 import type { FoundNumber } from '@/native';
-import { textOfFailure } from '@/services';
 import { ownerOf } from '../../ownerOf';
 import { loadContacts } from '../loadContacts';
 import { addToContacts } from '../savedDestinations';
@@ -43,15 +43,17 @@ export class ScannedDestination {
 /** The numbers that were found in pictures, until they are saved. */
 export class ScannedDestinations {
   items: ScannedDestination[];
-  isSaving = false;
+  /** Saves what is selected. What isn't saved stays in the list. */
+  readonly saving = new Sending(() => this.save());
 
   constructor(numbers: FoundNumber[]) {
     this.items = numbers.map((number) => new ScannedDestination(number));
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeAutoObservable(this, { saving: false }, { autoBind: true });
   }
 
-  get isAsking() {
-    return this.items.some(({ state }) => state === 'asking');
+  /** No owner is known yet. One slow bank doesn't hold up the numbers of the others. */
+  get isWaiting() {
+    return this.items.length > 0 && this.items.every(({ state }) => state === 'asking');
   }
 
   get selected() {
@@ -69,10 +71,8 @@ export class ScannedDestinations {
     else this.items[this.items.indexOf(item)] = new ScannedDestination({ type: item.type, text });
   }
 
-  /** Saves what is selected, and answers whether all of it is saved. What isn't stays in the list. */
-  async save() {
-    this.isSaving = true;
-    const failures: unknown[] = [];
+  private async save(): Promise<Outcome<unknown>> {
+    const outcomes: Outcome<unknown>[] = [];
     const owners = new Map<string, ScannedDestination[]>();
     for (const item of this.selected) {
       // Banks write the same letters in two ways.
@@ -81,18 +81,13 @@ export class ScannedDestinations {
     }
     const saveAll = async (items: ScannedDestination[]) => {
       for (const item of items) {
-        try {
-          await addToContacts(item.contact);
-          this.remove(item);
-        } catch (failure) {
-          failures.push(failure);
-        }
+        const outcome = await outcomeOf(addToContacts(item.contact));
+        outcomes.push(outcome);
+        if (outcome.state === 'sent') this.remove(item);
       }
     };
     await Promise.all(Array.from(owners.values(), saveAll));
     await loadContacts().catch(() => {});
-    this.isSaving = false;
-    if (failures.length) showNotification('error', textOfFailure(failures[0]));
-    return !failures.length;
+    return outcomes.find(({ state }) => state !== 'sent') ?? { state: 'sent', proof: undefined };
   }
 }

@@ -3,7 +3,7 @@ import { Metrics } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 
 /** The heading of a section in a list of accounts. */
-export const SectionTitle = ({ children }: { children: string }) => (
+export const SectionHeader = ({ children }: { children: string }) => (
   <View role="heading" style={styles.whole}>
     <QorText fontWeight="semiBold" style={styles.title}>
       {children}

@@ -12,8 +12,12 @@ import { leaveSheet } from '@/shell';
 import { DestinationPicker } from '../destinations/DestinationPicker';
 import { FavoriteTransferForm } from './FavoriteTransferForm';
 
-/** The sheet in which a person saves a transfer, or changes a saved one. */
-export const showFavoriteTransferModal = (favorite?: FavoriteTransfer) => showForm(new FavoriteTransferForm(favorite));
+/** Opens the sheet in which a person saves a transfer. */
+export const showAddFavoriteTransferModal = () => showForm(new FavoriteTransferForm());
+
+/** Opens the sheet in which a person changes a saved transfer. */
+export const showUpdateFavoriteTransferModal = (favorite: FavoriteTransfer) =>
+  showForm(new FavoriteTransferForm(favorite));
 
 function showForm(form: FavoriteTransferForm) {
   const { add, edit, favoriteTransactionAdded, favoriteTransactionUpdated } = i18n.favorite;
@@ -48,6 +52,7 @@ const FavoriteTransferModalInnerView = observer(function FavoriteTransferModalIn
     <View style={styles.body}>
       <QorTextInput value={form.title} placeholder={transactionTitle} onChangeText={(title) => (form.title = title)} />
       <SourcePicker
+        screenTitle={i18n.transferScreen.chooseSource}
         placeholder={sourcePlaceholder}
         selectedContact={form.source}
         onSetSelectedContact={(source) => (form.source = source)}
