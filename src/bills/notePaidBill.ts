@@ -5,6 +5,8 @@ import { type PaidBill, addToTransactionsReportItem } from './addToTransactionsR
 /** A bill has been paid: it is reported, and a credit line that has paid it has less. */
 export function notePaidBill(paid: PaidBill, answer: BillPaymentAnswer) {
   const { debt, source } = paid;
-  if (source.type === 'CREDIT') Credits.getInstance().updateBalances(source.depositId!, debt.amount);
+  const credits = Credits.getInstance();
+  credits.creditUpdated = true;
+  if (source.type === 'CREDIT') credits.updateBalances(source.depositId!, debt.amount);
   addToTransactionsReportItem(paid, answer);
 }

@@ -8,6 +8,7 @@ import { Component, type ReactNode, createRef, useRef, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
 import { Icons, Images, StringUtils, getTheme, i18n, showNotification } from '@/foundation';
+import { TimerCircular } from '@/credit/otp/TimerCircular';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { AmountView } from '@/kit/AmountView';
 import { AnimationView } from '@/kit/AnimationView';
@@ -329,6 +330,7 @@ const Bars = () => {
 const Moving = () => {
   const steps = useRef<MultiStepView>(null);
   const loading = useRef<InstanceType<typeof Loading>>(null);
+  const [turns, setTurns] = useState(0);
   return (
     <Section title="Moving">
       <Loading visible width={60} height={60} />
@@ -343,6 +345,21 @@ const Moving = () => {
       <Row>
         <QorButton size="small" text="گام سوم" onPress={() => steps.current!.changeStep(2)} />
         <QorButton size="small" text="پوشش" onPress={() => loading.current!.setVisible(true)} />
+      </Row>
+      <Row>
+        <TimerCircular durationMs={120_000} spentAngle={90} />
+        <TimerCircular
+          key={turns}
+          durationMs={3000}
+          size={48}
+          borderWidth={3}
+          gap={4}
+          borderColor={getTheme().general.primary}
+          fillColor={getTheme().general.primary}
+          clockwise={false}
+          onComplete={() => setTurns(turns + 1)}
+        />
+        <QorText>{turns}</QorText>
       </Row>
     </Section>
   );
