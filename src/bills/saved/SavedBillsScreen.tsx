@@ -112,7 +112,7 @@ export const SavedBillsScreen = observer(
       if (list.hasFailed) {
         return <ErrorView message={i18n.exceptions.UnknownException} onTryAgain={() => void list.refresh()} />;
       }
-      if (!list.value || list.isLoading) return <Waiting />;
+      if (list.state !== 'loaded') return <Waiting />;
       return (
         <ScrollView testID={ids.emptyView.id} contentContainerStyle={styles.content}>
           <QorText fontWeight="semiBold" style={styles.title}>
