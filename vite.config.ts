@@ -107,9 +107,17 @@ const groups = [
   ...features.map((name) => ({ name, test: new RegExp(`/src/${name}/`) })),
 ];
 
+/**
+ * The development build of mobx-react throws where a function of one component reads its `this.props` while another one
+ * calls it to draw, as `LoadView` and sheets do. They are drawn anew with each new function, so the built app is right.
+ */
+const builtMobx = { 'mobx-react': here('node_modules/mobx-react/dist/mobxreact.esm.production.min.js') };
+
 export default defineConfig(({ mode }) => ({
   plugins: [testPages(), refreshClasses(), react(), precache()],
-  resolve: { alias: { 'react-native': 'react-native-web', '@': here('src') } },
+  resolve: {
+    alias: { 'react-native': 'react-native-web', '@': here('src'), ...(mode === 'development' && builtMobx) },
+  },
   define: { global: 'globalThis' },
   worker: { format: 'es' },
   build: {

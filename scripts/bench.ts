@@ -3,32 +3,43 @@ import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { build } from 'vite';
 import { serve } from '../sandbox/server';
 import { CAMERA, startBrowser } from '../tests/browser';
 
 const slower = 4;
 const runs = 7;
-const limits = { firstScreen: 1.6, task: 50, script: 200 };
+const limits = { firstScreen: 1.6, again: 1.1, task: 50, script: 200 };
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
-async function slowPage(browser: Browser, address: string) {
+async function slowPage(browser: Browser, address: string, { isKnown = false } = {}) {
   const context = await browser.newContext({
     baseURL: address,
     viewport: { width: 390, height: 844 },
-    serviceWorkers: 'block',
+    serviceWorkers: isKnown ? 'allow' : 'block',
     permissions: ['camera'],
   });
+  if (isKnown) await openOnce(context);
   const page = await context.newPage();
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slower });
   return page;
 }
 
+/** Leaves the app on the phone, and its service worker asleep, as it is the next day. */
+async function openOnce(context: BrowserContext) {
+  const page = await context.newPage();
+  await page.goto('/');
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await page.goto('about:blank');
+  const session = await context.newCDPSession(page);
+  await session.send('ServiceWorker.enable');
+  await session.send('ServiceWorker.stopAllWorkers');
+}
+
 /** Milliseconds until a page shows its first picture, and the scripts that it loaded for that. */
-async function firstScreen(browser: Browser, address: string, path: string) {
-  const page = await slowPage(browser, address);
+async function firstScreen(page: Page, path: string) {
   await page.addInitScript(() => {
     new MutationObserver((_, observer) => {
       if (!document.querySelector('#root img, #root [role=img]')) return;
@@ -182,13 +193,16 @@ const pages = await built('bench');
 const browser = await startBrowser(CAMERA);
 try {
   const app: number[] = [];
+  const again: number[] = [];
   const empty: number[] = [];
   let scripts: string[] = [];
   for (let run = 0; run < runs; run++) {
-    const first = await firstScreen(browser, shipped.server.address, '/');
+    const { address } = shipped.server;
+    const first = await firstScreen(await slowPage(browser, address), '/');
     app.push(first.time);
     scripts = first.scripts.filter((path) => /^\/assets\/.*\.js$/.test(path));
-    empty.push((await firstScreen(browser, pages.server.address, '/tests/pages/empty.html')).time);
+    again.push((await firstScreen(await slowPage(browser, address, { isKnown: true }), '/')).time);
+    empty.push((await firstScreen(await slowPage(browser, pages.server.address), '/tests/pages/empty.html')).time);
   }
   const sizes = await Promise.all(
     scripts.map(async (path) => gzipSync(await readFile(join(shipped.dist, path))).length),
@@ -198,6 +212,11 @@ try {
       name: `First screen after ${Math.round(median(app))} ms, an empty page after ${Math.round(median(empty))} ms: times`,
       value: median(app) / median(empty),
       limit: limits.firstScreen,
+    },
+    {
+      name: `Opened again after ${Math.round(median(again))} ms: times the first opening`,
+      value: median(again) / median(app),
+      limit: limits.again,
     },
     { name: 'Script at the start, kB gzip', value: sizes.reduce((a, b) => a + b, 0) / 1000, limit: limits.script },
   ];

@@ -8,7 +8,7 @@ const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const port = Number(process.env.PORT ?? 4300);
 const bank = await serve({
   dist: folder('../dist'),
-  data: folder('../sandbox/data'),
+  data: process.env.DATA ?? folder('../sandbox/data'),
   port: port + 1,
   appAddress: `http://localhost:${port}`,
 });

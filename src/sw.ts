@@ -8,13 +8,25 @@ const DATABASE_CACHE = 'database';
 /** Where the tapped notification is kept until the app asks for it. `native/Push.ts` uses the same names. */
 const tapped = { cache: 'tapped-notification', path: '/tapped' };
 
-self.addEventListener('install', (event) =>
+/** What only some browsers offer: they answer such requests from a cache without starting this worker. */
+interface RoutedInstallEvent extends ExtendableEvent {
+  addRoutes?: (routes: { condition: object; source: 'network' | 'cache' | { cacheName: string } }[]) => Promise<void>;
+}
+
+self.addEventListener('install', (event: RoutedInstallEvent) =>
   event.waitUntil(
     (async () => {
       const cache = await caches.open(version);
       const wanted = (await caches.has(DATABASE_CACHE)) ? [...files, ...database] : files;
       // What the page itself asks for meanwhile comes first.
       await cache.addAll(wanted.map((file) => new Request(file, { priority: 'low' })));
+      // Under its address in the browser too, or it would not be found without this worker.
+      await cache.put('/', (await cache.match('/index.html'))!);
+      await event.addRoutes?.([
+        { condition: { urlPattern: { pathname: '/' }, requestMode: 'navigate' }, source: { cacheName: version } },
+        { condition: { urlPattern: { pathname: '/assets/*' } }, source: 'cache' },
+        { condition: { urlPattern: { pathname: '/*' } }, source: 'network' },
+      ]);
       await self.skipWaiting();
     })(),
   ),

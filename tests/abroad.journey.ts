@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { button, passcode } from './steps';
+import { button, home, loggedIn, passcode } from './steps';
 
 // What Zef offers outside the country: groups that are kept on the phone alone. A page of its own opens it.
 const zef = bank();
@@ -145,4 +145,17 @@ test('who closes the prompt can open it again, and a second window has to wait f
   await again.click();
   await passcode(second);
   await button(second, 'New Group').waitFor();
+});
+
+test('a traveller finds their banks again after they have shared costs abroad', async () => {
+  const page = await loggedIn(zef, '0012345601', '09123450601');
+  await page.goto(PAGE);
+  await page.getByLabel('Email').fill('sara@x.com');
+  await button(page, 'Continue').click();
+  // The phone has a passcode already.
+  await passcode(page);
+  await button(page, 'New Group').waitFor();
+  await page.goto('/');
+  await passcode(page);
+  await home(page);
 });

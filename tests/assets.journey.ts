@@ -90,6 +90,8 @@ test('a bank that failed is updated by a tap, one that was revoked is activated,
 
   // While one bank is silent, each pull brings the others anew.
   await zef.switch({ slowBank: 11 });
+  // The screen may still be moving, and then takes no touches.
+  await rows(page).first().click({ trial: true });
   await scrollToTop(page);
   for (const _ of [1, 2]) {
     await Promise.all([page.waitForRequest(/totalBalanceSummary/), swipe(page, 250, 600)]);
@@ -98,6 +100,14 @@ test('a bank that failed is updated by a tap, one that was revoked is activated,
   }
   await zef.switch({ slowBank: null });
   await row(page, 'ملی').getByRole('progressbar').waitFor({ state: 'hidden' });
+
+  // A network's own page comes in place of the balances.
+  await page.route('**/totalBalanceSummary', (route) => route.fulfill({ contentType: 'text/html', body: '<p>Wi-Fi' }));
+  await swipe(page, 250, 600);
+  await heading(page, 'بانک‌های نیازمند به‌روزرسانی').waitFor();
+  await page.unroute('**/totalBalanceSummary');
+  await swipe(page, 250, 600);
+  await heading(page, 'بانک‌های نیازمند به‌روزرسانی').waitFor({ state: 'hidden' });
 
   await zef.switch({ failingBank: 11, revokeBank: 13 });
   await comeBack(page);

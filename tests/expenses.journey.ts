@@ -188,7 +188,7 @@ test('an expense is changed and deleted, and total and chart follow', async () =
 });
 
 test('an expense is saved once, though its answer is lost, and nobody is disturbed who has left meanwhile', async () => {
-  const { ali, group } = await friends();
+  const { ali, sara, group } = await friends();
   const page = await openGroup(ali);
   const fill = async (name: string) => {
     await button(page, 'هزینه جدید').click();
@@ -204,6 +204,16 @@ test('an expense is saved once, though its answer is lost, and nobody is disturb
   const added = /expense$/;
 
   await fill('شام');
+  // A friend is quicker: the group's total has both.
+  await sara.ask(`POST ${sorvanik}/${group.id}/expense`, {
+    body: {
+      title: 'هتل',
+      category: 'ACCOMMODATION',
+      creditorMemberId: group.members![1]!.id,
+      transactionDate: '2025-03-21T20:00:00+0330',
+      debtors: [{ debtorMemberId: group.members![1]!.id, amount: 500_000 }],
+    },
+  });
   await page.route(added, async (route) => {
     await route.fetch();
     await route.abort();
@@ -213,8 +223,8 @@ test('an expense is saved once, though its answer is lost, and nobody is disturb
   await page.unroute(added);
   await inSheet(page, 'متوجه شدم').click();
   await row(page, 'شام').waitFor();
-  await total(page, '۳,۰۰۰');
-  expect(await saved()).toEqual(['شام']);
+  await total(page, '۵۰۳,۰۰۰');
+  expect(await saved()).toEqual(['شام', 'هتل']);
 
   await fill('ناهار');
   let answer = () => {};
@@ -224,7 +234,7 @@ test('an expense is saved once, though its answer is lost, and nobody is disturb
     await route.fulfill({ response });
   });
   await button(page, 'تایید').click();
-  await expect.poll(saved).toHaveLength(2);
+  await expect.poll(saved).toHaveLength(3);
   // The way back leads past the form, which could save the expense once more.
   await page.keyboard.press('Escape');
   await button(page, 'هزینه جدید').click();

@@ -172,7 +172,7 @@ test('a saved transfer changes and goes only when the server has agreed', async 
   await page.getByRole('tab', { name: 'خودم' }).click();
   await page.getByRole('button').filter({ hasText: 'IR' }).first().click();
   await expect.poll(() => destination.innerText()).not.toContain(number);
-  await refuse(`PATCH ${favorites}/:id`);
+  await refuse(`PATCH ${favorites}/:id`, 'PermissionException');
   await inSheet(page, 'ویرایش').click();
   await page.getByText('خطایی').first().waitFor();
   await page.keyboard.press('Escape');

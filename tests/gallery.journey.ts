@@ -155,6 +155,25 @@ test('codes count down by the clock while the app is away', async () => {
   await ask.waitFor();
 });
 
+test('a new person types the code of a friend, or goes on without one', async () => {
+  const page = await open(await zef.phone());
+  const ask = page.getByRole('button', { name: 'کد معرف', exact: true });
+  const proceed = page.getByRole('dialog').getByRole('button', { name: 'ادامه', exact: true });
+  await ask.tap();
+  await proceed.tap();
+  await page.getByText('لطفا کد معرف را وارد کنید').waitFor();
+  const field = page.getByRole('textbox', { name: 'کد معرف' });
+  await field.fill('z123');
+  await proceed.tap();
+  await page.getByText('حداقل طول کد معرف').waitFor();
+  await field.fill('z12345');
+  await proceed.tap();
+  await page.getByText('Z۱۲۳۴۵').waitFor();
+  await ask.tap();
+  await page.getByRole('button', { name: 'کد معرف ندارم' }).tap();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+});
+
 test('a date is chosen by swiping its wheels', async () => {
   const page = await open(await zef.phone());
   await page.getByRole('button', { name: '31 شهریور 1403' }).tap();

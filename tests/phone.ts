@@ -7,24 +7,25 @@ import { serve } from '../sandbox/server';
 import type { Message } from '../sandbox/State';
 import { Phone } from '../sandbox/testing/Phone';
 import { CAMERA, startBrowser } from './browser';
+import { serveDevelopment } from './serveDevelopment';
 
 const iphone =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.4 Mobile/15E148 Safari/604.1';
 
 /**
  * Starts a sandbox for a journey file. Its phones are browser contexts that share nothing. With `hasCamera` they have a
- * camera that sees what `film` shows it.
+ * camera that sees what `film` shows it. `isDevelopment` tries the app as `npm run dev` serves it, not as it is built.
  */
-export function bank({ hasCamera = false } = {}) {
+export function bank({ hasCamera = false, isDevelopment = false } = {}) {
   let browser: Browser;
-  let server: Awaited<ReturnType<typeof serve>>;
+  let server: { address: string; close: () => unknown };
   let data: string;
   const lastRead = new Map<string, number>();
   const people = new Map<string, Phone>();
 
   beforeAll(async () => {
     data = await mkdtemp(join(tmpdir(), 'zef-'));
-    server = await serve({ dist: inject('dist'), data, port: 0 });
+    server = isDevelopment ? await serveDevelopment(data) : await serve({ dist: inject('dist'), data, port: 0 });
     browser = await startBrowser(
       ...(hasCamera ? [CAMERA, `--use-file-for-fake-video-capture=${join(data, 'film.mjpeg')}`] : []),
     );

@@ -7,6 +7,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
+import { scaled } from '@/kit/scaled';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 
@@ -110,10 +111,11 @@ const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 60,
+    // As high as a text field, with the text beginning where its text does.
+    minHeight: scaled(53),
     paddingHorizontal: Metrics.padding.input.horizontal,
-    paddingVertical: 8,
-    gap: 10,
+    paddingVertical: 5,
+    gap: 5,
   },
   logo: { marginStart: 0 },
   picture: { width: 30, height: 30 },

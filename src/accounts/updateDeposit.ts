@@ -8,8 +8,11 @@ export async function updateDeposit(
   { id, enabled = true }: Deposit,
   changes: Pick<Deposit, 'nickname' | 'enabled'>,
 ) {
-  await Services.deposit.update({ depositId: id, enabled, ...changes });
-  bank.changeDeposit(id, changes);
-  // The bank's total changes with its deposits.
-  Banks.getInstance().addBanksNeedToUpdate(bank.id);
+  try {
+    await Services.deposit.update({ depositId: id, enabled, ...changes });
+    bank.changeDeposit(id, changes);
+  } finally {
+    // The bank's total changes with its deposits, perhaps also without an answer.
+    Banks.getInstance().addBanksNeedToUpdate(bank.id);
+  }
 }

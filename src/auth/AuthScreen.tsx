@@ -7,12 +7,12 @@ import { Loading } from '@/kit/Loading';
 import { QorButton } from '@/kit/QorButton';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { getBiometryType } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
-import { showAlertModal } from './showAlertModal';
+import { Sending } from '@/model/Sending';
+import { AlertModal } from './AlertModal';
 import { AuthLogoView } from './signup/AuthLogoView';
-import { BiometricLoginButton } from './login/BiometricLoginButton';
 import { SignupForm } from './signup/SignupForm';
+import { LoginForm } from './login/LoginForm';
 import { LoginWithEmail } from './email/LoginWithEmail';
 import { bindLogin } from './login/bindLogin';
 import { completeLogin } from './login/completeLogin';
@@ -26,12 +26,13 @@ interface State {
   /** Set when the server knows this phone but the first login failed. A button then repeats the login. */
   bound: {
     ssn: string;
-    biometricType: string | null;
+    biometricType: string;
     failure: string | undefined;
     /** False if the person has closed the choice of a passcode. The button then leads to it again. */
     hasCredentials: boolean;
   } | null;
-  showsBack: boolean;
+  /** The form asks for the code from the SMS. */
+  isTicketVisible: boolean;
 }
 
 interface Props {
@@ -42,69 +43,71 @@ interface Props {
 /** The screen of a phone that is not signed in. */
 export const AuthScreen = observer(
   class AuthScreen extends BaseScreen<Props, State> {
-    override state: State = { status: 'CHECKING', bound: null, showsBack: false };
+    override state: State = { status: 'CHECKING', bound: null, isTicketVisible: false };
     frame = createRef<InstanceType<typeof ScreenView>>();
     form = createRef<InstanceType<typeof SignupForm>>();
     loading = createRef<InstanceType<typeof Loading>>();
-    isLoggingIn = false;
+
+    /** Locks the login of a phone that has just signed up, and logs in. */
+    firstLogin = new Sending(async (ssn: string) => {
+      const released = await bindLogin(ssn);
+      if (!released) return { state: 'notSent' };
+      const login = completeLogin(released);
+      // A failure is told after the success of the sign-up.
+      login.catch(() => {});
+      if (this.form.current) await this.form.current.showSuccess();
+      else this.setLoading(true);
+      return { state: 'sent', proof: await login };
+    });
 
     override componentDidMount() {
       checkDeviceBiometric().then(
         () => this.setState({ status: 'OK' }),
-        () => this.setState({ status: 'NOT_OK' }, () => showAlertModal(Const.alertModalType.biometricDisabled)),
+        () => this.setState({ status: 'NOT_OK' }, () => AlertModal.show(Const.alertModalType.biometricDisabled)),
       );
     }
 
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      AlertModal.close();
+    }
+
     override onBackPress() {
-      if (this.state.showsBack) this.form.current?.backToSSnPart();
+      if (this.state.isTicketVisible) this.form.current?.backToSSnPart();
       else exitApp();
     }
 
-    onStep = ({ showsContinue, showsBack }: { showsContinue: boolean; showsBack: boolean }) => {
-      // A hidden button keeps its room, so that the form doesn't move.
-      if (showsContinue) this.frame.current?.showFooterButtons();
-      else this.frame.current?.hideFooterButtons();
-      this.setState({ showsBack });
-    };
+    // A hidden button keeps its room, so that the form doesn't move.
+    showScreenButtonsHandler = () => this.frame.current?.showFooterButtons();
+    hideScreenButtonsHandler = () => this.frame.current?.hideFooterButtons();
+
+    setTicketIsVisible = (isTicketVisible: boolean) => this.setState({ isTicketVisible });
 
     setLoading = (visible: boolean) => this.loading.current?.setVisible(visible);
 
-    /** Locks the login, logs in and opens the home tabs. After a failure the login button calls it again. */
+    /** After a failure a button calls it again. */
     loginHandler = async (ssn: string) => {
-      if (this.isLoggingIn) return;
-      this.isLoggingIn = true;
-      try {
-        const credentials = await bindLogin(ssn);
-        if (credentials) {
-          const login = completeLogin(credentials);
-          // A failure is told after the success of the sign-up.
-          login.catch(() => {});
-          if (this.form.current) await this.form.current.showSuccess();
-          else this.setLoading(true);
-          await login;
-          this.resetToHomeScreen();
-        } else await this.offerLogin(ssn);
-      } catch (error) {
-        this.setLoading(false);
-        if (isUnknownPhone(error)) {
-          confirmToReSignup(() => {
-            this.setState({ bound: null });
-            this.onStep({ showsContinue: true, showsBack: false });
-          });
-        }
-        await this.offerLogin(ssn, loginFailure(error));
-      } finally {
-        this.isLoggingIn = false;
-      }
+      const outcome = await this.firstLogin.start(ssn);
+      if (outcome?.state === 'sent') this.resetToHomeScreen();
+      else if (outcome?.state === 'notSent') await this.onLoginFailed(ssn, outcome.failure);
     };
 
-    async offerLogin(ssn: string, failure?: string) {
+    /** Says why, and offers to try again. Nothing is said to somebody who has closed the prompt. */
+    async onLoginFailed(ssn: string, error: unknown) {
+      this.setLoading(false);
+      if (isUnknownPhone(error)) {
+        confirmToReSignup(() => {
+          this.setState({ bound: null });
+          this.showScreenButtonsHandler();
+        });
+      }
       const { hasCredentials } = await checkCredentialsAndSetupCorrectForm();
-      this.setState({ bound: { ssn, failure, hasCredentials, biometricType: await getBiometryType() } });
+      const biometricType = await checkDeviceBiometric();
+      this.setState({ bound: { ssn, failure: loginFailure(error), hasCredentials, biometricType } });
     }
 
     override render() {
-      const { status, bound, showsBack } = this.state;
+      const { status, bound, isTicketVisible } = this.state;
       const { englishFlow = false } = this.props;
       const hasForm = status === 'OK' && !bound && !englishFlow;
       return (
@@ -130,15 +133,17 @@ export const AuthScreen = observer(
               {hasForm && (
                 <SignupForm
                   ref={this.form}
-                  onRegistered={this.loginHandler}
+                  loginHandler={this.loginHandler}
                   setLoading={this.setLoading}
-                  onStep={this.onStep}
+                  showScreenButtonsHandler={this.showScreenButtonsHandler}
+                  hideScreenButtonsHandler={this.hideScreenButtonsHandler}
+                  setTicketIsVisible={this.setTicketIsVisible}
                 />
               )}
               {bound && this.renderLogin(bound)}
             </AuthLogoView>
           </ScreenView>
-          {hasForm && showsBack && (
+          {hasForm && isTicketVisible && (
             <Pressable
               role="button"
               aria-label={i18n.general.return}
@@ -180,10 +185,14 @@ export const AuthScreen = observer(
           ) : !hasCredentials ? (
             <QorButton startIcon={Icons.password} text={choosePasscode} onPress={again} />
           ) : (
-            <BiometricLoginButton
+            <LoginForm
               biometricType={biometricType}
-              testId={TestIds.AuthScreen.LoginForm.LoginButton.id}
-              onPress={again}
+              loginHandler={(released) => {
+                this.setLoading(true);
+                return completeLogin(released);
+              }}
+              onLoginSuccess={() => this.resetToHomeScreen()}
+              onLoginFailed={(error) => void this.onLoginFailed(ssn, error)}
             />
           )}
         </View>

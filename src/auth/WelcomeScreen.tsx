@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppUtils, Const, config, i18n, isE2EMocked } from '@/foundation';
+import { AppUtils, config, i18n, isE2EMocked } from '@/foundation';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
 import { CrashReporter } from '@/native';
 import { BaseScreen, Screens } from '@/shell';
-import { showAlertModal } from './showAlertModal';
+import { AlertModal } from './AlertModal';
 import { CarouselOnBoarding } from './start/CarouselOnBoarding';
 import { SplashComponent, type SplashHandle } from './start/SplashComponent';
 import { TokenExpirationUtils } from './login/TokenExpirationUtils';
@@ -54,7 +54,7 @@ const MainContent = observer(function MainContent() {
     updateLocalByParent,
   );
   const { isUserLoggedIn } = useLoggedInUseCheck();
-  const { isDeviceSafe } = useAvailableDevices();
+  const { isDeviceSafe, reason } = useAvailableDevices();
   const { loginSuccesfully, isRefused, failure, needToResignUp, isAsking, isLoginLoading, startLogin } = useLoginFlow();
   const { callServiceUpdate } = useUpdateStatus({ isUserLoggedIn, startLogin });
   useAppStateWithCallback({
@@ -81,8 +81,8 @@ const MainContent = observer(function MainContent() {
   }, [needToResignUp]);
 
   useEffect(() => {
-    if (isDeviceSafe === false) showAlertModal(Const.alertModalType.biometricNotActive);
-  }, [isDeviceSafe]);
+    if (isDeviceSafe === false && reason) AlertModal.show(reason);
+  }, [isDeviceSafe, reason]);
 
   useEffect(() => {
     if (isUserLoggedIn && !isVpnActive) splash.current?.startAnimation(() => void startLogin());

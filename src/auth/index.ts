@@ -1,5 +1,5 @@
 export { forgetLogin } from './login/forgetLogin';
-export { keepTicketEnd, ticketRefusal } from './signup/ticket';
-export { showAlertModal } from './showAlertModal';
+export { keepTicketEnd, keptTicketEnd, ticketRefusal } from './signup/ticket';
+export { AlertModal } from './AlertModal';
 export { showUpdate } from './update/UpdateModal';
 export { showWebPage } from './webPage';

@@ -4,6 +4,7 @@ import { auth } from './constants/auth';
 import { billsItem, bills } from './constants/bills';
 import { credit } from './constants/credit';
 import { formats } from './constants/formats';
+import { groupExpenses } from './constants/groupExpenses';
 import { layout } from './constants/layout';
 import { partnerPages } from './constants/partnerPages';
 import { storage } from './constants/storage';
@@ -23,6 +24,7 @@ export const Const = {
   ...topUps,
   ...credit,
   ...wallet,
+  ...groupExpenses,
   ...partnerPages,
   ...accountOpening,
   get billsItem() {

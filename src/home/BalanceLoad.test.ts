@@ -29,13 +29,13 @@ const answer = (stream: StreamObserver<BalancePart>) => {
   stream.complete!();
 };
 
-test('each payment is followed by one load, and one that comes during a load by another', () => {
+test('each payment is followed by one load, also while a bank keeps another one waiting', () => {
   pay();
   expect(streams.length).toBe(2);
-  // From a credit line, which belongs to no bank.
-  banks.markMoneyMoved();
+  pay();
+  // What this one brings may be from before the second payment.
   answer(streams[1]!);
-  expect([streams.length, banks.needForUpdate]).toEqual([3, true]);
+  expect([streams.length, banks.needForUpdate, banks.bankNeedToUpdate.length]).toEqual([3, true, 2]);
   answer(streams[2]!);
   expect([streams.length, banks.needForUpdate, banks.bankNeedToUpdate.length]).toEqual([3, false, 0]);
 });

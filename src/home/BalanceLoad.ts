@@ -8,11 +8,12 @@ import { BaseScreen, TAB_IDS } from '@/shell';
 /** After so long, money may have come or gone by other ways than this app. */
 const freshFor = 5 * 60 * 1000;
 
-/** Loads the balances: at the start, after each payment, and when the person comes back to them after a long time. */
+/**
+ * Loads the balances: at the start, after each payment, and when the person comes back to them after a long time. Several
+ * loads can run at once, so that none waits for a slow bank. Only the newest tells how things stand.
+ */
 export class BalanceLoad {
-  private isRunning = false;
-  /** A payment was made while the load ran: the balances that it brought may be older. */
-  private isOutdated = false;
+  private loads = 0;
   private askedAt = 0;
   private stopWatching?: () => void;
 
@@ -39,29 +40,25 @@ export class BalanceLoad {
   }
 
   load = () => {
-    this.isOutdated = this.isRunning;
-    if (this.isRunning) return;
-    this.isRunning = true;
+    const place = ++this.loads;
     this.askedAt = Date.now();
-    const answered = new Set<number>();
+    const ifNewest =
+      <Given extends unknown[]>(action: (...given: Given) => void) =>
+      (...given: Given) => {
+        if (place === this.loads) action(...given);
+      };
     getAddedBanks({
       serviceType: 'balance',
       isQuiet: BaseScreen.currentId !== TAB_IDS.MAIN,
-      answered: ({ id }) => void answered.add(id),
-      failed: () => {
+      answered: ifNewest(({ id }) => Banks.getInstance().removeBanksNeedToUpdate(id)),
+      failed: ifNewest(() => {
         this.failed();
-        this.end();
-      },
-      needUpdate: () => {
-        if (!this.isOutdated) Banks.getInstance().markBalancesLoaded(answered);
-        this.end();
-      },
+        Credits.getInstance().stopLoading();
+      }),
+      needUpdate: ifNewest(() => {
+        Banks.getInstance().markBalancesLoaded();
+        Credits.getInstance().stopLoading();
+      }),
     });
   };
-
-  private end() {
-    this.isRunning = false;
-    if (this.isOutdated) this.load();
-    else Credits.getInstance().stopLoading();
-  }
 }

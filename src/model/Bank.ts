@@ -174,11 +174,14 @@ export class Bank {
     change<Bank>(this, { hasError: true, errorCode, refreshTokenIsValid: false });
   }
 
-  /** A synchronisation has ended without an answer of this bank. */
-  markUnanswered() {
+  /**
+   * A synchronisation has ended without an answer of this bank. If that one broke off, people are told so of all banks.
+   * Otherwise nothing but the bank's own mark says that its balance is old.
+   */
+  markUnanswered({ hasBrokenOff = false } = {}) {
     this.stopLoading();
     // Without any accounts it would pass for a bank without money.
-    if (this.added && !this.hasDeposit) this.hasError = true;
+    if (this.added && !(hasBrokenOff && this.hasDeposit)) this.hasError = true;
   }
 
   /** The bank gave access, but its accounts couldn't be loaded. An update may bring them. */

@@ -75,9 +75,8 @@ export class Banks {
     change(this.balances, answer.allBanksBalances ?? {});
   }
 
-  /** The balances of all banks have been loaded, and these banks have answered. */
-  markBalancesLoaded(bankIds: Iterable<number>) {
-    for (const id of bankIds) this.removeBanksNeedToUpdate(id);
+  /** The balances of all banks have been loaded. */
+  markBalancesLoaded() {
     this.needForUpdate = false;
   }
 

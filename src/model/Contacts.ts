@@ -5,7 +5,7 @@ import type { Balances } from './Balances';
 import type { Bank } from './Bank';
 import type { BankInfoRow } from './BANKS_INFO';
 import { Banks } from './Banks';
-import { names } from './Enumerations';
+import { type SourceRecordType, names } from './Enumerations';
 import { matches } from './matches';
 import { searchable } from './searchable';
 import { forget, instanceOf } from './stores';
@@ -22,7 +22,7 @@ export class ContactInfo {
   title?: string;
   /** The card number, deposit number or IBAN; for other kinds of sources a text to show. */
   value?: string;
-  type?: ContactTypeNames | 'WALLET' | 'CHARGE_WALLET_BY_PAYMENT_GATEWAY';
+  type?: ContactTypeNames | SourceRecordType;
   bank?: Bank | BankInfoRow;
   /** For own deposits: switched on in the app. */
   enabled?: boolean;

@@ -74,6 +74,14 @@ export type CardStatus = ValueOf<typeof CardStatus>;
 export const SourceTypeNames = names('CARD', 'DEPOSIT');
 export type SourceTypeNames = ValueOf<typeof SourceTypeNames>;
 
+/** What money can be sent to. */
+export const DestinationTypeNames = names('CARD', 'DEPOSIT', 'IBAN');
+export type DestinationTypeNames = ValueOf<typeof DestinationTypeNames>;
+
+/** What the person can pay from. A payment gateway only fills the wallet. */
+export const SourceRecordType = names('DEPOSIT', 'CARD', 'CREDIT', 'WALLET', 'CHARGE_WALLET_BY_PAYMENT_GATEWAY');
+export type SourceRecordType = ValueOf<typeof SourceRecordType>;
+
 /** Kinds of transactions in reports and on receipts. The positions serve as keys of the report's chips. */
 export const TransactionTransferType = names(
   'DEPOSIT_TO_DEPOSIT_TRANSFER',

@@ -28,7 +28,7 @@ export { type Barcode, type FoundNumber, barcodeReader, numberReader } from './r
 export { Screen } from './Screen';
 export { type Credentials, SecureStore } from './SecureStore';
 export { Share, type ShareOutcome } from './share/Share';
-export { SmsUserConsent } from './SmsUserConsent';
+export { SmsUserConsent, SmsUserConsentErrorCode } from './SmsUserConsent';
 export { Storage } from './Storage';
 export { openSqlite, type Run } from './sqlite/openSqlite';
 export { IN_OTHER_WINDOW, NO_FILES, sql, type Statement } from './sqlite/statements';

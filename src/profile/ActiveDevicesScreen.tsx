@@ -1,16 +1,28 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, Icons, type Sheet, StringUtils, TestIds, getTheme, i18n, showModal } from '@/foundation';
+import {
+  Const,
+  Icons,
+  type Sheet,
+  StringUtils,
+  TestIds,
+  getTheme,
+  i18n,
+  onlyHere,
+  showModal,
+  showNotification,
+} from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { reloadShown } from '@/kit/lists/reloadShown';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
-import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { Sending, outcomeOf } from '@/model/Sending';
+import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { type ActiveDevice, ActiveDevices, iconOf, lastLoginText, nameOf, platformLabel } from './activeDevices';
 import { endLocalSession } from './leaveAccount';
@@ -21,7 +33,7 @@ const ids = TestIds.activeDevicesScreen;
 export const ActiveDevicesScreen = observer(
   class ActiveDevicesScreen extends BaseScreen {
     devices = new ActiveDevices();
-    isRemoving = false;
+    removal = new Sending((device: ActiveDevice) => outcomeOf(this.devices.remove(device)));
 
     override componentDidMount() {
       void this.devices.refresh();
@@ -31,7 +43,7 @@ export const ActiveDevicesScreen = observer(
 
     _askRemove(device: ActiveDevice) {
       // Who has closed the sheet too soon could remove the same device again, and would be told that this failed.
-      if (this.isRemoving) return;
+      if (this.removal.isSending) return;
       const { removeCurrentTitle, removeTitle } = i18n.activeDevicesScreen;
       showModal({
         title: device.current ? removeCurrentTitle : removeTitle,
@@ -49,18 +61,23 @@ export const ActiveDevicesScreen = observer(
     }
 
     _confirmRemove = async (sheet: Sheet, device: ActiveDevice) => {
-      this.isRemoving = true;
-      await runInSheet(
-        sheet,
-        async () => {
-          await this.devices.remove(device);
-          // That closes the app.
-          if (device.current) await endLocalSession();
-          else void this.refresh();
-        },
-        { success: StringUtils.replacePlaceholders(i18n.activeDevicesScreen.removed, nameOf(device)) },
-      );
-      this.isRemoving = false;
+      const tell = onlyHere(showNotification);
+      sheet.toggleLoading(true);
+      const outcome = await this.removal.start(device);
+      if (!outcome) return;
+      this.removal.reset();
+      if (outcome.state === 'notSent') {
+        sheet.toggleLoading(false);
+        tell('error', textOfFailure(outcome.failure));
+        return;
+      }
+      sheet.close();
+      if (outcome.state === 'sent') {
+        tell('success', StringUtils.replacePlaceholders(i18n.activeDevicesScreen.removed, nameOf(device)));
+        // That closes the app.
+        if (device.current) await endLocalSession();
+      }
+      void this.refresh();
     };
 
     override render() {

@@ -17,7 +17,7 @@ import { QorRadioButton } from '@/kit/fields/QorCheckBox';
 import { QorImage } from '@/kit/QorImage';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { System } from '@/model/System';
-import { Appearance, type Subscription, play } from '@/native';
+import { Appearance, DeviceInfo, Platform, type Subscription, play } from '@/native';
 import { BaseScreen, TopBar, applyNavigationTheme, notifyThemeChanged } from '@/shell';
 
 const { FORCE_LIGHT, FORCE_DARK, SYSTEM } = DISPLAY_VARIANT_VALUES;
@@ -26,17 +26,37 @@ type Look = 'light' | 'dark';
 const floodDuration = 450;
 const ground = { light: light.background.level2, dark: dark.background.level2 };
 
+/** Whether the phone has a dark look of its own, which the app can follow. */
+const systemDarkModeSupported = () =>
+  Number.parseInt(DeviceInfo.systemVersion) >= (Platform.OS === Const.platform.ios ? 13 : 9);
+
+/** What the person chose before. Who has never chosen follows the phone, as far as it has a dark look. */
+async function getCurrentSetting() {
+  const { displaySetting: key } = Const.storageKeys;
+  const stored = await StorageUtils.getItem(key);
+  if (Object.values<string | null>(DISPLAY_VARIANT_VALUES).includes(stored)) return stored!;
+  const usual = systemDarkModeSupported() ? SYSTEM : FORCE_LIGHT;
+  await StorageUtils.setItem(key, usual);
+  return usual;
+}
+
+interface State {
+  currentSetting: string;
+  /** The look of the background, which changes when the new one has covered it. */
+  look: Look;
+}
+
 /** Lets the person choose the light look, the dark one, or that of the phone. The new look grows over the screen. */
 export const DisplaySettingScreen = observer(
-  class DisplaySettingScreen extends BaseScreen<object, { look: Look }> {
-    /** The look of the background, which changes when the new one has covered it. */
-    override state = { look: getThemeName() as Look };
+  class DisplaySettingScreen extends BaseScreen<object, State> {
+    override state: State = { currentSetting: System.getInstance().displaySetting, look: getThemeName() as Look };
     flood = createRef<HTMLElement>();
     appearance: Subscription | undefined;
 
     override componentDidMount() {
+      void getCurrentSetting().then((currentSetting) => this.setState({ currentSetting }));
       this.appearance = Appearance.addListener(() => {
-        if (System.getInstance().displaySetting === SYSTEM) void this.showLook();
+        if (this.state.currentSetting === SYSTEM) void this.showLook();
       });
     }
 
@@ -46,9 +66,9 @@ export const DisplaySettingScreen = observer(
     }
 
     choose(setting: string) {
-      const system = System.getInstance();
-      if (system.displaySetting === setting) return;
-      system.displaySetting = setting;
+      if (this.state.currentSetting === setting) return;
+      this.setState({ currentSetting: setting });
+      System.getInstance().displaySetting = setting;
       applyNavigationTheme(this.props.componentId);
       void StorageUtils.setItem(Const.storageKeys.displaySetting, setting);
       void this.showLook().then(() => notifyThemeChanged());
@@ -70,9 +90,8 @@ export const DisplaySettingScreen = observer(
     }
 
     override render() {
-      const { displaySetting } = System.getInstance();
       const { display } = i18n.setting;
-      const followsPhone = displaySetting === SYSTEM;
+      const followsPhone = this.state.currentSetting === SYSTEM;
       const choices = [
         { look: 'light', setting: FORCE_LIGHT, label: display.light, picture: Images.lightMode },
         { look: 'dark', setting: FORCE_DARK, label: display.dark, picture: Images.darkMode },
@@ -102,15 +121,17 @@ export const DisplaySettingScreen = observer(
               </Pressable>
             ))}
           </View>
-          <CardView style={styles.system}>
-            <QorSwitch
-              isOn={followsPhone}
-              label={display.systemDefault}
-              onChange={(wasOn) =>
-                this.choose(wasOn ? (getThemeName() === 'light' ? FORCE_LIGHT : FORCE_DARK) : SYSTEM)
-              }
-            />
-          </CardView>
+          {systemDarkModeSupported() && (
+            <CardView style={styles.system}>
+              <QorSwitch
+                isOn={followsPhone}
+                label={display.systemDefault}
+                onChange={(wasOn) =>
+                  this.choose(wasOn ? (getThemeName() === 'light' ? FORCE_LIGHT : FORCE_DARK) : SYSTEM)
+                }
+              />
+            </CardView>
+          )}
         </View>
       );
     }

@@ -9,16 +9,23 @@ import { QorText } from '@/kit/QorText';
 import { User } from '@/model/User';
 import { DeviceInfo } from '@/native';
 import { BaseScreen, ScreenView, Screens, navigateTo } from '@/shell';
-import { type PendingNumber, showPhoneNumberEdit } from './PhoneNumberEdit';
+import { PhoneNumberEditModal, StepType } from './PhoneNumberEditModal';
+import { ReferralCodeModal } from './ReferralCodeModal';
 import { checkUpdate } from './checkUpdate';
 import { showLeaveAccount } from './showLeaveAccount';
-import { showReferralCode } from './showReferralCode';
+
+interface State {
+  updateButton: boolean;
+  isChecking: boolean;
+  /** Where the sheet for a new mobile number was left, and the number to which a code was sent from it. */
+  step: Parameters<typeof PhoneNumberEditModal>[1];
+  editedMobile: string | undefined;
+}
 
 /** Who is signed in, and what concerns the account and the app itself. */
 export const ProfileScreen = observer(
-  class ProfileScreen extends BaseScreen<object, { updateButton: boolean; isChecking: boolean }> {
-    override state = { updateButton: false, isChecking: false };
-    pendingNumber: PendingNumber = {};
+  class ProfileScreen extends BaseScreen<object, State> {
+    override state: State = { updateButton: false, isChecking: false, step: StepType.Phone, editedMobile: undefined };
 
     override componentDidMount() {
       void this.getUpdateIfNeeded();
@@ -33,6 +40,13 @@ export const ProfileScreen = observer(
       this.setState({ isChecking: true });
       await checkUpdate();
       this.setState({ isChecking: false });
+    };
+
+    editNumber = () => {
+      const { step, editedMobile } = this.state;
+      PhoneNumberEditModal(editedMobile ?? User.getInstance().mobile ?? '', step, (step, editedMobile) =>
+        this.setState({ step, editedMobile }),
+      );
     };
 
     get rows(): ListViewRow[] {
@@ -57,7 +71,7 @@ export const ProfileScreen = observer(
             ? { update: i18n.general.update, subTitle: appVersion }
             : { frontTitle: appVersion }),
         },
-        row('5', referralCode, Icons.gift, showReferralCode),
+        row('5', referralCode, Icons.gift, ReferralCodeModal.show),
         row('2', darkMode, Icons.moon, open(Screens.setting.display)),
         row('8', devices, Icons.mobile, open(Screens.activeDevices)),
         row('4', aboutUs, Icons.info, () => showWebPage('/about', aboutUs)),
@@ -70,7 +84,7 @@ export const ProfileScreen = observer(
         <ScreenView topBarVisible={false} hasBottomTabBackground>
           <ScrollView showsVerticalScrollIndicator={false}>
             <View style={[styles.hill, { backgroundColor: `${getTheme().background.splash}22` }]} />
-            <Person onEdit={() => showPhoneNumberEdit(this.pendingNumber)} />
+            <Person onEdit={this.editNumber} />
             <QorListView showItemSeparator data={this.rows} />
           </ScrollView>
         </ScreenView>

@@ -1,5 +1,6 @@
 import { keepTicketEnd } from '@/auth';
 import { i18n } from '@/foundation';
+import { type Outcome, outcomeOf } from '@/model/Sending';
 import { User } from '@/model/User';
 import { Services, getInternetCredentialsUtil } from '@/services';
 
@@ -9,17 +10,19 @@ export function numberProblem(newMobileNumber: string) {
   return /^09\d{9}$/.test(newMobileNumber) ? undefined : i18n.validation.mobileNumberIsInvalid;
 }
 
-/** Has a code sent to the new number. Returns until when it is valid. */
-export async function sendCode(newMobileNumber: string) {
-  await Services.user.changeMobileTicket({ newMobileNumber });
-  return keepTicketEnd();
+/** Has a code sent to the new number, and keeps until when it is valid. */
+export async function sendCode(newMobileNumber: string): Promise<Outcome<unknown>> {
+  const outcome = await outcomeOf(Services.user.changeMobileTicket({ newMobileNumber }));
+  // Also without an answer the code may be on its way.
+  if (outcome.state !== 'notSent') await keepTicketEnd();
+  return outcome;
 }
 
-/** Moves the account to the new number, unless the person closes the prompt. Answers whether it moved. */
-export async function changeNumber(newMobileNumber: string, ticket: string) {
+/** Moves the account to the new number, unless the person closes the prompt. */
+export async function changeNumber(change: { newMobileNumber: string; ticket: string }): Promise<Outcome<unknown>> {
   // First the prompt: closing it couldn't take back what the server has accepted.
-  if (!(await getInternetCredentialsUtil(i18n.phoneEdit.phoneTitle))) return false;
-  await Services.user.changeMobile({ newMobileNumber, ticket });
-  User.getInstance().mobile = newMobileNumber;
-  return true;
+  if (!(await getInternetCredentialsUtil(i18n.phoneEdit.phoneTitle))) return { state: 'notSent' };
+  const outcome = await outcomeOf(Services.user.changeMobile(change));
+  if (outcome.state === 'sent') User.getInstance().mobile = change.newMobileNumber;
+  return outcome;
 }

@@ -1,5 +1,6 @@
 import { forgetLogin } from '@/auth';
 import { exitApp } from '@/model/exitApp';
+import type { Outcome } from '@/model/Sending';
 import { Services } from '@/services';
 
 /** Deletes the person's data from this phone and closes the app. */
@@ -8,8 +9,8 @@ export async function endLocalSession() {
   exitApp();
 }
 
-/** Leaves the account. If the server refuses, nothing on the phone is deleted. */
-export async function leaveAccount() {
+/** Leaves the account. Unless the server says that it has done so, nothing on the phone is deleted: it can be tried again. */
+export async function leaveAccount(): Promise<Outcome<void>> {
   await Services.user.exitFromAccount();
-  await endLocalSession();
+  return { state: 'sent', proof: await endLocalSession() };
 }

@@ -1,26 +1,26 @@
-import { type Sheet, i18n, showModal, showNotification } from '@/foundation';
+import { i18n, showModal, showNotification } from '@/foundation';
 import { AlertView } from '@/kit/overlays/AlertView';
+import { Sending } from '@/model/Sending';
+import { sendFromSheet } from '@/payment/sendFromSheet';
 import { textOfFailure } from '@/services';
 import { leaveAccount } from './leaveAccount';
 
-async function exitUserFromAccount(sheet: Sheet) {
-  sheet.toggleLoading(true);
-  sheet.setCloseable(false);
-  try {
-    await leaveAccount();
-  } catch (failure) {
-    sheet.close();
-    showNotification('error', textOfFailure(failure));
-  }
-}
-
 /** Asks before the account is left, because that deactivates its banks. */
 export function showLeaveAccount() {
+  const leaving = new Sending(leaveAccount);
   showModal({
     title: i18n.profileScreen.moreOptions.logout,
     innerView: () => <AlertView>{i18n.profileScreen.exitFormUserAccountConfirm}</AlertView>,
     buttons: [
-      { text: i18n.general.confirm, onPress: (sheet) => void exitUserFromAccount(sheet) },
+      {
+        text: i18n.general.confirm,
+        onPress: (sheet) =>
+          sendFromSheet(sheet, leaving.start(), (outcome) => {
+            if (outcome.state !== 'notSent') return;
+            sheet.close();
+            showNotification('error', textOfFailure(outcome.failure));
+          }),
+      },
       { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });

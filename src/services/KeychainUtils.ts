@@ -1,4 +1,4 @@
-import { Const, i18n } from '@/foundation';
+import { Const, StringUtils, i18n } from '@/foundation';
 import { type Credentials, SecureStore } from '@/native';
 import { getPrivateKey } from './deviceKeys';
 
@@ -37,6 +37,34 @@ export const KeychainUtils = {
   retrieveECDHSharedSecret: sharedSecret.retrieve,
 };
 
+/**
+ * A credential that the person releases with their finger or passcode. Nothing compares its password: that it is there
+ * marks a phone on which somebody has signed in, and its name says who.
+ */
+const credential = (server: string) => ({
+  exists: () => SecureStore.hasInternetCredentials(server),
+  /** If the phone's new key for signatures is given, it is locked together with the credential. */
+  write: (username: string, privateKey?: string | null) =>
+    SecureStore.setInternetCredentials(server, username, StringUtils.generatePassword(), privateKey),
+  remove: () => SecureStore.resetInternetCredentials(server),
+});
+
+/** That of somebody who has signed up at the server, under their national id. */
+export const LoginCredentialEntry = credential(Const.auth.main);
+/** That of somebody with groups on this phone alone, under their e-mail address. */
+export const EmailCredentialEntry = {
+  ...credential(Const.auth.email),
+  release: () => releaseFrom(Const.auth.email),
+};
+
+const { ssn } = Const.storageKeys;
+
+/** The national id of the last login, which can be read without asking the person. */
+export const NationalIdEntry = {
+  write: (nationalId: string) => SecureStore.setGenericPassword(ssn, nationalId, { service: ssn }),
+  remove: () => SecureStore.resetGenericPassword({ service: ssn }),
+};
+
 const textOf = (error: unknown) => String((error as Partial<Error> | null)?.message ?? error).toLowerCase();
 const holds = (text: string, marks: string[]) => marks.some((mark) => text.includes(mark));
 
@@ -58,7 +86,10 @@ export type ReleasedLogin = Credentials & { privateKey: string | null };
  * Reads the login credential, which asks for the person's fingerprint or passcode: every payment is confirmed by it too.
  * `purpose` says in the prompt what the person agrees to. False when there is no credential or the person cancelled.
  */
-export async function getInternetCredentialsUtil(title?: string, purpose?: string): Promise<ReleasedLogin | false> {
+export const getInternetCredentialsUtil = (title?: string, purpose?: string) =>
+  releaseFrom(Const.auth.main, title, purpose);
+
+async function releaseFrom(server: string, title?: string, purpose?: string): Promise<ReleasedLogin | false> {
   const { biometricTitle, biometricSubtitle, loginWithPasscode } = i18n.authScreen;
   const usual = !title || title === biometricTitle;
   const prompt = {
@@ -68,7 +99,7 @@ export async function getInternetCredentialsUtil(title?: string, purpose?: strin
     ...(purpose && { purpose }),
   };
   try {
-    const released = await SecureStore.getInternetCredentials(Const.auth.main, prompt);
+    const released = await SecureStore.getInternetCredentials(server, prompt);
     // Phones that signed up with an older version keep their key apart from the credential.
     return released && { ...released, privateKey: released.privateKey ?? (await getPrivateKey()) };
   } catch (error) {

@@ -2,6 +2,9 @@ export { type ApiException, getException, textOfFailure } from './ApiException';
 export { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 export { ExceptionKeys } from './ExceptionKeys';
 export {
+  EmailCredentialEntry,
+  LoginCredentialEntry,
+  NationalIdEntry,
   type ReleasedLogin,
   getBiometryType,
   getInternetCredentialsUtil,

@@ -9,6 +9,8 @@ import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
 import { Icons, Images, StringUtils, getTheme, i18n, showNotification } from '@/foundation';
 import { TimerCircular } from '@/credit/otp/TimerCircular';
+import { LoginForm } from '@/auth/login/LoginForm';
+import { ReferralCodeInputModal } from '@/auth/signup/ReferralCodeInputModal';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { AmountView } from '@/kit/AmountView';
 import { AnimationView } from '@/kit/AnimationView';
@@ -238,12 +240,17 @@ const Codes = () => {
     <Section title="Codes">
       <TicketInput ref={ticket} size={4} onInputFinished={() => tell(`ticket ${ticket.current!.getTicket()}`)} />
       <Row>
-        <QorButton size="small" type="secondary" text="accept" onPress={() => ticket.current!.accept()} />
+        <QorButton
+          size="small"
+          type="secondary"
+          text="accept"
+          onPress={() => ticket.current!.setMultipleConfigs({ status: 'success' })}
+        />
         <QorButton
           size="small"
           type="secondary"
           text="refuse"
-          onPress={() => ticket.current!.refuse('کد نادرست است')}
+          onPress={() => ticket.current!.setMultipleConfigs({ status: 'error', refusal: 'کد نادرست است' })}
         />
       </Row>
       <OTPInput
@@ -259,6 +266,26 @@ const Codes = () => {
     </Section>
   );
 };
+
+const invitation = new ReferralCodeInputModal(() => {
+  showNotification('success', invitation.getReferralCodeInput() || i18n.referralCode.noReferralCode);
+  invitation.close();
+});
+
+const SigningIn = () => (
+  <Section title="Signing in">
+    {['Fingerprint', 'FaceID', 'DevicePasscode'].map((biometricType) => (
+      <LoginForm
+        key={biometricType}
+        biometricType={biometricType}
+        loginHandler={async ({ username }) => username}
+        onLoginSuccess={(username) => showNotification('success', String(username))}
+        onLoginFailed={() => showNotification('error', i18n.errors.loginFailed)}
+      />
+    ))}
+    <QorButton text={i18n.referralCode.referralCode} type="secondary" onPress={() => invitation.show(undefined)} />
+  </Section>
+);
 
 const Amounts = () => (
   <Section title="Amounts">
@@ -373,7 +400,7 @@ class Gallery extends Component {
     return (
       <QorView style={{ flex: 1 }}>
         <QorScrollView ref={this.scroll} keyboardShouldPersistTaps="handled">
-          {[Texts, Pictures, Buttons, Choices, Fields, Codes, Amounts, Lists, Bars, Moving].map((Part) => (
+          {[Texts, Pictures, Buttons, Choices, Fields, Codes, SigningIn, Amounts, Lists, Bars, Moving].map((Part) => (
             <Part key={Part.name} />
           ))}
           <Section title="Over everything">

@@ -76,6 +76,7 @@ export const CardPayment = observer(
             {i18n.payment.enterPaymentInfoFromCard}
           </QorText>
           <CardInput
+            hideCardIcon
             digits={pan}
             onChange={this.changePan}
             staticSubText={this.errorOf('pan')}

@@ -17,7 +17,7 @@ export const OtpVerification = observer(function OtpVerification({
   const boxes = useRef<InstanceType<typeof TicketInput>>(null);
   const complete = async () => {
     const refusal = await activation.complete(boxes.current!.getTicket());
-    if (refusal) boxes.current?.refuse(refusal);
+    if (refusal) boxes.current?.setMultipleConfigs({ status: 'error', refusal });
   };
   return (
     <View>

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import { Bank } from '@/model/Bank';
@@ -51,6 +51,8 @@ const held = () => {
 };
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
+// The chooser loads this code when it first asks a bank for its accounts.
+beforeAll(() => import('@/banks/details/updateBank'));
 beforeEach(() => {
   vi.restoreAllMocks();
   for (const Store of [Contacts, Banks]) Store.getInstance().destroy();

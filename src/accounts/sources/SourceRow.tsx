@@ -7,9 +7,6 @@ import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 
-/** More characters than this are drawn smaller. */
-const longTitle = 30;
-
 /** One source to choose: its logo, what it is, and under that its name and what can be drawn from it. */
 export const SourceRow = observer(function SourceRow({
   logo,
@@ -41,11 +38,7 @@ export const SourceRow = observer(function SourceRow({
         {(title || isDefault || balance !== undefined) && (
           <View style={styles.under}>
             {isDefault && <QorIcon icon={Icons.star} size={14} color={getTheme().general.primary} />}
-            <QorText
-              isSecondary
-              numberOfLines={3}
-              style={[styles.title, title && title.length > longTitle && styles.long]}
-            >
+            <QorText isSecondary numberOfLines={3} style={styles.title}>
               {title}
             </QorText>
             {balance !== undefined && (
@@ -70,5 +63,4 @@ const styles = StyleSheet.create({
   text: { flex: 1, gap: 4 },
   under: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 22 },
   title: { flex: 1, fontSize: Metrics.fontSize.S },
-  long: { fontSize: Metrics.fontSize.XXS },
 });

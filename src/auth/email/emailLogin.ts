@@ -1,9 +1,9 @@
-import { change, changeI18n, Const, loadEnglish, StringUtils } from '@/foundation';
+import { change, changeI18n, loadEnglish } from '@/foundation';
 import { getCurrentUser, login } from '@/model/appDatabase/users';
 import { System } from '@/model/System';
 import { User } from '@/model/User';
-import { Navigation, SecureStore } from '@/native';
-import { getInternetCredentialsUtil, isBiometricCancelled } from '@/services';
+import { Navigation } from '@/native';
+import { EmailCredentialEntry, LoginCredentialEntry, isBiometricCancelled } from '@/services';
 import { SorvanikRoot } from '@/shell/start';
 
 /** Makes the texts English, and finds out who has signed in on this phone before. Without a credential nobody has. */
@@ -13,8 +13,7 @@ export async function prepareLogin() {
   user.catch(() => {});
   const { authScreen: texts } = await loadEnglish();
   changeI18n('en');
-  const isLocked = await SecureStore.hasInternetCredentials(Const.auth.main);
-  return { texts, email: isLocked ? (await user)?.email : undefined };
+  return { texts, email: (await EmailCredentialEntry.exists()) ? (await user)?.email : undefined };
 }
 
 /** People type their address in different ways, but have to find their groups again. */
@@ -30,15 +29,15 @@ export async function signIn(email: string) {
 
 /** Opens the groups of somebody who is signed in already. */
 export async function comeBack(email: string) {
-  if (await getInternetCredentialsUtil()) await openGroups(email);
+  if (await EmailCredentialEntry.release()) await openGroups(email);
 }
 
 /** The first credential on a phone lets the person choose a passcode, or show their finger. Later ones don't ask. */
 async function bindEmail(email: string) {
-  const isLocked = await SecureStore.hasInternetCredentials(Const.auth.main);
+  const hasPasscode = (await EmailCredentialEntry.exists()) || (await LoginCredentialEntry.exists());
   try {
-    const released = await SecureStore.setInternetCredentials(Const.auth.main, email, StringUtils.generatePassword());
-    return isLocked ? await getInternetCredentialsUtil() : released;
+    const released = await EmailCredentialEntry.write(email);
+    return hasPasscode ? await EmailCredentialEntry.release() : released;
   } catch (error) {
     if (isBiometricCancelled(error)) return false;
     throw error;

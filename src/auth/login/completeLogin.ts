@@ -1,10 +1,10 @@
 import { Const, StorageUtils } from '@/foundation';
 import { User } from '@/model/User';
-import { CrashReporter, DeviceInfo, SecureStore } from '@/native';
-import { type ReleasedLogin, signedLogin } from '@/services';
+import { CrashReporter, DeviceInfo } from '@/native';
+import { NationalIdEntry, type ReleasedLogin, signedLogin } from '@/services';
 import { callMainServices } from './callMainServices';
 
-const { ssn: nationalIdEntry, latestAppVersion } = Const.storageKeys;
+const { hiddenAmount, latestAppVersion } = Const.storageKeys;
 
 /** The first login keeps the version that runs. From an older one, the home tab knows that the app has been updated. */
 async function keepVersion() {
@@ -16,11 +16,12 @@ async function keepVersion() {
 /** Logs in with the phone's signature and loads all that the home tabs need. */
 export async function completeLogin(credentials: ReleasedLogin) {
   keepVersion().catch(console.warn);
-  await SecureStore.setGenericPassword(nationalIdEntry, credentials.username, { service: nationalIdEntry });
+  await NationalIdEntry.write(credentials.username);
   const answer = await signedLogin(credentials);
   const user = User.getInstance();
   for (const key of ['token', 'name', 'uniqueId', 'ssn', 'referralCode', 'mobile'] as const) user[key] = answer[key];
   user.isNotificationTokenValid = answer.isNotificationTokenValid;
   CrashReporter.setTag('uniqueId', answer.uniqueId);
   await callMainServices();
+  void StorageUtils.getItem(hiddenAmount).then((stored) => (user.hiddenAmount = stored === 'true'));
 }

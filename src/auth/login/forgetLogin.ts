@@ -1,15 +1,19 @@
-import { Const, StorageUtils } from '@/foundation';
-import { OndiraModule, Push, SecureStore } from '@/native';
+import { StorageUtils } from '@/foundation';
+import { OndiraModule, Push } from '@/native';
+import { EmailCredentialEntry, LoginCredentialEntry, NationalIdEntry } from '@/services';
 
 /** Deletes everything that this phone keeps of the person and their login. The phone's own id stays. */
 export async function forgetLogin() {
-  await StorageUtils.clear();
-  await Push.forget();
-  try {
-    await SecureStore.resetInternetCredentials(Const.auth.main);
-    await SecureStore.resetGenericPassword({ service: Const.storageKeys.ssn });
-    await OndiraModule.logOut();
-  } catch (error) {
-    console.warn('The login could not be deleted:', error);
+  for (const step of [
+    () => StorageUtils.clear(),
+    () => Push.forget(),
+    () => LoginCredentialEntry.remove(),
+    // With the last credential goes the passcode, which the person may have forgotten.
+    () => EmailCredentialEntry.remove(),
+    () => NationalIdEntry.remove(),
+    () => OndiraModule.logOut(),
+  ]) {
+    // What can't be deleted keeps nothing else from going.
+    await step().catch((error: unknown) => console.warn('Part of the login could not be deleted:', error));
   }
 }

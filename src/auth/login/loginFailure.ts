@@ -1,6 +1,7 @@
 import { i18n } from '@/foundation';
 import { type ApiException, ExceptionKeys, NoDeviceKey, textOfFailure } from '@/services';
 import { IncompleteLogin } from './callMainServices';
+import { CANCELLED } from './LoginForm';
 
 /** Whether the server doesn't know this phone, or the phone has lost its key: then the person has to sign up again. */
 export const isUnknownPhone = (error: unknown) =>
@@ -8,10 +9,10 @@ export const isUnknownPhone = (error: unknown) =>
   (error as Partial<ApiException> | null)?.errorCode === ExceptionKeys.InvalidDeviceIdentifierException;
 
 /** What a person is told after a failed login. Nothing if the prompt was closed: they know that. */
-export function loginFailure(error: unknown) {
+export function loginFailure(error: unknown): string | undefined {
+  if (error instanceof IncompleteLogin) return loginFailure(error.cause) ?? i18n.authScreen.serverAway;
   const { errorCode } = (error ?? {}) as Partial<ApiException>;
-  if (error instanceof IncompleteLogin || errorCode === ExceptionKeys.UnknownException) {
-    return i18n.authScreen.serverAway;
-  }
-  return errorCode === undefined ? undefined : textOfFailure(error, i18n.errors.loginFailed);
+  if (errorCode === undefined || errorCode === CANCELLED) return undefined;
+  if (errorCode === ExceptionKeys.UnknownException) return i18n.authScreen.serverAway;
+  return textOfFailure(error, i18n.errors.loginFailed);
 }

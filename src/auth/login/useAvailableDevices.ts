@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { Const } from '@/foundation';
 import { SecureStore } from '@/native';
 import { getBiometryType } from '@/services';
 
@@ -17,15 +18,17 @@ export async function checkDeviceBiometric(): Promise<string> {
 
 interface Device {
   isDeviceSafe: boolean | null;
+  /** The alert that says why the phone isn't safe. */
+  reason: typeof Const.alertModalType.biometricNotActive | '';
   bioType: string | null;
 }
 
 export function useAvailableDevices() {
-  const [device, setDevice] = useState<Device>({ isDeviceSafe: null, bioType: null });
+  const [device, setDevice] = useState<Device>({ isDeviceSafe: null, reason: '', bioType: null });
   useEffect(() => {
     checkDeviceBiometric().then(
-      (bioType) => setDevice({ isDeviceSafe: true, bioType }),
-      () => setDevice({ isDeviceSafe: false, bioType: null }),
+      (bioType) => setDevice({ isDeviceSafe: true, reason: '', bioType }),
+      () => setDevice({ isDeviceSafe: false, reason: Const.alertModalType.biometricNotActive, bioType: null }),
     );
   }, []);
   return device;

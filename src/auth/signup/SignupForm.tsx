@@ -11,9 +11,11 @@ import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { TicketInput } from '@/kit/fields/TicketInput';
 import { digitsUpTo, mobileUpTo } from '@/kit/fields/typing';
 import { Keyboard } from '@/native';
-import { type ApiException, ExceptionKeys, type SignupTokenAnswer } from '@/services';
+import { Sending } from '@/model/Sending';
+import { type ApiException, ExceptionKeys, type SignupTokenResult } from '@/services';
 import { loadTabs } from '@/shell';
-import { showAlertModal } from '../showAlertModal';
+import { AlertModal } from '../AlertModal';
+import { ReferralCodeInputModal } from './ReferralCodeInputModal';
 import { register } from './register';
 import { type SignupField, type SignupProblems, signupProblems } from './signupRules';
 import { checkTicket, sendTicket, ticketRefusal } from './ticket';
@@ -23,11 +25,14 @@ const SignupStep = { SSN_AND_PHONE: 0, TICKET: 1, SUCCESS: 2 } as const;
 const ANIMATION_VIEW_DURATION = 1500;
 
 interface Props {
-  /** Called when the server has accepted this phone for the national id. The host then logs in. */
-  onRegistered: (ssn: string) => Promise<void>;
+  /** Logs in, once the server has accepted this phone for the national id. */
+  loginHandler: (ssn: string) => Promise<void>;
   setLoading: (visible: boolean) => void;
-  /** Tells the host which of its buttons the current step needs. */
-  onStep: (step: { showsContinue: boolean; showsBack: boolean }) => void;
+  /** For the host's button to continue. */
+  showScreenButtonsHandler: () => void;
+  hideScreenButtonsHandler: () => void;
+  /** For the host's way back, which only the step for the code has. */
+  setTicketIsVisible: (isTicketVisible: boolean) => void;
 }
 
 interface State {
@@ -46,6 +51,9 @@ const fieldOf: Record<string, SignupField | undefined> = {
   [ExceptionKeys.MismatchNationalCodeWithMobileNumberException]: 'mobileNumber',
 };
 
+const requests = () =>
+  new Sending(async (request: () => Promise<unknown>) => ({ state: 'sent', proof: await request() }));
+
 /** Binds a phone to a person: national id and mobile number, then the code from the SMS. */
 export const SignupForm = observer(
   class SignupForm extends Component<Props, State> {
@@ -63,24 +71,26 @@ export const SignupForm = observer(
     };
     ticket = createRef<InstanceType<typeof TicketInput>>();
     animation = createRef<InstanceType<typeof AnimationView>>();
-    /** The request that runs while the host's loading cover lies over the form. */
-    request: Promise<unknown> | undefined;
+    /** What runs while the host's loading cover lies over the form, one request at a time. */
+    requests = requests();
+    referralCode = new ReferralCodeInputModal<SignupTokenResult>((result) => this._performSignupFlow(result));
 
     /** Waits for a request. If the person goes back meanwhile, its answer is dropped and the promise stays open. */
-    async answerTo<Answer>(request: Promise<Answer>) {
-      this.request = request;
+    async answerTo<Answer>(request: () => Promise<Answer>) {
+      const own = this.requests;
       this.props.setLoading(true);
-      await request.catch(() => {});
-      if (this.request !== request) return new Promise<never>(() => {});
-      this.request = undefined;
-      return request;
+      const outcome = await own.start(request);
+      if (!outcome || own !== this.requests) return new Promise<never>(() => {});
+      own.reset();
+      if (outcome.state !== 'sent') throw 'failure' in outcome ? outcome.failure : undefined;
+      return outcome.proof as Answer;
     }
 
     // The first step
 
     /** Asks for a code by SMS. The link under the countdown calls it again. */
     onContinueButtonPres = async () => {
-      if (this.request) return;
+      if (this.requests.isSending) return;
       const { ssn, mobileNumber, isTicketShown } = this.state;
       const problems = signupProblems({ ssn, mobileNumber });
       if (problems.ssn ?? problems.mobileNumber) {
@@ -90,7 +100,7 @@ export const SignupForm = observer(
       Keyboard.dismiss();
       this.ticket.current?.clear();
       try {
-        this._goToTicketStep(await this.answerTo(sendTicket({ ssn, mobileNumber }, { isFirst: !isTicketShown })));
+        this._goToTicketStep(await this.answerTo(() => sendTicket({ ssn, mobileNumber }, { isFirst: !isTicketShown })));
       } catch (error) {
         await this._onSignupError(error, isTicketShown);
       }
@@ -106,7 +116,8 @@ export const SignupForm = observer(
     _goToTicketStep(ticketEnd: number) {
       this.props.setLoading(false);
       this.steps.current?.changeStep(SignupStep.TICKET);
-      this.props.onStep({ showsContinue: false, showsBack: true });
+      this.props.hideScreenButtonsHandler();
+      this.props.setTicketIsVisible(true);
       this.setState({ ticketEnd, isTicketShown: true }, () => this.ticket.current?.focus());
       loadTabs();
     }
@@ -114,7 +125,7 @@ export const SignupForm = observer(
     // The code
 
     onConfirmButtonPress = async () => {
-      if (this.request) return;
+      if (this.requests.isSending) return;
       const ticket = this.ticket.current;
       if (!ticket?.isValid()) {
         await this._onSignupError(null, true);
@@ -122,12 +133,12 @@ export const SignupForm = observer(
       }
       const { ssn, mobileNumber } = this.state;
       try {
-        const result = await this.answerTo(checkTicket({ ssn, mobileNumber }, ticket.getTicket()));
-        ticket.accept();
-        this.props.onStep({ showsContinue: false, showsBack: false });
+        const result = await this.answerTo(() => checkTicket({ ssn, mobileNumber }, ticket.getTicket()));
+        ticket.setMultipleConfigs({ status: 'success' });
+        this.props.setTicketIsVisible(false);
         if (result.mobileNumberChangeRequired) {
           this.props.setLoading(false);
-          showAlertModal(Const.alertModalType.newMobileNumber, {
+          AlertModal.show(Const.alertModalType.newMobileNumber, {
             previousMobileNumber: result.previousMobileNumber,
             onConfirm: () => void this._performSignupFlow(result),
             onCancel: this._resetTicketForm,
@@ -138,15 +149,18 @@ export const SignupForm = observer(
       }
     };
 
-    _performSignupFlow = async (result: SignupTokenAnswer) => {
+    _performSignupFlow = async (result: SignupTokenResult) => {
+      const referralCode = this.referralCode.getReferralCodeInput() || null;
       try {
-        await this.answerTo(register(result));
+        await this.answerTo(() => register(result, referralCode));
       } catch (error) {
+        this.referralCode.toggleLoading(false);
         await this._onSignupError(error);
         return;
       }
+      this.referralCode.close();
       this.props.setLoading(false);
-      await this.props.onRegistered(this.state.ssn);
+      await this.props.loginHandler(this.state.ssn);
     };
 
     /** Shows the success step, and resolves when its animation has played. Then it shows that something is loading. */
@@ -165,7 +179,7 @@ export const SignupForm = observer(
       const field = fieldOf[(error as Partial<ApiException> | null)?.errorCode ?? ''];
       if (staysOnTicket && !field) {
         // Empty boxes hold nothing wrong: a new code couldn't be sent.
-        if (ticket?.getTicket()) ticket.refuse(title);
+        if (ticket?.getTicket()) ticket.setMultipleConfigs({ status: 'error', refusal: title });
         else showNotification('error', title);
         return;
       }
@@ -178,11 +192,12 @@ export const SignupForm = observer(
       this.ticket.current?.clear();
       this.steps.current?.changeStep(SignupStep.SSN_AND_PHONE);
       this.setState({ isTicketShown: false });
-      this.props.onStep({ showsContinue: true, showsBack: false });
+      this.props.showScreenButtonsHandler();
+      this.props.setTicketIsVisible(false);
     };
 
     backToSSnPart() {
-      this.request = undefined;
+      this.requests = requests();
       this.props.setLoading(false);
       this._resetTicketForm();
     }

@@ -29,6 +29,9 @@ export async function keepTicketEnd(seconds: number = Const.ticketDefaultTimeout
   return end;
 }
 
+/** Until when the last code is valid. */
+export const keptTicketEnd = async () => Number(await StorageUtils.getItem(ticketEndTime));
+
 /** Has a code sent by SMS, unless the last one is still valid. Returns until when the code is valid. */
 export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean }) {
   if (!config.IS_API_MOCK_ENABLED) {
@@ -44,8 +47,8 @@ export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean
     // Without an answer the code may have come all the same. The server then refuses to send another one, so the next
     // try has to lead to the boxes for the first.
     if (status === -1 && isFirst) await keepTicketEnd();
-    const end = await StorageUtils.getItem(ticketEndTime);
-    if (lastOneHolds.has(errorCode) && end) return Number(end);
+    const end = await keptTicketEnd();
+    if (lastOneHolds.has(errorCode) && end) return end;
     throw error;
   }
 }
@@ -58,8 +61,7 @@ export const checkTicket = (person: Person, ticket: string) =>
 export async function ticketRefusal(failure: unknown) {
   const { errorCode } = (failure ?? {}) as Partial<ApiException>;
   if (errorCode === ExceptionKeys.InvalidTicketException) {
-    const end = Number(await StorageUtils.getItem(ticketEndTime));
-    if (!(end > Date.now())) return i18n.authScreen.ticketExpired;
+    if (!((await keptTicketEnd()) > Date.now())) return i18n.authScreen.ticketExpired;
   }
   return textOfFailure(failure);
 }

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Const, StorageUtils } from '@/foundation';
-import { SecureStore } from '@/native';
+import { LoginCredentialEntry } from '@/services';
 
 /** Reads the two marks of a phone that is signed in. If the stores can't be read, it counts as not signed in. */
 export async function checkCredentialsAndSetupCorrectForm() {
   try {
-    const hasCredentials = await SecureStore.hasInternetCredentials(Const.auth.main);
+    const hasCredentials = await LoginCredentialEntry.exists();
     const signupSuccessful = (await StorageUtils.getItem(Const.storageKeys.signupSuccessful)) ?? '';
     return { hasCredentials, signupSuccessful };
   } catch {

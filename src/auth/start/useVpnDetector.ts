@@ -4,8 +4,12 @@ import { System } from '@/model/System';
 import { Platform } from '@/native';
 
 interface Region {
+  ip?: string;
+  countryCode?: string;
   isLocal?: boolean;
+  vpnChecked?: boolean;
   isVPNActive?: boolean;
+  /** Set when the check couldn't decide. */
   error?: unknown;
 }
 
@@ -13,7 +17,7 @@ interface Region {
 export async function checkVpnAndRegion(): Promise<Region> {
   System.getInstance().isEnglish = false;
   void StorageUtils.setItem(Const.storageKeys.isUserIsLocal, 'true');
-  return { isLocal: true, isVPNActive: false };
+  return { ip: '0.0.0.0', countryCode: 'Iran', isLocal: true, vpnChecked: true, isVPNActive: false };
 }
 
 /** Whether the user is inside the country and uses a VPN. Both are null until a check has answered. */
@@ -24,10 +28,17 @@ export function useVpnDetector() {
 
   const runVpnChecker = useCallback(async () => {
     setInternetRequired(false);
-    const region: Region =
-      Platform.OS === Const.platform.android
-        ? { isLocal: true }
-        : await checkVpnAndRegion().catch((error: unknown) => ({ error }));
+    let region: Region = { isLocal: true };
+    if (Platform.OS === Const.platform.ios) {
+      let check: Promise<Region>;
+      try {
+        check = checkVpnAndRegion();
+      } catch {
+        setInternetRequired(true);
+        return;
+      }
+      region = await check.catch((error: unknown) => ({ error }));
+    }
     if (region.isVPNActive) {
       setIsVpnActive(true);
       return;

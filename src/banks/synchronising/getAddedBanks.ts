@@ -40,8 +40,6 @@ export function getAddedBanks(options: Options = {}) {
   const wanted = serviceType !== 'balance' && bankIds?.length ? bankIds : undefined;
   const tell = onlyHere(showNotification);
   if (bankIds && !bankIds.length) setLoading?.(true);
-  // The caller hears of the end first. If it loads again at once, the banks are loading without a pause, and whoever waits
-  // for their balances gets the newest.
   const endLoad = Banks.getInstance().startLoad(!wanted);
   finishAdding();
 
@@ -61,8 +59,9 @@ export function getAddedBanks(options: Options = {}) {
     failed(failure) {
       failed?.(failure);
       setLoading?.(false);
-      if (!options.isQuiet) tell('error', textOfFailure(failure));
       endLoad({ failed: true });
+      // A newer load of all banks may have brought everything.
+      if (!options.isQuiet && (wanted || Banks.getInstance().loadFailed)) tell('error', textOfFailure(failure));
     },
     complete() {
       needUpdate?.();

@@ -94,6 +94,16 @@ test('a slow bank holds up no later load, and of two answers of a bank the one c
   expect(Banks.getInstance()).toMatchObject({ reload: false, loadFailed: false });
 });
 
+test('a bank that a whole answer leaves out is in error, for its old balance may be wrong', () => {
+  getAddedBanks();
+  [3, 5].forEach((id) => streams[0]!.next!(accounts(id)));
+  streams[0]!.complete!();
+  getAddedBanks();
+  streams[1]!.next!(accounts(3));
+  streams[1]!.complete!();
+  expect([3, 5].map((id) => bank(id).hasError)).toEqual([false, true]);
+});
+
 test('the server is asked for what the caller wants, which hears how the load goes', () => {
   const setLoading = vi.fn();
   const ended = vi.fn();

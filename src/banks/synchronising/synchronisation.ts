@@ -46,12 +46,12 @@ export function followBanks(stream: Stream<BalancePart>, bankIds: number[] | und
   running.add(own);
 
   /** No bank answers after the end of the stream. */
-  const end = () => {
+  const end = (how?: { hasBrokenOff: boolean }) => {
     running.delete(own);
     const newer = [...running].filter((other) => other.asked > asked);
     Banks.getBanks()
       .filter((bank) => own.isAwaited(bank) && !isOutdated(bank.id) && !newer.some((other) => other.isAwaited(bank)))
-      .forEach((bank) => bank.markUnanswered());
+      .forEach((bank) => bank.markUnanswered(how));
   };
 
   stream.subscribe({
@@ -68,7 +68,7 @@ export function followBanks(stream: Stream<BalancePart>, bankIds: number[] | und
       follower.answered?.(bank, part);
     },
     error(failure) {
-      end();
+      end({ hasBrokenOff: true });
       follower.failed(failure);
     },
     complete() {

@@ -4,6 +4,8 @@ import { config } from '../config';
 export const auth = {
   auth: {
     main: 'authMain',
+    /** For groups that are kept on this phone alone. */
+    email: 'authEmail',
     temp: 'authTemp',
     cryptoFormat: 'ed25519',
     ticketEndTime: 'ticketEndTime',

@@ -8,18 +8,20 @@ export const CardInput = observer(function CardInput({
   digits,
   onChange,
   onOther,
+  hideCardIcon = false,
   ...rest
 }: {
   digits: string;
   onChange: (digits: string) => void;
   /** Gets a pasted text that is no card number. */
   onOther?: (text: string) => void;
+  hideCardIcon?: boolean;
 } & Pick<QorTextInputProps, 'testID' | 'staticSubText' | 'innerButton' | 'innerButtonWidth'>) {
   return (
     <QorTextInput
       isNumber
       forceLTR
-      startIcon={Icons.card}
+      startIcon={hideCardIcon ? undefined : Icons.card}
       placeholder={i18n.transferScreen.number.CARD}
       value={StringUtils.formatValue(digits, Const.panFormat)}
       onChangeText={(text) => {

@@ -276,7 +276,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: Metrics.padding.picker.horizontal,
-    paddingVertical: Metrics.padding.picker.vertical,
+    // As high as a text field.
+    paddingVertical: Metrics.padding.picker.vertical - 1,
   },
   // About as high as without the name.
   named: { paddingVertical: Metrics.padding.picker.vertical - 8 },

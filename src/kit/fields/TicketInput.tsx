@@ -18,8 +18,11 @@ interface Props {
   onInputFinished: () => void;
 }
 
+type Status = 'default' | 'success' | 'error';
+
 interface State {
-  status: 'default' | 'success' | 'error';
+  status: Status;
+  editable: boolean;
   value: string[];
   /** Why the last code was refused. It stays until a new one is begun. */
   refusal: string | undefined;
@@ -30,6 +33,7 @@ export const TicketInput = observer(
   class TicketInput extends Component<Props, State> {
     override state: State = {
       status: 'default',
+      editable: true,
       value: Array<string>(this.props.size).fill(''),
       refusal: undefined,
     };
@@ -66,28 +70,38 @@ export const TicketInput = observer(
       if (position && !this.getTicket()) this.focus();
     }
 
-    /** Says why the code was refused, and empties the boxes for the next one. */
-    refuse(refusal: string) {
-      this.write(this.ticket.map(() => ''));
-      this.setState({ status: 'error', refusal });
-      this.pulse();
-      this.focus();
-    }
-
     clear() {
       this.write(this.ticket.map(() => ''));
       this.setState({ status: 'default' });
       Keyboard.dismiss();
     }
 
-    /** Shows that the code was right. */
-    accept() {
-      this.setState({ status: 'success' });
-      this.pulse();
+    /** Shows what has become of the code. What isn't given goes back to how it was at the start. */
+    setMultipleConfigs({
+      status,
+      editable = true,
+      clear = false,
+      refusal,
+      callback,
+    }: {
+      status?: Status;
+      /** False keeps the boxes from being changed. */
+      editable?: boolean;
+      clear?: boolean;
+      /** Why the code was refused. The boxes are emptied for the next one. */
+      refusal?: string;
+      /** Called when the boxes have shown the status. */
+      callback?: () => void;
+    }) {
+      if (clear) this.clear();
+      if (refusal) this.write(this.ticket.map(() => ''));
+      this.setState({ status: status ?? 'default', editable, refusal });
+      if (refusal) this.focus();
+      if (status) void this.pulse().then(callback);
     }
 
-    pulse() {
-      if (!movesLess()) this.row.current?.animate?.(pulse, PULSE_DURATION);
+    async pulse() {
+      if (!movesLess()) await this.row.current?.animate?.(pulse, PULSE_DURATION).finished.catch(() => {});
     }
 
     /** Starts to listen for an SMS again. */
@@ -164,7 +178,7 @@ export const TicketInput = observer(
     };
 
     override render() {
-      const { status, value, refusal } = this.state;
+      const { status, editable, value, refusal } = this.state;
       const { id } = TestIds.AuthScreen.SignUpForm.phoneVerificationStep.ticketInput;
       if (Platform.OS === Const.platform.ios) {
         return (
@@ -176,6 +190,7 @@ export const TicketInput = observer(
               maxLength={this.props.size}
               autoComplete="one-time-code"
               status={status}
+              editable={editable}
               value={value.join('')}
               staticSubText={refusal}
               onChangeText={this.typeWhole}
@@ -198,6 +213,7 @@ export const TicketInput = observer(
                   hasMarginBottom={false}
                   autoComplete={position === 0 ? 'one-time-code' : 'off'}
                   status={status}
+                  editable={editable}
                   value={value[position] ?? ''}
                   onFocus={() => this.focused(position)}
                   onChangeText={(text) => this.type(position, text)}

@@ -1,5 +1,5 @@
 import { Const } from '@/foundation';
-import { Platform, SmsUserConsent } from '@/native';
+import { Platform, SmsUserConsent, SmsUserConsentErrorCode } from '@/native';
 
 const SMS_CONSENT_RETRY_DELAY_MS = 1000;
 
@@ -17,7 +17,7 @@ export function hearMessages(heard: (message: string) => boolean) {
       const { receivedOtpMessage } = await SmsUserConsent.listenOTP();
       if (!ended && heard(receivedOtpMessage)) void listen();
     } catch (error) {
-      if (ended || (error as { code?: string }).code === 'E_OTP_REPLACED') return;
+      if (ended || (error as { code?: string }).code === SmsUserConsentErrorCode.OTP_REPLACED) return;
       retry = setTimeout(() => void listen(), SMS_CONSENT_RETRY_DELAY_MS);
     }
   }

@@ -1,5 +1,5 @@
-import { type Sheet, showNotification } from '@/foundation';
-import { isRefusal } from '@/model/Sending';
+import { type Sheet, i18n, onlyHere, showNotification } from '@/foundation';
+import { Sending, outcomeOf } from '@/model/Sending';
 import { type ApiException, textOfFailure } from '@/services';
 
 interface Options {
@@ -10,30 +10,41 @@ interface Options {
   textOf?: (failure: unknown) => string;
   /** After a refusal with this code another try would be refused too, so the sheet closes. */
   finalCode?: string;
-  /** Tells where to look when no answer came. The sheet closes before, for a second try could do it twice. */
+  /** Tells where to look when no answer came. */
   tellUnknown?: () => void;
 }
 
-/** Does what a sheet is for. It closes when that has worked, and stays open when it hasn't. */
+type Work = () => Promise<unknown>;
+
+/** What each open sheet does, so that a second press starts nothing. */
+const sendings = new WeakMap<Sheet, Sending<unknown, Work>>();
+
+/**
+ * Does what a sheet is for. It closes when that has worked, and stays open after a refusal. It closes too when nobody knows
+ * whether it has worked, for a second try could do it twice.
+ */
 export async function runInSheet(
   sheet: Sheet,
-  work: () => Promise<unknown>,
+  work: Work,
   { success, successId, textOf = textOfFailure, finalCode, tellUnknown }: Options = {},
 ) {
+  const sending = sendings.get(sheet) ?? new Sending<unknown, Work>((each) => outcomeOf(each()));
+  sendings.set(sheet, sending);
+  // The person may leave the sheet meanwhile, and the screen too.
+  const tell = onlyHere(showNotification);
   sheet.toggleLoading(true);
-  try {
-    await work();
-  } catch (failure) {
-    if (tellUnknown && !isRefusal(failure)) {
-      sheet.close();
-      tellUnknown();
-      return;
-    }
+  const outcome = await sending.start(work);
+  if (!outcome) return;
+  if (outcome.state === 'notSent') {
+    const { failure } = outcome;
     sheet.toggleLoading(false);
     if (finalCode && (failure as Partial<ApiException> | undefined)?.errorCode === finalCode) sheet.close();
-    showNotification('error', textOf(failure));
+    tell('error', textOf(failure));
     return;
   }
   sheet.close();
-  if (success) showNotification('success', success, successId);
+  if (outcome.state === 'sent') {
+    if (success) tell('success', success, successId);
+  } else if (tellUnknown) tellUnknown();
+  else tell('warning', i18n.errors.outcomeUnknown);
 }

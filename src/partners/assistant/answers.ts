@@ -1,5 +1,5 @@
 import { Const, PermissionUtils, i18n } from '@/foundation';
-import { showAlertModal } from '@/auth';
+import { AlertModal } from '@/auth';
 import { Contacts } from '@/model/Contacts';
 import { type ApiException, Services } from '@/services';
 
@@ -63,7 +63,7 @@ async function getMicrophonePermission() {
   const permissionStatus = await PermissionUtils.request(microphone, rationale);
   // The browser asks no more: only its settings can still allow it.
   if (permissionStatus === 'never_ask_again') {
-    showAlertModal(Const.alertModalType.microphonePermissionModal, { closeable: true });
+    AlertModal.show(Const.alertModalType.microphonePermissionModal, { closeable: true });
   }
   return { permissionStatus };
 }

@@ -8,31 +8,43 @@ export const signupEndpoints = {
   resetCredentials: post('/api/signup/reset-credentials', withoutLogin, encryptedRequest),
 };
 
-export interface SignupTokenAnswer {
+export interface SendTicketRequest {
+  ssn: string;
+  mobileNumber: string;
+  deviceUniqueId: string;
+}
+export interface SendTicketResult {
+  timeToLiveInSecond: number;
+}
+
+export interface SignupTokenRequest extends SendTicketRequest {
+  /** The code from the SMS. */
+  ticket: string;
+}
+export interface SignupTokenResult {
   signupToken: string;
   isNewUser: boolean;
   mobileNumberChangeRequired: boolean;
   previousMobileNumber?: string;
 }
 
+/** The phone's new key. The signature of the sign-up token shows that it holds the private half. */
+interface NewKey {
+  signature: string;
+  publicKey: string;
+  deviceModel: string;
+}
+export interface SignupRequest extends NewKey {
+  signupToken: string;
+  referralCode: string | null;
+}
+export interface ResetCredentialsRequest extends NewKey {
+  token: string;
+}
+
 export const signup = {
-  sendTicket: send<{ ssn: string; mobileNumber: string; deviceUniqueId: string }, { timeToLiveInSecond: number }>(
-    signupEndpoints.sendTicket,
-  ),
-  signupToken: send<{ ssn: string; mobileNumber: string; ticket: string; deviceUniqueId: string }, SignupTokenAnswer>(
-    signupEndpoints.signupToken,
-  ),
-  signup: send<
-    {
-      signupToken: string;
-      signature: string;
-      publicKey: string;
-      deviceModel: string;
-      referralCode: string | null;
-    },
-    void
-  >(signupEndpoints.signup),
-  resetCredentials: send<{ token: string; signature: string; publicKey: string; deviceModel: string }, void>(
-    signupEndpoints.resetCredentials,
-  ),
+  sendTicket: send<SendTicketRequest, SendTicketResult>(signupEndpoints.sendTicket),
+  signupToken: send<SignupTokenRequest, SignupTokenResult>(signupEndpoints.signupToken),
+  signup: send<SignupRequest, void>(signupEndpoints.signup),
+  resetCredentials: send<ResetCredentialsRequest, void>(signupEndpoints.resetCredentials),
 };

@@ -68,7 +68,7 @@ export interface TicketRequest {
  * The fields that all transfers from a deposit have. The person's consent is either `signature` with `timestamp`, or the
  * code from the bank's SMS, which is sent both as `pin` and as `ticket`. The other two are null.
  */
-interface DepositTransferRequest {
+interface TransferRequestData {
   bankId: number;
   sourceDepositNumber: string;
   amount: number;
@@ -83,12 +83,12 @@ interface DepositTransferRequest {
   payId: string | null;
 }
 
-interface InterbankTransferRequest extends DepositTransferRequest {
+interface InterbankTransferRequest extends TransferRequestData {
   originalDestination: { iban: string };
   destinationIban: string;
 }
 
-export interface InternalTransferRequest extends DepositTransferRequest {
+export interface InternalTransferRequest extends TransferRequestData {
   originalDestination: { depositNumber: string };
   destinationDepositNumber: string;
   destinationOwnerName: string;

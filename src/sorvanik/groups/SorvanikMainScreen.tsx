@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Icons, TestIds, i18n } from '@/foundation';
+import { Const, Icons, TestIds, i18n } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
@@ -37,7 +37,7 @@ export const SorvanikMainScreen = observer(
     openNewGroup = () =>
       this.navigateTo({
         screen: Screens.sorvanik.groupProfile,
-        props: { rootComponentId: this.props.componentId },
+        props: { action: Const.sorvanik.newGroupAction, rootComponentId: this.props.componentId },
       });
 
     override render() {

@@ -1,4 +1,4 @@
-import { getTheme, Icons, i18n, ModalTypes, showModal, TestIds } from '@/foundation';
+import { Const, getTheme, Icons, i18n, ModalTypes, showModal, showNotification, TestIds } from '@/foundation';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
@@ -7,10 +7,17 @@ import { removeGroup } from '../changes';
 import type { Group } from '../Group';
 import { colorOfIcon } from '../groupIcons';
 import { tellNoAnswer } from '../outcomes';
+import { Sorvanik } from '../Sorvanik';
 
 const ids = TestIds.sorvanik.itemGroup.menuButton.modalDelete;
 
-export const editGroup = (group: Group) => navigateTo({ screen: Screens.sorvanik.groupProfile, props: { group } });
+/** Opens the form of a group, unless somebody has deleted it meanwhile. */
+export function editGroup({ id }: Group) {
+  const { editGroupAction: action } = Const.sorvanik;
+  if (Sorvanik.getInstance().getSorvanikById(id)) {
+    navigateTo({ screen: Screens.sorvanik.groupProfile, props: { action, id } });
+  } else showNotification('error', i18n.exceptions.SorvanikGroupNotFoundException);
+}
 
 /** What can be done with a group. Its creator can delete it, the others can leave it. */
 export function showGroupMenu(group: Group) {

@@ -9,9 +9,10 @@ import { QorView } from '@/kit/QorView';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { textRules } from '../data';
-import type { Group } from '../Group';
+import type { Id } from '../Group';
 import { colorOfIcon } from '../groupIcons';
 import { tellOutcome } from '../outcomes';
+import { Sorvanik } from '../Sorvanik';
 import { SorvanikMembers } from '../members/SorvanikMembers';
 import { GroupForm } from './GroupForm';
 import { showIcons } from './showIcons';
@@ -20,8 +21,9 @@ const TITLE_LENGTH = 30;
 const ids = TestIds.sorvanik.addGroup;
 
 interface Props {
-  /** The group to change. Without it a new one is made. */
-  group?: Group;
+  action: (typeof Const.sorvanik)[keyof typeof Const.sorvanik];
+  /** The group to change. */
+  id?: Id;
   /** The screen to which a new group's own screen leads back. */
   rootComponentId?: string;
 }
@@ -29,7 +31,11 @@ interface Props {
 /** Title, icon and members of a group. */
 export const SorvanikGroupProfileScreen = observer(
   class SorvanikGroupProfileScreen extends BaseScreen<Props> {
-    form = new GroupForm(this.props.group);
+    group =
+      this.props.action === Const.sorvanik.editGroupAction
+        ? Sorvanik.getInstance().getSorvanikById(this.props.id!)
+        : undefined;
+    form = new GroupForm(this.group);
     titleField = createRef<InstanceType<typeof QorTextInput>>();
 
     hasOpened = false;
@@ -41,7 +47,7 @@ export const SorvanikGroupProfileScreen = observer(
     }
 
     confirm = async () => {
-      const { group } = this.props;
+      const { group } = this;
       const { problem, saving } = this.form;
       const { creatGroupSuccessfully, updateGroupSuccessfully } = i18n.sorvanik;
       if (problem) {
@@ -62,7 +68,7 @@ export const SorvanikGroupProfileScreen = observer(
       const { title, setTitle, isBusy, saving } = this.form;
       return (
         <ScreenView
-          title={this.props.group ? editGroup : newGroup}
+          title={this.group ? editGroup : newGroup}
           testId={ids.id}
           footerButtons={[
             {

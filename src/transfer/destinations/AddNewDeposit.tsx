@@ -9,8 +9,8 @@ export const AddNewDeposit = observer(function AddNewDeposit({ destination }: { 
   return (
     <View>
       <BankListModal
-        mode="all"
         showComboBox
+        mode="all"
         title={i18n.transferScreen.chooseBank}
         chosen={destination.chosenBank}
         onItemPress={destination.chooseBank}

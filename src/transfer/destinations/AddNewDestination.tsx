@@ -5,13 +5,14 @@ import { Const, TestIds, i18n } from '@/foundation';
 import { Chips } from '@/kit/lists/Chips';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { QorText } from '@/kit/QorText';
+import type { DestinationTypeNames } from '@/model/Enumerations';
 import { AppState } from '@/native';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { AddNewCard } from './AddNewCard';
 import { AddNewDeposit } from './AddNewDeposit';
 import { AddNewIban } from './AddNewIban';
 import { InquiryResult } from './InquiryResult';
-import type { NewDestination, NewKind } from './NewDestination';
+import type { NewDestination } from './NewDestination';
 
 const entries = { CARD: AddNewCard, DEPOSIT: AddNewDeposit, IBAN: AddNewIban };
 const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDestination;
@@ -19,7 +20,7 @@ const ids = TestIds.transferDestinationScreen.addNewDestinationModal.addNewDesti
 /** A card, deposit number or IBAN to enter, and whether to keep it. */
 export const AddNewDestination = observer(function AddNewDestination({ destination }: { destination: NewDestination }) {
   const { card, deposit, iban } = i18n.general;
-  const tabs: { key: NewKind; title: string }[] = [
+  const tabs: { key: DestinationTypeNames; title: string }[] = [
     { key: 'CARD', title: card },
     { key: 'DEPOSIT', title: deposit },
     { key: 'IBAN', title: iban },

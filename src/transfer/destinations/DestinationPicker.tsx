@@ -15,7 +15,7 @@ interface Props {
   onSetSelectedContact?: (destination: ContactInfo) => void;
   /** Called on every press, before the chooser opens. */
   onPress?: () => void;
-  /** The chooser opens only if a bank can be used. */
+  /** With `onPress`, which says so: the chooser opens only if a bank can be used. */
   shouldCheckHasBanks?: boolean;
   /** The name of the screen with this field, where that decides what is offered. */
   parentScreen?: string;
@@ -45,8 +45,9 @@ export const DestinationPicker = observer(
     }
 
     press = () => {
-      this.props.onPress?.();
-      if (!this.props.shouldCheckHasBanks || BankUtils.getBankAvailable()) this.openChooser();
+      const { onPress, shouldCheckHasBanks } = this.props;
+      onPress?.();
+      if (!onPress || !shouldCheckHasBanks || BankUtils.getBankAvailable()) this.openChooser();
     };
 
     openChooser() {

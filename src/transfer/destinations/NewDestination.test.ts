@@ -3,12 +3,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ClipboardUtils } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import type { DestinationTypeNames } from '@/model/Enumerations';
 import { type OwnerAnswer, Services } from '@/services';
-import { NewDestination, type NewKind, TYPING_PAUSE } from './NewDestination';
+import { NewDestination, TYPING_PAUSE } from './NewDestination';
 
 const { inquiry } = Services.transfer;
 const settled = () => new Promise((resolve) => setTimeout(resolve));
-const entry = (kind: NewKind) => {
+const entry = (kind: DestinationTypeNames) => {
   const destination = new NewDestination();
   destination.show(kind);
   return destination;
@@ -73,7 +74,7 @@ test('a number whose owner is unknown can be used, but not saved; a wrong one is
   expect(card.contact).toBeUndefined();
 });
 
-test.each<[NewKind, text: string, digits: string]>([
+test.each<[DestinationTypeNames, text: string, digits: string]>([
   ['CARD', '۶۰۳۷-۹۹۱۲-۳۴۵۶-۷۸۹۰', '6037991234567890'],
   ['CARD', 'به کارت 6037991234567890 مبلغ 500 ریال', '6037991234567890'],
   ['CARD', '6037991234567890\n6219861000000001', ''],
@@ -90,7 +91,7 @@ test('whatever is pasted, a number of digits is taken or nothing', () => {
   vi.spyOn(inquiry, 'iban').mockRejectedValue({});
   const pasted = fc.array(fc.oneof(fc.string(), fc.constantFrom('IR', 'ir', '6037', '۰۱۲۳', ' ', '-', '\n')));
   fc.assert(
-    fc.property(fc.constantFrom<NewKind>('CARD', 'IBAN'), pasted, (kind, pieces) => {
+    fc.property(fc.constantFrom<DestinationTypeNames>('CARD', 'IBAN'), pasted, (kind, pieces) => {
       const destination = entry(kind);
       destination.type(pieces.join(''));
       expect(destination.digits).toMatch(kind === 'CARD' ? /^\d{0,16}$/ : /^\d{0,24}$/);

@@ -5,11 +5,10 @@ import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK } from '@/model/BANKS_INFO';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { ContactInfo } from '@/model/Contacts';
+import type { DestinationTypeNames } from '@/model/Enumerations';
 import { fullName } from '@/model/fullName';
 import { numberProblem, ownerOf } from '../ownerOf';
 import { depositParts } from './depositParts';
-
-export type NewKind = 'CARD' | 'DEPOSIT' | 'IBAN';
 
 /** Deposit numbers differ in length: the owner is asked for after this many milliseconds without typing. */
 export const TYPING_PAUSE = 500;
@@ -30,7 +29,7 @@ const numbers = {
 
 /** A destination while it is being entered: its number, its bank, and who owns it. */
 export class NewDestination {
-  kind: NewKind = 'CARD';
+  kind: DestinationTypeNames = 'CARD';
   /** Of a card or an IBAN, without its "IR". */
   digits = '';
   /** Of a deposit number, as its bank prints it. */
@@ -72,7 +71,7 @@ export class NewDestination {
     return this.depositFormat.depositNumberParts.every((_, index) => this.parts[index]);
   }
 
-  show(kind: NewKind) {
+  show(kind: DestinationTypeNames) {
     this.forget();
     change<NewDestination>(this, { kind, digits: '', parts: [], chosenBank: undefined });
     this.clipboard = undefined;

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   list: { paddingVertical: 15 },
   card: { gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
-  // An amount has a margin of its own: without it, the figures begin where the other rows do. The menu is at the end.
-  amount: { alignItems: 'flex-start', marginStart: -4, marginEnd: 40 },
+  // The menu is at the end.
+  amount: { alignItems: 'flex-start', marginEnd: 40 },
   menu: { position: 'absolute', top: 4, end: 4 },
 });

@@ -6,12 +6,14 @@ import { BankLogo } from '@/kit/BankLogo';
 import type { OTPInput } from '@/kit/fields/OTPInput';
 import { textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
+import { Banks } from '@/model/Banks';
 import { NothingTaken } from '@/payment/NothingTaken';
 import { PaymentCodeInput } from '@/payment/PaymentCodeInput';
 import { CardTransfer } from '@/payment/card/CardTransfer';
 import { type TransferOrder, isFromCard, needsReason } from '../send/TransferOrder';
 import { askForTicket } from '../send/requests';
 import type { OrderProblem } from '../send/orderProblems';
+import type { TransferPartyInfo } from '../send/parties';
 import type { OrderDetails, PreviewSharedState } from './PreviewSharedState';
 import { NoteInput } from './NoteInput';
 import { TransferReasonCode } from './TransferReasonCode';
@@ -70,14 +72,9 @@ export const PaymentModal = observer(
     override render() {
       const { preview } = this.props;
       const { problem } = preview;
-      const { source } = preview.transferInfo!;
-      const { pan, depositNumber } = source.value;
       return (
         <View testID={ids.id} style={styles.form}>
-          <View style={styles.header}>
-            <BankLogo noBackground width={32} swiftCode={this.bank?.swiftCode} style={styles.logo} />
-            <NumberText>{pan ? StringUtils.formatValue(pan, Const.panFormat) : depositNumber}</NumberText>
-          </View>
+          <RenderHeader source={preview.transferInfo!.source} />
           {isFromCard({ transferType: this.type }) ? this.renderCard() : this.renderDeposit()}
           <NoteInput
             value={preview.description}
@@ -151,6 +148,18 @@ export const PaymentModal = observer(
     }
   },
 );
+
+/** The account that pays. */
+export const RenderHeader = observer(function RenderHeader({ source }: { source: TransferPartyInfo }) {
+  const { pan, depositNumber } = source.value;
+  const { swiftCode } = Banks.getInstance().getBankById(source.bankId);
+  return (
+    <View style={styles.header}>
+      <BankLogo noBackground width={32} swiftCode={swiftCode} style={styles.logo} />
+      <NumberText>{pan ? StringUtils.formatValue(pan, Const.panFormat) : depositNumber}</NumberText>
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   form: { paddingHorizontal: Const.screenPaddingHorizontal, paddingTop: 6 },

@@ -86,4 +86,14 @@ export const auth: English<typeof persian> & {
       },
     },
   },
+  referralCode: {
+    signupReferralCode: 'If you have a referral code, please enter it',
+    referralCode: 'Referral Code',
+    noReferralCode: 'I Have No Referral Code',
+    description: 'Send this code to your friends',
+    copyReferralCode: 'Referral code copied',
+    noReferralCodeDescription: 'You have no referral code yet',
+    errorEnterReferralCode: 'Please enter the referral code',
+    errorMinEnterReferralCode: 'The referral code must have at least 6 characters',
+  },
 };

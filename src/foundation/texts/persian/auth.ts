@@ -85,4 +85,14 @@ export const auth = {
       },
     },
   },
+  referralCode: {
+    signupReferralCode: 'اگر کد معرف دارید، وارد کنید',
+    referralCode: 'کد معرف',
+    noReferralCode: 'کد معرف ندارم',
+    description: 'این کد را برای دوستان خود بفرستید',
+    copyReferralCode: 'کد معرف کپی شد',
+    noReferralCodeDescription: 'هنوز کد معرفی برای شما ساخته نشده است',
+    errorEnterReferralCode: 'لطفا کد معرف را وارد کنید',
+    errorMinEnterReferralCode: 'حداقل طول کد معرف ۶ رقم می‌باشد',
+  },
 };

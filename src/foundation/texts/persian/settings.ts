@@ -44,21 +44,12 @@ export const settings = {
   myBillsScreen: {
     title: 'قبض‌های من',
   },
-  referralCode: {
-    signupReferralCode: 'اگر کد معرف دارید، وارد کنید',
-    referralCode: 'کد معرف',
-    noReferralCode: 'کد معرف ندارم',
-    description: 'این کد را برای دوستان خود بفرستید',
-    copyReferralCode: 'کد معرف کپی شد',
-    noReferralCodeDescription: 'هنوز کد معرفی برای شما ساخته نشده است',
-    errorEnterReferralCode: 'لطفا کد معرف را وارد کنید',
-    errorMinEnterReferralCode: 'حداقل طول کد معرف ۶ رقم می‌باشد',
-  },
   phoneEdit: {
     phoneTitle: 'تغییر شماره موبایل',
     codeTitle: 'کد تایید',
     enterPhoneNumber: 'شماره موبایل جدید خود را وارد کنید',
     enterNewPhoneNumber: 'این شماره فعلی شماست. لطفا شماره جدیدی وارد کنید',
+    changeUnknown: 'پاسخی نرسید، ولی شاید شماره تغییر کرده باشد. پس از ورود بعدی شماره درست را در پروفایل می‌بینید',
   },
   setting: {
     display: {

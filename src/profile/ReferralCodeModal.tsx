@@ -14,32 +14,28 @@ import {
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
-import { QorBanner } from '@/kit/share/QorBanner';
 import { showShare } from '@/kit/share/QorShare';
 import { User } from '@/model/User';
 
-/** Shows the code that friends can sign up with, or says that the person has none yet. */
-export function showReferralCode() {
-  if (User.getInstance().referralCode) {
-    showModal({
-      title: i18n.profileScreen.moreOptions.referralCode,
-      showHeader: false,
-      innerView: () => <ReferralCode />,
-      buttons: [{ startIcon: Icons.share, text: i18n.share.share, onPress: shareReferralCode }],
-    });
-    return;
-  }
-  showNotification('info', i18n.referralCode.noReferralCodeDescription);
-}
+export const ReferralCodeModal = {
+  /** Shows the code that friends can sign up with, or says that the person has none yet. */
+  show() {
+    if (User.getInstance().referralCode) {
+      showModal({
+        title: i18n.profileScreen.moreOptions.referralCode,
+        showHeader: false,
+        innerView: () => <ReferralCode />,
+        buttons: [{ startIcon: Icons.share, text: i18n.share.share, onPress: shareReferralCode }],
+      });
+      return;
+    }
+    showNotification('info', i18n.referralCode.noReferralCodeDescription);
+  },
+};
 
 const shareReferralCode = () =>
   showShare({
-    imageContent: () => (
-      <>
-        <ReferralCode isShared />
-        <QorBanner />
-      </>
-    ),
+    imageContent: () => <ReferralCode isShared />,
     textContent: () => `${i18n.referralCode.referralCode} ${i18n.general.appName} : ${User.getInstance().referralCode}`,
   });
 
@@ -55,8 +51,8 @@ const ReferralCode = observer(function ReferralCode({ isShared = false }: { isSh
         {i18n.referralCode.description}
       </QorText>
       <View style={styles.row}>
-        <View style={[styles.pill, { backgroundColor: `${getTheme().general.primary}22` }]}>
-          <QorText>{i18n.referralCode.referralCode}</QorText>
+        <View style={[styles.pill, { backgroundColor: `${getTheme().button.border.secondary}33` }]}>
+          <QorText>{`${i18n.referralCode.referralCode} : `}</QorText>
           <QorText hasEnglish fontWeight="semiBold" style={styles.code}>
             {referralCode}
           </QorText>
@@ -79,7 +75,6 @@ const styles = StyleSheet.create({
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 10,
     minHeight: 48,
     paddingHorizontal: 20,
     borderRadius: Metrics.radius.L,
