@@ -35,8 +35,14 @@ export const groupsData = (): GroupsData => (isOnThisPhone() ? onThisPhone : Ser
 /** More expenses of a group than these are never shown. */
 const MAX_EXPENSES = 1000;
 
-// These four never fail: they hand a failure over in place of the answer. `answerOf` tells the two apart.
-const failure = (reason: unknown) => reason as ApiException;
+export const isFailure = (handed: unknown): handed is ApiException =>
+  typeof handed === 'object' && handed !== null && 'errorCode' in handed;
+
+/** The next four hand a failed request over in place of the answer. `answerOf` tells the two apart. */
+function failure(reason: unknown) {
+  if (isFailure(reason)) return reason;
+  throw reason;
+}
 
 export const getExpenses = (groupId: Id) =>
   groupsData().loadExpenses({ groupId, offset: 0, length: MAX_EXPENSES }).catch(failure);
@@ -52,9 +58,6 @@ export const updateExpense = (groupId: Id, expenseId: Id, expense: NewExpense & 
 
 export const deleteExpense = (groupId: Id, expenseId: Id) =>
   groupsData().deleteExpense({ groupId, expenseId }).catch(failure);
-
-export const isFailure = (handed: unknown): handed is ApiException =>
-  typeof handed === 'object' && handed !== null && 'errorCode' in handed;
 
 /** What was handed over. Fails if that is a failure. */
 export function answerOf<Answer>(handed: Answer | ApiException) {

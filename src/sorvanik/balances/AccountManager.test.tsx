@@ -5,10 +5,13 @@ import { reloadGroup } from '../changes';
 import { Group } from '../Group';
 import { AccountManager } from './AccountManager';
 
-test('debts keep their place while they are loaded again unasked', async () => {
+test('debts keep their place while they load again, but cannot be settled if that fails: they may have been paid', async () => {
+  let fail = (_failure: object) => {};
+  vi.spyOn(Services.sorvanik, 'groupList').mockRejectedValue({});
+  vi.spyOn(Services.sorvanik, 'loadExpenses').mockResolvedValue({ expenses: [] });
   vi.spyOn(Services.sorvanik, 'balanceTransactions')
     .mockResolvedValueOnce({ userBalancedTransactions: [{ debtorMemberId: 1, creditorMemberId: 2, amount: 5000 }] })
-    .mockReturnValue(new Promise(() => {}));
+    .mockReturnValue(new Promise((_resolve, reject) => (fail = reject)));
   const group = new Group({
     id: 5,
     title: 'سفر',
@@ -25,9 +28,16 @@ test('debts keep their place while they are loaded again unasked', async () => {
       },
     ],
   });
+  const debt = () => screen.queryByRole('button', { name: /سارا/ });
   await group.balances.refresh();
   render(<AccountManager group={group} componentId="" />);
   act(() => void reloadGroup(group));
   expect(group.balances.isLoading).toBe(true);
   expect(screen.queryByRole('progressbar')).toBeNull();
+  expect(debt()).not.toBeNull();
+
+  await act(async () => fail({ errorCode: 'ERR_NETWORK' }));
+  expect(debt()).toBeNull();
+  expect(screen.getByText(/سارا/)).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'تلاش مجدد' })).toBeTruthy();
 });

@@ -40,7 +40,8 @@ export const AccountManager = observer(function AccountManager({ group, componen
             key={`${debt.debtorMemberId}-${debt.creditorMemberId}`}
             group={group}
             debt={debt}
-            onPress={() => showBalanceMenu(group, debt, componentId)}
+            // If it could not be loaded again, it may have been paid.
+            onPress={balances.hasFailed ? undefined : () => showBalanceMenu(group, debt, componentId)}
           />
         ))}
       </View>
@@ -55,7 +56,7 @@ export const AccountManager = observer(function AccountManager({ group, componen
             waiting={waiting}
             failed={<LoadFailed load={balances} />}
             isEmpty={() => !own.length && !others.length}
-            empty={<EmptyListView message={emptyAccount} />}
+            empty={!balances.hasFailed && <EmptyListView message={emptyAccount} />}
           >
             {() => (
               <>

@@ -86,7 +86,7 @@ export const PaymentListScreen = observer(
                     pages={payments}
                     renderItem={this.renderPayment}
                     keyExtractor={keyOf}
-                    ListEmptyComponent={<EmptyListView message={emptyPayment} />}
+                    ListEmptyComponent={payments.hasFailed ? undefined : <EmptyListView message={emptyPayment} />}
                   />
                   <LoadFailed load={payments} isBelow />
                 </View>
