@@ -53,15 +53,17 @@ test("a partner's page gets a code, shares pictures and opens help; Back is its 
   await partner.getByText(`کد از پیامک رسید: ${await zef.code(mobile)}`).waitFor();
 
   // A phone without a share sheet gets the files.
-  for (const [picture, choice, start] of [
-    ['تصویر', 'عکس', '\u00FF\u00D8'],
-    ['تصویر بلند', 'فایل PDF', '%PDF'],
+  for (const [picture, choice, start, pages] of [
+    ['تصویر', 'عکس', '\u00FF\u00D8', 0],
+    // A page more than the picture needs: no offer is cut.
+    ['تصویر بلند', 'فایل PDF', '%PDF', 5],
   ] as const) {
     await partner.getByText(picture, { exact: true }).click();
     const download = page.waitForEvent('download');
     await page.getByRole('dialog').getByRole('button', { name: choice }).click();
     const file = await readFile(await (await download).path(), 'latin1');
     expect(file.slice(0, start.length)).toBe(start);
+    expect(file.match(/\/Type\/Page\/Parent/g)?.length ?? 0).toBe(pages);
     await page.goBack();
     await page.getByRole('dialog').waitFor({ state: 'detached' });
   }

@@ -99,6 +99,16 @@ test('a receipt and the referral code go out as text and as picture', async () =
   expect(refused).toEqual([]);
 });
 
+/** Saves what is shown as a PDF, and counts its pages. */
+async function pagesOfPdf(page: Page) {
+  const saved = page.waitForEvent('download');
+  await choose(page, 'فایل PDF');
+  const file = await saved;
+  expect(file.suggestedFilename()).toMatch(/^ZEF_\d{13}\.pdf$/);
+  const pdf = await readFile(await file.path(), 'latin1');
+  return pdf.match(/\/Type\/Page\/Parent/g)?.length;
+}
+
 test('a receipt of thirty bills becomes a PDF, which is saved where there is no share sheet', async () => {
   const page = await zef.phone();
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
@@ -111,13 +121,14 @@ test('a receipt of thirty bills becomes a PDF, which is saved where there is no 
 
   // Only one message is shown at a time.
   await message(page).waitFor({ state: 'detached' });
-  const saved = page.waitForEvent('download');
-  await choose(page, 'فایل PDF');
+  expect(await pagesOfPdf(page)).toBe(11);
   await page.getByText('فایل در دستگاه شما ذخیره شد').waitFor();
-  const file = await saved;
-  expect(file.suggestedFilename()).toMatch(/^ZEF_\d{13}\.pdf$/);
-  const pdf = await readFile(await file.path(), 'latin1');
-  expect(pdf.match(/\/Type\/Page\/Parent/g)).toHaveLength(11);
+
+  // Three bills that fill two pages to their end leave no empty third one.
+  await page.goto('about:blank');
+  await page.goto('/tests/pages/receipt.html#3,3');
+  await button(page, 'اشتراک‌گذاری').click();
+  expect(await pagesOfPdf(page)).toBe(2);
 });
 
 test('a file that took ten seconds waits for a tap, and one that could not be made is told', async () => {

@@ -19,15 +19,17 @@ ZefBridge.onMessage = (payload, action) => {
   if (action === 'BACK_PRESSED') say('دکمهٔ بازگشت زده شد. این صفحه با «بستن» بسته می‌شود.');
 };
 
-/** Draws a list of offers as a picture of this height. */
-function picture(height) {
+/** Draws a list of so many offers as a picture. */
+function picture(offers) {
+  const height = offers * 140;
   const canvas = Object.assign(document.createElement('canvas'), { width: 800, height });
   const pen = canvas.getContext('2d');
   pen.fillStyle = '#ffffff';
   pen.fillRect(0, 0, 800, height);
   pen.direction = 'rtl';
   pen.font = '36px Vazirmatn';
-  for (let top = 40, number = 1; top + 120 <= height; top += 140, number++) {
+  for (let number = 1; number <= offers; number++) {
+    const top = number * 140 - 130;
     pen.fillStyle = '#efedf9';
     pen.fillRect(40, top, 720, 120);
     pen.fillStyle = '#5b4bb7';
@@ -45,9 +47,10 @@ const parts = {
     'برایم کد بفرست': () => code().then(() => say('کد فرستاده شد.')),
   },
   اشتراک‌گذاری: {
-    تصویر: () => ask('DOWNLOAD_IMAGE', { base64: picture(880) }),
+    تصویر: () => ask('DOWNLOAD_IMAGE', { base64: picture(6) }),
     // Without its type, as some partners send it.
-    'تصویر بلند': () => ask('DOWNLOAD_IMAGE', { base64: picture(6000).split(',')[1], height: 2400 }),
+    'تصویر بلند': () =>
+      ask('DOWNLOAD_IMAGE', { base64: picture(42).split(',')[1], height: 2400, listPdf: Array(42).fill('پیشنهاد') }),
   },
   Zef: {
     کمک: () => ask('OPEN_HELP'),

@@ -15,8 +15,7 @@ export const KartablListScreen = observer(
     orders = createOrders(this.props.bankId);
 
     override componentDidMount() {
-      // The few orders that the inbox knows don't fill a tall screen: nobody would see that the list goes on.
-      void (this.orders.value ? this.orders.more() : this.orders.refresh());
+      if (!this.orders.value) void this.orders.refresh();
     }
 
     override onShow() {
@@ -39,7 +38,15 @@ export const KartablListScreen = observer(
       return (
         <ScreenView title={StringUtils.replacePlaceholders(i18n.kartabl.messageFromBank, name)} hasPadding>
           <LoadView load={this.orders} waiting={<KartablCardsSkeleton />} isEmpty={() => !data.length}>
-            {() => <QorFlatList data={data} pages={this.orders} renderItem={this.renderItem} keyExtractor={keyOf} />}
+            {() => (
+              <QorFlatList
+                data={data}
+                pages={this.orders}
+                loadsAtEnd
+                renderItem={this.renderItem}
+                keyExtractor={keyOf}
+              />
+            )}
           </LoadView>
         </ScreenView>
       );

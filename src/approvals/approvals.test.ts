@@ -30,9 +30,11 @@ test('the list of a bank goes on where the inbox ends, asks again for a page tha
   ask.mockResolvedValueOnce({ kartablReports: reports(6, 10) });
   expect(await orders.more()).toBe(true);
   expect(inbox.find(3)?.data.map(({ kartablId }) => kartablId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
-  ask.mockResolvedValueOnce({});
+  ask.mockResolvedValue({ kartablReports: [] });
   await orders.more();
-  expect(ask.mock.calls.map(([{ filter }]) => filter?.offset)).toEqual([5, 5, 10]);
+  // Opened again, the list asks for nothing that the inbox has.
+  await createOrders(3).more();
+  expect(ask.mock.calls.map(([{ filter }]) => filter?.offset)).toEqual([5, 5, 10, 10]);
 });
 
 test('a bank that is down has no orders, and only if all are down the inbox has failed', async () => {

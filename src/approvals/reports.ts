@@ -47,9 +47,10 @@ export function createOrders(bankId: number) {
     },
     ({ kartablId }) => kartablId,
   );
-  // What the inbox has loaded is the server's first page.
+  // What the inbox has loaded are the server's first pages, the last one perhaps in part.
   const known = inbox.find(bankId)?.data ?? [];
-  if (known.length) change(orders, { value: { items: known, next: length } });
+  const next = Math.max(length, known.length - (known.length % length));
+  if (known.length) change(orders, { value: { items: known, next } });
   return orders;
 }
 

@@ -5,6 +5,9 @@ export interface Page<Item> {
   items: Item[];
   /** Where the next page begins, if there is one: a whole page further, however many rows this one has. */
   next?: number;
+  /** The days that the rows are of, if the server tells. */
+  from?: string;
+  to?: string;
 }
 
 /** Loads a list from the server page by page. */
@@ -55,16 +58,16 @@ export class Pages<Item, Filter = void, Answer = Item> extends Load<Page<Item>, 
     const key = this.keyOf(row);
     const items = this.items.filter((each) => this.keyOf(each) !== key);
     const next = this.value?.next;
-    if (items.length < this.items.length) this.value = { items, next: next && next - 1 };
+    if (items.length < this.items.length) this.value = { ...this.value, items, next: next && next - 1 };
   }
 
   /** New rows at the server's top move all others down, so the next page can repeat rows that are here already. */
-  private joined(items: Item[], { items: sent, next }: Page<Answer>): Page<Item> {
+  private joined(items: Item[], { items: sent, ...rest }: Page<Answer>): Page<Item> {
     const known = new Set(items.map(this.keyOf));
     const held = new Map(this.items.map((row) => [this.keyOf(row), row]));
     const rows = sent
       .filter((row) => !known.has(this.keyOf(row)))
       .map((row) => this.rowOf(row, held.get(this.keyOf(row))));
-    return { items: [...items, ...rows], next };
+    return { ...rest, items: [...items, ...rows] };
   }
 }

@@ -4,7 +4,8 @@ import { Screens, navigateTo } from '@/shell';
 /** One line of a receipt; one with neither value nor title is left out. */
 export interface ReceiptInfoItem {
   label?: string;
-  value?: string;
+  /** Numbers of payments and bills come as texts from one server, and as numbers from another one. */
+  value?: string | number;
   /** Under the value: an owner's name, a fee. */
   title?: string;
   logo?: string;

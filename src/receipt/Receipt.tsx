@@ -13,7 +13,7 @@ import { ReceiptRows } from './ReceiptRows';
 import { kindOf, renderTextStatus } from './renderTextStatus';
 
 /** The receipt itself, on the screen and in what is shared: so nothing that is only for its owner may stand here. */
-export const Receipt = (props: ReceiptProps) => (
+export const Receipt = ({ isSharing = false, ...props }: ReceiptProps & { isSharing?: boolean }) => (
   <>
     <CardView style={styles.card}>
       <QorImage
@@ -27,7 +27,7 @@ export const Receipt = (props: ReceiptProps) => (
     {props.bunchyReceipts?.map((part, index) => (
       <PartOfBatch key={index} {...part} />
     ))}
-    <QorBanner />
+    <QorBanner isSharing={isSharing} />
   </>
 );
 

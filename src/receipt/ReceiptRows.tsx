@@ -9,8 +9,8 @@ import type { ReceiptInfoItem } from '@/payment/openReceipt';
 /** A value of at least this length gets more room and smaller letters. */
 const longValue = 30;
 
-/** Writes card numbers and IBANs in groups of four. */
-const grouped = (value: string) => (/^(\d{16}|IR\d{24})$/.test(value) ? value.replace(/.{4}(?=.)/g, '$& ') : value);
+/** Writes an IBAN in groups of four. */
+const grouped = (value: string) => (/^IR\d{24}$/.test(value) ? value.replace(/.{4}(?=.)/g, '$& ') : value);
 
 const isDescriptionItem = ({ label, value }: ReceiptInfoItem) =>
   Boolean(value) && [i18n.general.description, i18n.payment.note, i18n.payment.transactionDescription].includes(label!);
@@ -21,7 +21,8 @@ export const ReceiptRows = ({ items }: { items: ReceiptInfoItem[] }) =>
     .map((item, index) => <RowItem key={`${item.label}-${index}`} item={item} />);
 
 const RowItem = observer(function RowItem({ item }: { item: ReceiptInfoItem }) {
-  const { label = '', value = '', title, logo } = item;
+  const { label = '', title, logo } = item;
+  const value = String(item.value ?? '');
   if (isDescriptionItem(item)) {
     return (
       <Line>

@@ -43,7 +43,7 @@ export const ReceiptScreen = observer(
 
     share() {
       showShare({
-        imageContent: () => <Receipt {...this.props} />,
+        imageContent: () => <Receipt {...this.props} isSharing />,
         imageTextContent: downloadLine,
         textContent: () => textShare(this.props),
         pdf: Boolean(this.props.bunchyReceipts?.length),

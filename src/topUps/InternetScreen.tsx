@@ -32,6 +32,8 @@ export const InternetScreen = observer(
       void this.packages.start();
     }
 
+    narrow = (filters: ActiveFilters) => this.setState({ filters });
+
     buy = (packageItem: InternetPackage) => {
       const { line, entry } = this.props;
       choosePayer({ ...line, packageItem, amount: packageItem.amount }, entry);
@@ -64,8 +66,8 @@ export const InternetScreen = observer(
         <>
           <AdvancedFilter
             filterConfig={{ showInstantFilters: chipsOf(all, { hasTypes }) }}
-            filters={filters}
-            onApply={(chosen) => this.setState({ filters: chosen })}
+            onApply={this.narrow}
+            onClear={this.narrow}
           />
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.end}>
             {!shown.length && <EmptyListView message={i18n.recharge.noPackages} />}

@@ -1,4 +1,4 @@
-// The receipt of thirty bills that were paid together.
+// The receipt of thirty bills that were paid together. With "#3,2" it has three, the last of which has two more rows.
 import '../texts';
 import '@/foundation/fonts.css';
 import '@/index.css';
@@ -12,7 +12,8 @@ import { SCREENS_ROOT } from '@/shell/ids';
 import { registerSystemAppearanceListener } from '@/shell/navigationTheme';
 import { registerOverlays } from '@/shell/start';
 
-const bills = Array.from({ length: 30 }, (_, index) => {
+const [count = 30, more = 0] = location.hash ? location.hash.slice(1).split(',').map(Number) : [];
+const bills = Array.from({ length: count }, (_, index) => {
   const kind = (['gas', 'water', 'electricity', 'telephone'] as const)[index % 4]!;
   return { kind, name: `${i18n.bill[kind]} ${index + 1}`, amount: 150_000 + index * 1000 };
 });
@@ -32,6 +33,7 @@ const props: ReceiptProps = {
       { label: i18n.bill.id, value: String(1_234_567_890_100 + index) },
       { label: i18n.general.amount, value: `${StringUtils.formatAmount(amount)} ${i18n.currencies.IRR}` },
       { label: i18n.payment.trackingNumber, value: String(140_510_020_000 + index) },
+      ...Array.from({ length: index === count - 1 ? more : 0 }, (_, row) => ({ label: `${row}`, value: `${row}` })),
     ],
   })),
 };

@@ -16,7 +16,7 @@ createRoot(document.getElementById('root')!).render(
     <ScannerView
       hint="scanner"
       window={{ width: 'calc(100% - 50px)', height: 230 }}
-      hasScanLine
+      scanLine="short"
       onPicture={async (picture) => {
         await reader.ask({ picture, prefixes: BankIIN }, [picture]);
         document.title = `${++count} read`;

@@ -4,14 +4,14 @@ import { Services } from '@/services';
 import { ChooseDepositsScreen } from './ChooseDepositsScreen';
 
 test('what was taken back is not saved, and a save that failed or had no answer can be tried again', async () => {
-  const depositDtoList = ['1-1', '1-2'].map((depositNumber, id) => ({ id, depositNumber }));
+  const depositDtoList = ['1-1', '1-2'].map((depositNumber, id) => ({ id, depositNumber, cards: [] }));
   vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList });
   const save = vi.spyOn(Services.deposit, 'add').mockRejectedValueOnce({ errorCode: 'UnknownException' });
   save.mockResolvedValueOnce(undefined).mockResolvedValue({} as never);
   const onSave = vi.fn();
   render(<ChooseDepositsScreen componentId="choose" bankId={3} onSave={onSave} />);
 
-  const press = (name: string) => fireEvent.click(screen.getAllByRole('button', { name })[0]!);
+  const press = (name: string) => fireEvent.click(screen.getAllByText(name)[0]!);
   await screen.findByText('۱-۱');
   press('افزودن');
   press('افزودن');

@@ -49,7 +49,13 @@ export const CategoryListItem = observer(function CategoryListItem({
             {Language.isEnglish ? `${item.percentage}%` : `% ${item.percentage}`}
           </QorText>
         </View>
-        <AmountView amount={item.totalAmount} currencyActive size={Metrics.fontSize.M} />
+        <AmountView
+          maskable
+          maskableContentAlignment="flex-end"
+          amount={item.totalAmount}
+          currencyActive
+          size={Metrics.fontSize.M}
+        />
       </CardView>
     </Animated.View>
   );

@@ -6,6 +6,8 @@ export interface FilterOption {
   label: string;
   /** The text for the person. */
   value: string;
+  /** It is chosen from the start. */
+  active?: boolean;
   /** The server's words for it. */
   chipsType: string[];
 }
@@ -18,20 +20,21 @@ export interface InstantFilter {
   type?: string;
 }
 
-/** Whole days, both included. */
-export interface DayRange {
-  from: Date;
-  to: Date;
-}
-
-/** What a list is narrowed to. Without `days` it covers the last months, as many as its filter bar says. */
+/** What a list is narrowed to. The dates are written as a request has them. */
 export interface ActiveFilters {
-  days?: DayRange;
+  fromDate?: string;
+  toDate?: string;
   transactionType?: FilterOption;
   sourceBank?: Bank;
   trackingNumber?: string;
   description?: string;
   instantFilters?: InstantFilter[];
+}
+
+/** Whole days, both included. */
+export interface DayRange {
+  from: Date;
+  to: Date;
 }
 
 /** The same day some months ago, until today. */
@@ -41,8 +44,7 @@ export function lastMonths(months: number): DayRange {
 }
 
 /** The range as a request has it. The last day counts to its end, and today until now. */
-export function requestRange({ days }: Pick<ActiveFilters, 'days'>, months: number) {
-  const { from, to } = days ?? lastMonths(months);
+export function requestRange({ from, to }: DayRange) {
   const end = new Date(to.getFullYear(), to.getMonth(), to.getDate(), 23, 59, 59);
   return {
     fromDate: requestDate(startOfDay(from)),

@@ -1,163 +1,136 @@
 import { observer } from 'mobx-react';
-import { useEffect, useRef } from 'react';
+import { Component, createRef } from 'react';
 import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { Const, Icons, StringUtils, formatDate, getTheme, i18n, showNotification, toJalali } from '@/foundation';
+import { Const, Icons, getTheme, i18n, parseDate } from '@/foundation';
 import { EdgeToEdge } from '../EdgeToEdge';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
-import {
-  type ActiveFilters,
-  type DayRange,
-  type FilterOption,
-  type InstantFilter,
-  lastMonths,
-  problemWith,
-} from './ActiveFilters';
-import { chooseBank, chooseDays, chooseOption, typeText } from './sheets';
-
-/** Which chips a list has. */
-interface FilterConfig {
-  /** The list covers days: these last months, until others are chosen. */
-  months?: number;
-  atMostOneYear?: boolean;
-  transactionTypes?: FilterOption[];
-  showBankFilter?: boolean;
-  showTrackingIdFilter?: boolean;
-  showDescriptionFilter?: boolean;
-  showInstantFilters?: InstantFilter[];
-}
+import { type ActiveFilters, type DayRange, type InstantFilter, lastMonths, requestRange } from './ActiveFilters';
+import type { FilterConfig } from './FilterConfig';
+import { type Chip, type Chosen, chipsOf } from './chips';
 
 interface Props {
   filterConfig: FilterConfig;
-  /** What the list shows: the chips say nothing else. */
-  filters: ActiveFilters;
   onApply: (filters: ActiveFilters) => void;
+  /** An instant filter was switched off: these are left. */
+  onClear?: (filters: { instantFilters: InstantFilter[] }) => void;
 }
 
-interface Chip {
-  key: string | number;
-  text: string;
-  isActive: boolean;
-  choose: () => void;
-  clear: () => void;
+interface State extends Chosen {
+  /** The days that the server covers where none are asked for. */
+  serverDays?: DayRange;
 }
 
-/** The chips above a list that can be narrowed. Those that are in force stand first. */
-export const AdvancedFilter = observer(function AdvancedFilter(props: Props) {
-  const chips = chipsOf(props);
-  const active = chips.filter(({ isActive }) => isActive);
-  const row = useRef<ScrollViewInstance>(null);
-  const inForce = active.map(({ key }) => key).join();
-  useEffect(() => row.current?.scrollTo({ x: 0 }), [inForce]);
-  return (
-    <EdgeToEdge>
-      <ScrollView
-        ref={row as never}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.row}
-      >
-        {[...active, ...chips.filter(({ isActive }) => !isActive)].map((chip) => (
-          <ChipView key={chip.key} chip={chip} />
-        ))}
-      </ScrollView>
-    </EdgeToEdge>
-  );
-});
-
-function chipsOf({ filterConfig: config, filters, onApply }: Props) {
-  const chips: Chip[] = [];
-  const apply = (changes: ActiveFilters) => onApply({ ...filters, ...changes });
-  const names = i18n.advancedFilter.modal;
-
-  if (config.months) chips.push(daysChip(config, filters.days, (days) => apply({ days })));
-  if (config.transactionTypes) {
-    const { transactionType: chosen } = filters;
-    chips.push({
-      key: 'transactionType',
-      text: chosen?.value ?? names.transactionTitle,
-      isActive: Boolean(chosen?.chipsType.length),
-      choose: () =>
-        chooseOption(names.transactionTitle, config.transactionTypes!, chosen, (transactionType) =>
-          apply({ transactionType }),
-        ),
-      clear: () => apply({ transactionType: undefined }),
-    });
-  }
-  if (config.showBankFilter || filters.sourceBank) {
-    const { sourceBank: chosen } = filters;
-    chips.push({
-      key: 'sourceBank',
-      text: chosen?.name ?? names.sourceBankTitle,
-      isActive: Boolean(chosen),
-      choose: () => chooseBank(names.sourceBankTitle, chosen, (sourceBank) => apply({ sourceBank })),
-      clear: () => apply({ sourceBank: undefined }),
-    });
-  }
-  const textChip = (
-    key: 'trackingNumber' | 'description',
-    name: string,
-    look: { placeholder: string; isNumber?: boolean },
-  ): Chip => {
-    const text = filters[key] ?? '';
-    return {
-      key,
-      text: text || name,
-      isActive: Boolean(text),
-      choose: () => typeText(name, { text, ...look }, (typed) => apply({ [key]: typed })),
-      clear: () => apply({ [key]: undefined }),
+/**
+ * The chips above a list that can be narrowed. Those that are in force stand first. The bar holds what is chosen: its
+ * owner reads it for each request.
+ */
+export const AdvancedFilter = observer(
+  class AdvancedFilter extends Component<Props, State> {
+    override state: State = {
+      transactionType: this.props.filterConfig.transactionTypes?.find(({ active }) => active),
+      trackingNumber: '',
+      description: '',
+      instantFilters: [],
     };
-  };
-  const { trackingNumber, note } = i18n.payment;
-  if (config.showTrackingIdFilter) {
-    chips.push(textChip('trackingNumber', names.trackingNumberTitle, { placeholder: trackingNumber, isNumber: true }));
-  }
-  if (config.showDescriptionFilter) chips.push(textChip('description', names.descriptionTitle, { placeholder: note }));
+    row = createRef<ScrollViewInstance>();
 
-  const { instantFilters = [] } = filters;
-  for (const filter of config.showInstantFilters ?? []) {
-    const others = instantFilters.filter(({ key }) => key !== filter.key);
-    const isActive = others.length < instantFilters.length;
-    chips.push({
-      key: filter.key,
-      text: filter.title,
-      isActive,
-      choose: () => !isActive && apply({ instantFilters: [...others, filter] }),
-      clear: () => apply({ instantFilters: others }),
-    });
-  }
-  return chips;
-}
+    getFilteredFromDateForRequest() {
+      return this.range?.fromDate ?? null;
+    }
 
-/** Names the year only where it isn't this one. */
-function dayText(day: Date) {
-  const { dayMonth, dayMonthNameYear } = Const.dateFormat;
-  return formatDate(day, toJalali(day).year === toJalali(new Date()).year ? dayMonth : dayMonthNameYear);
-}
+    getFilteredToDateForRequest() {
+      return this.range?.toDate ?? null;
+    }
 
-const rangeText = ({ from, to }: DayRange) => [from, to].map(dayText).join(' - ');
+    getFilteredBankId() {
+      return this.state.sourceBank?.id;
+    }
 
-/** A list always covers some days, so this chip is always in force. Clearing it leads back to the last months. */
-function daysChip(
-  { months = 1, atMostOneYear }: FilterConfig,
-  chosen: DayRange | undefined,
-  apply: (days?: DayRange) => void,
-): Chip {
-  const { modal, showNotif } = i18n.advancedFilter;
-  const usual = lastMonths(months);
-  const days = chosen ?? usual;
-  const text = rangeText(days);
-  return {
-    key: 'date',
-    text,
-    isActive: true,
-    choose: () => chooseDays(modal.dateTitle, days, (range) => problemWith(range, atMostOneYear), apply),
-    clear: () =>
-      text === rangeText(usual)
-        ? showNotification('info', StringUtils.replacePlaceholders(showNotif, months))
-        : apply(),
-  };
-}
+    getFilteredTrackingNumber() {
+      return this.state.trackingNumber;
+    }
+
+    getDescription() {
+      return this.state.description;
+    }
+
+    getFilteredTransactionType() {
+      return this.state.transactionType?.chipsType;
+    }
+
+    /** Makes these days the usual ones of the list. */
+    setDefaultServerFromAndDate({ fromDate, toDate }: { fromDate: string; toDate: string }) {
+      const [from, to] = [parseDate(fromDate), parseDate(toDate)];
+      if (from && to) this.setState({ serverDays: { from, to } });
+    }
+
+    /** Other days than the usual ones were chosen. */
+    get hasOwnDays() {
+      return Boolean(this.state.days);
+    }
+
+    get usualDays() {
+      return this.state.serverDays ?? lastMonths(this.props.filterConfig.showNotificationDefaultDateRange ?? 1);
+    }
+
+    get range() {
+      if (!this.props.filterConfig.showDateFilter) return undefined;
+      return requestRange(this.state.days ?? this.usualDays);
+    }
+
+    get chips() {
+      const { filterConfig } = this.props;
+      const { usualDays, state: chosen, apply, clearInstant } = this;
+      const chips = chipsOf({ filterConfig, usualDays, chosen, apply, clearInstant });
+      const active = chips.filter(({ isActive }) => isActive);
+      return { active, others: chips.filter((chip) => !active.includes(chip)) };
+    }
+
+    apply = (changes: Partial<Chosen>) =>
+      this.change(changes, () => {
+        const { transactionType, sourceBank, trackingNumber, description, instantFilters } = this.state;
+        this.props.onApply({
+          ...this.range,
+          ...(transactionType && { transactionType }),
+          ...(sourceBank && { sourceBank }),
+          ...(trackingNumber && { trackingNumber }),
+          ...(description && { description }),
+          instantFilters,
+        });
+      });
+
+    clearInstant = (instantFilters: InstantFilter[]) =>
+      this.change({ instantFilters }, () => this.props.onClear?.({ instantFilters }));
+
+    /** The chips in force change places, so the row is shown from its beginning again. */
+    change(changes: Partial<Chosen>, changed: () => void) {
+      this.setState(changes as State, () => {
+        this.row.current?.scrollTo({ x: 0 });
+        changed();
+      });
+    }
+
+    override render() {
+      const { active, others } = this.chips;
+      return (
+        <EdgeToEdge>
+          <ScrollView
+            ref={this.row as never}
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.row}
+          >
+            {[...active, ...others].map((chip) => (
+              <ChipView key={chip.key} chip={chip} />
+            ))}
+          </ScrollView>
+        </EdgeToEdge>
+      );
+    }
+  },
+);
+export type FilterBar = InstanceType<typeof AdvancedFilter>;
 
 const ChipView = observer(function ChipView({ chip: { text, isActive, choose, clear } }: { chip: Chip }) {
   const { background, text: colors } = getTheme();

@@ -26,6 +26,8 @@ interface Props<Item> extends Pick<
 > {
   /** Where the data come from, if that is page by page: the list asks for the next page, and loads anew when pulled. */
   pages?: PageSource;
+  /** Asks for the next page whenever the end comes near, also if no gesture has led there. */
+  loadsAtEnd?: boolean;
   /** For an owner without `pages`: there is another page, which `loadMoreHandler` shall load. */
   hasMoreItem?: boolean;
   /** The owner calls `setLoading` when the page has come, or has failed. */
@@ -42,8 +44,8 @@ const WHEEL_REST = 200;
 const scrollKeys = ['ArrowDown', 'PageDown', 'End', ' '];
 
 /**
- * A list that loads one more page for each scroll gesture that reaches its end, and that refreshes when it is pulled
- * down.
+ * A list that loads one more page for each scroll gesture that reaches its end, or with `loadsAtEnd` whenever that comes
+ * near, and that refreshes when it is pulled down.
  */
 class List<Item> extends Component<Props<Item>, { asked?: unknown }> {
   /** The rows whose next page is on its way. */
@@ -106,6 +108,11 @@ class List<Item> extends Component<Props<Item>, { asked?: unknown }> {
     this.checkEnd();
   };
 
+  reachEnd = () => {
+    this.mayAsk = true;
+    this.checkEnd();
+  };
+
   /** Also called without a scroll event: at the very end a gesture doesn't scroll, but it still asks for more. */
   checkEnd = () => {
     const { pages, loadMoreHandler } = this.props;
@@ -123,6 +130,7 @@ class List<Item> extends Component<Props<Item>, { asked?: unknown }> {
     const {
       data,
       pages,
+      loadsAtEnd,
       testID,
       hasMoreItem: _has,
       loadMoreHandler: _load,
@@ -149,6 +157,7 @@ class List<Item> extends Component<Props<Item>, { asked?: unknown }> {
           showsHorizontalScrollIndicator={false}
           onScroll={this.checkEnd}
           scrollEventThrottle={16}
+          {...(loadsAtEnd && { onEndReached: this.reachEnd, onEndReachedThreshold: END })}
           maxToRenderPerBatch={3}
           windowSize={7}
           ListFooterComponent={hasMore && isGrowing ? <Footer /> : undefined}

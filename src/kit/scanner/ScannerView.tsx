@@ -11,11 +11,11 @@ import { css } from '../css';
 interface Props {
   hint: string;
   /** The part in the middle of the screen in which the camera's picture is clear. */
-  window: { width: string; height: number; borderRadius?: number };
+  window: { width: string; height: number | string; borderRadius?: number };
   /** How much of the picture is read, if that is more than the window. */
-  readHeight?: number;
-  /** Draws a line that moves up and down, as if it read. */
-  hasScanLine?: boolean;
+  readHeight?: number | string;
+  /** Draws a line that moves up and down, as if it read: over a card, or over a whole list. */
+  scanLine?: 'short' | 'long';
   /** A picture from elsewhere is being read: the camera is off. */
   isReading?: boolean;
   /** Gets one picture of the window after another: the next one follows when the promise has ended. */
@@ -39,7 +39,7 @@ export const ScannerView = observer(
     };
 
     override render() {
-      const { hint, window, readHeight = window.height, hasScanLine, isReading = false } = this.props;
+      const { hint, window, readHeight = window.height, scanLine, isReading = false } = this.props;
       const { problem } = this.state;
       const { noCamera, noCameraPermission } = i18n.cardScanner;
       return (
@@ -57,7 +57,7 @@ export const ScannerView = observer(
                   {problem === 'refused' ? noCameraPermission : noCamera}
                 </QorText>
               )}
-              {hasScanLine && !problem && !isReading && <View style={styles.line} />}
+              {scanLine && !problem && !isReading && <View style={[styles.line, styles[scanLine]]} />}
             </View>
           </View>
           <View style={[StyleSheet.absoluteFill, styles.middle, styles.unseen]}>
@@ -80,6 +80,19 @@ export const ScannerView = observer(
   },
 );
 
+/** How long the line takes to one end, and back. */
+const LINE_TO_1_DURATION = 750;
+const LINE_TO_0_DURATION = 750;
+
+function sweep(reach: number, there: number, back: number) {
+  const start = { transform: `translateY(${-reach}px)` };
+  const end = { transform: `translateY(${reach}px)` };
+  return css({
+    animationKeyframes: { '0%': start, [`${(there / (there + back)) * 100}%`]: end, '100%': start },
+    animationDuration: `${there + back}ms`,
+  });
+}
+
 const styles = StyleSheet.create({
   whole: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
   middle: { alignItems: 'center', justifyContent: 'center' },
@@ -97,11 +110,10 @@ const styles = StyleSheet.create({
     height: 4,
     borderRadius: 2,
     backgroundColor: Colors.general.red,
-    animationKeyframes: { from: { transform: 'translateY(-50px)' }, to: { transform: 'translateY(50px)' } },
-    animationDuration: '750ms',
-    animationDirection: 'alternate',
     animationIterationCount: 'infinite',
   }),
+  short: sweep(50, LINE_TO_1_DURATION, LINE_TO_0_DURATION),
+  long: sweep(300, LINE_TO_1_DURATION + 1000, LINE_TO_0_DURATION + 1000),
   text: { color: '#ffffff', textAlign: 'center', paddingHorizontal: 20 },
   close: { position: 'absolute', top: 10, end: 10, padding: 10 },
   foot: { position: 'absolute', bottom: 60, start: 0, end: 0, paddingHorizontal: 25, gap: 36 },

@@ -6,8 +6,8 @@ const permission = 'android.permission.CAMERA';
 
 let isAsking = false;
 
-/** Whether the app may use the camera. Who doesn't allow it is told where that can be changed. */
-export async function getCameraPermission() {
+/** Whether the app may use the camera. Who doesn't allow it is told where that can be changed, unless `onDenied` takes care of them. */
+export async function getCameraPermission(onDenied = leadToSettings) {
   // The second tap of a double tap would open a second scanner.
   if (isAsking) return false;
   isAsking = true;
@@ -17,6 +17,11 @@ export async function getCameraPermission() {
   } finally {
     isAsking = false;
   }
+  onDenied();
+  return false;
+}
+
+function leadToSettings() {
   const { noCameraPermission, getDeniedPermission } = i18n.cardScanner;
   showModal({
     title: noCameraPermission,
@@ -30,7 +35,6 @@ export async function getCameraPermission() {
       { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });
-  return false;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { Icons, getTheme, i18n } from '@/foundation';
-import { showCardScanner } from './showCardScanner';
+import { CardScanner } from './CardScanner';
 
 /** Lets the camera fill a field for a card number or an IBAN: props for its `QorTextInput`. */
 export const scanButton = (type: 'CARD' | 'IBAN', onNumber: (number: string) => void) => ({
@@ -9,6 +9,6 @@ export const scanButton = (type: 'CARD' | 'IBAN', onNumber: (number: string) => 
     startIcon: Icons.scanner,
     iconStartColor: getTheme().text.success,
     accessibilityLabel: i18n.cardScanner.cardScan,
-    onPress: () => void showCardScanner(type, onNumber),
+    onPress: () => void new CardScanner({ scannerTextType: type, onCardScannerCompleted: onNumber }).show(),
   },
 });

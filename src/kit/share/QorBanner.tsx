@@ -5,12 +5,16 @@ import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { css } from '../css';
 
-/** Names the app at the foot of what people share. */
-export const QorBanner = observer(function QorBanner() {
+/** Names the app at the foot of what people share. With `isSharing` it keeps away from the edges of the file. */
+export const QorBanner = observer(function QorBanner({ isSharing = false }: { isSharing?: boolean }) {
   const { background } = getTheme();
   return (
     <View
-      style={[styles.banner, { backgroundImage: `linear-gradient(90deg, ${background.bannerReceipt.join(', ')})` }]}
+      style={[
+        styles.banner,
+        isSharing && styles.shared,
+        { backgroundImage: `linear-gradient(90deg, ${background.bannerReceipt.join(', ')})` },
+      ]}
     >
       <QorIcon icon={Icons.zef} size={60} color={background.splash} />
       <View style={styles.texts}>
@@ -36,6 +40,7 @@ const styles = StyleSheet.create({
     borderRadius: Metrics.radius.L,
     ...css({ breakInside: 'avoid' }),
   },
+  shared: { margin: 5 },
   texts: { flexShrink: 1, minWidth: 0, alignItems: 'center' },
   name: { fontSize: Metrics.fontSize['4XL'] },
   about: { fontSize: Metrics.fontSize.M },

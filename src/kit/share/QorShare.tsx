@@ -17,6 +17,7 @@ import { QorButton } from '../QorButton';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 import { ModalActionListItem } from '../overlays/ModalActionListItem';
+import { keepEntriesWhole } from './keepEntriesWhole';
 import { shareText, tell } from './shareText';
 
 interface ShareContent {
@@ -28,6 +29,11 @@ interface ShareContent {
   textContent?: () => string;
   /** For long content: offers a PDF in place of one picture. */
   pdf?: boolean;
+  /** The content begins with a picture of `listNumber` entries of the same height. A PDF cuts none of them. */
+  isList?: boolean;
+  listNumber?: number;
+  /** Called each time that something was to be shared, however that ended. */
+  callBack?: () => void;
 }
 
 /** Lets the person share something as a picture or a PDF, or as a text: whatever of these is given. */
@@ -63,27 +69,38 @@ const QorShare = observer(
       this.isShown = false;
     }
 
+    shareText = async () => {
+      await shareText(this.props.textContent!());
+      this.props.callBack?.();
+    };
+
     shareFile = async () => {
       // The second tap of a double tap would share a second file.
       if (this.state.isDrawing) return;
       const { modalRef, imageTextContent } = this.props;
       modalRef.toggleLoading(true);
       await new Promise<void>((drawn) => this.setState({ isDrawing: true }, drawn));
-      const file = await this.makeFile().catch((error: unknown) => console.warn('No file to share:', error));
+      const file = await this.makeFile().catch((error: unknown) => {
+        console.warn('No file to share:', error);
+        return undefined;
+      });
       if (!this.isShown) return;
       modalRef.toggleLoading(false);
       this.setState({ isDrawing: false });
-      if (!file) {
-        showNotification('error', i18n.share.fileFailed);
+      const outcome = file && (await Share.file(file, imageTextContent?.()));
+      if (outcome === 'late') {
+        this.setState({ ready: file });
         return;
       }
-      const outcome = await Share.file(file, imageTextContent?.());
-      if (outcome === 'late') this.setState({ ready: file });
-      else tell(outcome);
+      if (outcome) tell(outcome);
+      else showNotification('error', i18n.share.fileFailed);
+      this.props.callBack?.();
     };
 
-    makeFile() {
+    async makeFile() {
       const content = this.content.current!;
+      const { isList, listNumber = 1 } = this.props;
+      if (isList) await keepEntriesWhole(content, listNumber);
       if (this.props.pdf) return Share.pdfOf(content, `ZEF_${Date.now()}.pdf`);
       return Share.pictureOf(content, `zef_receipt_${formatDate(new Date(), Const.dateFormat.yearMonthDay)}_.jpg`);
     }
@@ -93,6 +110,7 @@ const QorShare = observer(
       // The browser refuses even right after a tap: it has no share sheet for this file.
       tell(outcome === 'late' ? Share.save(file) : outcome);
       this.setState({ ready: undefined });
+      this.props.callBack?.();
     };
 
     override render() {
@@ -123,7 +141,7 @@ const QorShare = observer(
               icon={Icons.shareAsText}
               title={text}
               iconColor={iconColor}
-              onPress={() => void shareText(textContent())}
+              onPress={() => void this.shareText()}
             />
           )}
           {imageContent && pdf && (

@@ -24,9 +24,10 @@ export async function pdfOf(element: HTMLElement) {
   await settled(element);
   keepWhole(element, step / scale);
   const image = await imageOf(element);
+  const height = Math.min(image.height, drawnHeight(element));
   const pages: Uint8Array[] = [];
   // One canvas for a long element would stay empty.
-  for (const top of pagesOf(Math.round(image.height * scale))) {
+  for (const top of pagesOf(Math.round(height * scale))) {
     const page = await jpegOf(image, { scale, top, height: pageHeight, ground });
     pages.push(new Uint8Array(await page.arrayBuffer()));
   }
@@ -45,6 +46,15 @@ function keepWhole(element: HTMLElement, page: number) {
     if (height > room && height < page - space)
       part.style.marginTop = `${Number.parseFloat(marginTop) + room + space}px`;
   }
+}
+
+/** Down to where the last text, picture or whole part ends: free space below that needs no page. */
+function drawnHeight(element: HTMLElement) {
+  const parts = Array.from(element.querySelectorAll('*')).filter(
+    (part) => !part.childElementCount || getComputedStyle(part).breakInside === 'avoid',
+  );
+  const ends = parts.map((part) => part.getBoundingClientRect().bottom);
+  return Math.max(...ends) - element.getBoundingClientRect().top;
 }
 
 /** Writes a document that shows one JPEG picture on each page, as large as possible and in the middle. */

@@ -1,4 +1,4 @@
-import { toBase64 } from '../bytes';
+import { fromBase64, toBase64, toText } from '../bytes';
 
 /** Pixels for each point, the same on every phone. */
 const density = 3;
@@ -43,9 +43,7 @@ export async function imageOf(element: HTMLElement) {
   const { offsetWidth: width, offsetHeight: height } = element;
   const copy = element.cloneNode(true) as HTMLElement;
   Object.assign(copy.style, { position: 'static', margin: '0', width: `${width}px`, height: `${height}px` });
-  await Promise.all(
-    Array.from(copy.querySelectorAll('img'), async (picture) => (picture.src = await dataOf(picture.src))),
-  );
+  await Promise.all(Array.from(copy.querySelectorAll('img'), putIn));
   const rules = document.createElement('style');
   rules.textContent = await rulesFor(element);
 
@@ -64,6 +62,31 @@ export async function imageOf(element: HTMLElement) {
   image.src = `data:image/svg+xml;charset=utf-8,${svg.replaceAll('%', '%25').replaceAll('#', '%23').replaceAll('\n', '%0A')}`;
   await image.decode();
   return image;
+}
+
+/**
+ * Puts the content of a picture into the page. An SVG becomes part of it: some browsers have an image ready before the
+ * SVG pictures in it, and would leave them out.
+ */
+async function putIn(picture: HTMLImageElement, index: number) {
+  const data = await dataOf(picture.src);
+  const markup = markupIn(data);
+  if (!markup) {
+    picture.src = data;
+    return;
+  }
+  // Pictures may use the same names for their gradients.
+  const named = markup.replace(/\b(id="|url\(#|href="#)/g, `$1picture${index}-`);
+  const drawing = new DOMParser().parseFromString(named, 'image/svg+xml').documentElement;
+  if (picture.style.objectFit === 'cover') drawing.setAttribute('preserveAspectRatio', 'xMidYMid slice');
+  drawing.setAttribute('style', picture.style.cssText);
+  picture.replaceWith(drawing);
+}
+
+function markupIn(data: string) {
+  const [, encoding, content = ''] = /^data:image\/svg\+xml([^,]*),(.*)$/s.exec(data) ?? [];
+  if (encoding === undefined) return undefined;
+  return encoding.endsWith('base64') ? toText(fromBase64(content).buffer) : decodeURIComponent(content);
 }
 
 /** Control characters, which a text can contain, but an SVG can't. */

@@ -1,10 +1,11 @@
 import { when } from 'mobx';
 import { observer } from 'mobx-react';
+import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Metrics, StorageUtils, TestIds, getTheme, i18n, showNotification } from '@/foundation';
 import { QorText } from '@/kit/QorText';
-import type { ActiveFilters } from '@/kit/filters/ActiveFilters';
-import { AdvancedFilter } from '@/kit/filters/AdvancedFilter';
+import { AdvancedFilter, type FilterBar } from '@/kit/filters/AdvancedFilter';
+import { createFilterConfig } from '@/kit/filters/FilterConfig';
 import { DayList, DayListSkeleton } from '@/kit/lists/DayList';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
@@ -18,18 +19,14 @@ import { type ApiException, type DepositStatementItem, ExceptionKeys, textOfFail
 import { BaseScreen, ScreenView } from '@/shell';
 import { StatementRow, StatementRowSkeleton, heightOf } from './StatementRow';
 import { openStatementReceipt } from './receipt';
-import { STATEMENT_MONTHS, createStatement, directionOptions } from './statement';
-
-interface State {
-  deposit: ShownDeposit | undefined;
-  filters: ActiveFilters;
-}
+import { STATEMENT_MONTHS, createStatement, directionOptions, wantedBy } from './statement';
 
 /** What came into one of the person's deposits, and what went out. */
 export const DepositStatementScreen = observer(
-  class DepositStatementScreen extends BaseScreen<Partial<ShownDeposit>, State> {
-    override state: State = { deposit: this.firstDeposit(), filters: {} };
+  class DepositStatementScreen extends BaseScreen<Partial<ShownDeposit>, { deposit: ShownDeposit | undefined }> {
+    override state = { deposit: this.firstDeposit() };
     statement = createStatement();
+    bar = createRef<FilterBar>();
     stopWaiting: (() => void) | undefined;
 
     firstDeposit() {
@@ -40,11 +37,11 @@ export const DepositStatementScreen = observer(
     }
 
     override componentDidMount() {
-      this.load(this.state);
+      this.load(this.state.deposit);
       // Right after the login, the person's banks may not have answered yet.
       this.stopWaiting = when(
         () => Boolean(this.firstDeposit()),
-        () => this.state.deposit ?? this.load({ ...this.state, deposit: this.firstDeposit() }),
+        () => this.state.deposit ?? this.load(this.firstDeposit()),
       );
     }
 
@@ -54,9 +51,9 @@ export const DepositStatementScreen = observer(
     }
 
     /** Shows another deposit, or the same one narrowed otherwise. */
-    load({ deposit, filters }: State) {
-      this.setState({ deposit, filters });
-      if (deposit) void this.statement.start({ ...filters, deposit });
+    load(deposit: ShownDeposit | undefined) {
+      this.setState({ deposit });
+      if (deposit) void this.statement.start(wantedBy(this.bar.current!, deposit));
     }
 
     chooseDeposit = async ({ depositNumber = '', bank }: MyselfContactInfo) => {
@@ -68,21 +65,26 @@ export const DepositStatementScreen = observer(
         showNotification('error', i18n.exceptions.UnknownException);
         return;
       }
-      this.load({ ...this.state, deposit: { bankId, depositNumber } });
+      this.load({ bankId, depositNumber });
     };
 
     openReceipt = (item: DepositStatementItem) => openStatementReceipt(item, this.state.deposit!);
     renderRow = (item: DepositStatementItem) => <StatementRow item={item} onPress={this.openReceipt} />;
 
     override render() {
-      const { deposit, filters } = this.state;
+      const { deposit } = this.state;
       return (
         <ScreenView title={i18n.depositStatementScreen.title} hasPadding testId={TestIds.depositStatementScreen.id}>
           <View style={styles.deposit}>{this.renderPicker()}</View>
           <AdvancedFilter
-            filterConfig={{ months: STATEMENT_MONTHS, atMostOneYear: true, transactionTypes: directionOptions() }}
-            filters={filters}
-            onApply={(chosen) => this.load({ deposit, filters: chosen })}
+            ref={this.bar}
+            filterConfig={createFilterConfig({
+              showDateFilter: true,
+              showNotificationDefaultDateRange: STATEMENT_MONTHS,
+              atMostOneYear: true,
+              transactionTypes: directionOptions(),
+            })}
+            onApply={() => this.load(deposit)}
           />
           {deposit ? this.renderMovements() : Banks.getInstance().reload ? <Waiting /> : <EmptyListView />}
         </ScreenView>

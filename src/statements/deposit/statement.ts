@@ -1,5 +1,6 @@
-import { type ActiveFilters, type FilterOption, requestRange } from '@/kit/filters/ActiveFilters';
 import { i18n } from '@/foundation';
+import type { FilterOption } from '@/kit/filters/ActiveFilters';
+import type { FilterBar } from '@/kit/filters/AdvancedFilter';
 import type { BillActionType } from '@/model/Enumerations';
 import { Pages } from '@/model/Pages';
 import type { ShownDeposit } from '@/accounts/findDeposit';
@@ -17,21 +18,20 @@ export const directionOptions = (): FilterOption[] => {
   ];
 };
 
-interface Wanted extends ActiveFilters {
-  deposit: ShownDeposit;
-}
+/** What is asked for of a deposit, as the chips say. */
+export const wantedBy = (bar: FilterBar, deposit: ShownDeposit) => ({
+  ...deposit,
+  action: (bar.getFilteredTransactionType()?.join('') as BillActionType | undefined) ?? null,
+  fromDate: bar.getFilteredFromDateForRequest() ?? undefined,
+  toDate: bar.getFilteredToDateForRequest() ?? undefined,
+});
 
 /** What came into a deposit, and what went out. */
 export const createStatement = () =>
-  new Pages<DepositStatementItem, Wanted>(
-    async (offset, { deposit, transactionType, ...filters }) => {
-      const { statementDtoList = [], hasMoreItem = false } = await Services.deposit.statement.list({
-        ...deposit,
-        length,
-        offset,
-        action: (transactionType?.label as BillActionType | undefined) ?? null,
-        ...requestRange(filters, STATEMENT_MONTHS),
-      });
+  new Pages<DepositStatementItem, ReturnType<typeof wantedBy>>(
+    async (offset, wanted) => {
+      const answer = await Services.deposit.statement.list({ ...wanted, length, offset });
+      const { statementDtoList = [], hasMoreItem = false } = answer;
       return { items: statementDtoList, next: hasMoreItem ? offset + length : undefined };
     },
     ({ statementId }) => statementId,

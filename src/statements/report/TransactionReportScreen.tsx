@@ -1,52 +1,61 @@
 import { observer } from 'mobx-react';
+import { createRef } from 'react';
 import { i18n } from '@/foundation';
 import type { ActiveFilters } from '@/kit/filters/ActiveFilters';
-import { AdvancedFilter } from '@/kit/filters/AdvancedFilter';
+import { AdvancedFilter, type FilterBar } from '@/kit/filters/AdvancedFilter';
+import { createFilterConfig } from '@/kit/filters/FilterConfig';
 import { Banks } from '@/model/Banks';
 import { BaseScreen, ScreenView } from '@/shell';
 import { TransactionList, noTransactions } from './TransactionList';
-import { REPORT_MONTHS, createReport, typeOptions } from './report';
+import { REPORT_MONTHS, createReport, typeOptions, wantedBy } from './report';
 
 /** The tab with all payments that were made in the app. */
 export const TransactionReportScreen = observer(
   class TransactionReportScreen extends BaseScreen<object, { filters: ActiveFilters }> {
     override state = { filters: {} as ActiveFilters };
     report = createReport();
+    bar = createRef<FilterBar>();
 
     /** A payment may have been made meanwhile. */
     override onShow() {
-      void this.report.start(this.state.filters);
+      void this.report.start(wantedBy(this.bar.current!));
     }
 
     handleApplyFilters = (filters: ActiveFilters) => {
       this.setState({ filters });
-      void this.report.start(filters);
+      void this.report.start(wantedBy(this.bar.current!));
     };
+
+    /** Says "no payments yet" only where no other filter can be the reason. */
+    get emptyText() {
+      const { transactionType, sourceBank, trackingNumber, description } = this.state.filters;
+      const isNarrowed = sourceBank || trackingNumber || description || this.bar.current?.hasOwnDays;
+      if (isNarrowed) return i18n.transferScreen.emptyListSource;
+      const kinds: Partial<Record<string, string>> = i18n.transaction.transferType;
+      return noTransactions(kinds[transactionType?.chipsType[0] ?? '']);
+    }
 
     override render() {
       const { report } = this;
       return (
         <ScreenView title={i18n.transaction.listTitle} hasPadding hasBottomTabBackground>
           <AdvancedFilter
-            filterConfig={{
-              months: REPORT_MONTHS,
+            ref={this.bar}
+            filterConfig={createFilterConfig({
+              showDateFilter: true,
+              from: report.value?.from,
+              to: report.value?.to,
+              showNotificationDefaultDateRange: REPORT_MONTHS,
               transactionTypes: typeOptions(),
-              showBankFilter: Banks.hasBanks({ added: true, active: true }),
+              sourceBanks: Banks.getBanks({ added: true, active: true }),
               showTrackingIdFilter: true,
               showDescriptionFilter: true,
-            }}
-            filters={this.state.filters}
+            })}
             onApply={this.handleApplyFilters}
           />
-          <TransactionList pages={report} emptyText={emptyText(this.state.filters)} />
+          <TransactionList pages={report} emptyText={this.emptyText} />
         </ScreenView>
       );
     }
   },
 );
-
-/** Says "no payments yet" only where no other filter can be the reason. */
-function emptyText({ transactionType, ...others }: ActiveFilters) {
-  if (Object.values(others).some(Boolean)) return i18n.transferScreen.emptyListSource;
-  return noTransactions(transactionType?.value);
-}

@@ -1,5 +1,6 @@
 import { change, i18n } from '@/foundation';
-import { type ActiveFilters, type FilterOption, requestRange } from '@/kit/filters/ActiveFilters';
+import type { FilterOption } from '@/kit/filters/ActiveFilters';
+import type { FilterBar } from '@/kit/filters/AdvancedFilter';
 import type { TransactionTransferType } from '@/model/Enumerations';
 import { Pages } from '@/model/Pages';
 import { ThirdPartyClients, getThirdPartyClients } from '@/model/ThirdPartyClients';
@@ -26,26 +27,29 @@ const choices: [TransactionTransferType, ...TransactionTransferType[]][] = [
 export const typeOptions = (): FilterOption[] =>
   choices.map((types) => ({ label: types[0], value: i18n.transaction.chipsType[types[0]], chipsType: types }));
 
-/** "Credit" means everything that was paid from a credit line, whatever it was for. */
-const typesOf = ({ transactionType: chosen }: ActiveFilters) =>
-  chosen?.label === 'CREDIT_WITHDRAW'
-    ? { transferTypes: null, transferSourceTypes: ['CREDIT'] }
-    : { transferTypes: chosen?.chipsType ?? null, transferSourceTypes: null };
+/** What the report is asked for, as its chips say. */
+export function wantedBy(bar: FilterBar) {
+  const types = bar.getFilteredTransactionType();
+  // "Credit" means everything that was paid from a credit line, whatever it was for.
+  const isCredit = types?.[0] === 'CREDIT_WITHDRAW';
+  return {
+    fromDate: bar.getFilteredFromDateForRequest(),
+    toDate: bar.getFilteredToDateForRequest(),
+    bankId: bar.getFilteredBankId() ?? null,
+    trackingNumber: bar.getFilteredTrackingNumber() || null,
+    description: bar.getDescription() || null,
+    transferTypes: (!isCredit && types) || null,
+    transferSourceTypes: isCredit ? ['CREDIT'] : null,
+  };
+}
 
 /** All payments that were made in the app, at all banks. */
 export const createReport = () =>
-  new Pages<TransactionReportItem, ActiveFilters>(
-    async (offset, filters) => {
-      const { transactions = [], hasMoreItem = false } = await Services.transaction.report({
-        length,
-        offset,
-        ...requestRange(filters, REPORT_MONTHS),
-        ...typesOf(filters),
-        bankId: filters.sourceBank?.id ?? null,
-        trackingNumber: filters.trackingNumber || null,
-        description: filters.description || null,
-      });
-      return { items: transactions, next: hasMoreItem ? offset + length : undefined };
+  new Pages<TransactionReportItem, ReturnType<typeof wantedBy>>(
+    async (offset, wanted) => {
+      const answer = await Services.transaction.report({ length, offset, ...wanted });
+      const { transactions = [], hasMoreItem = false, from, to } = answer;
+      return { items: transactions, next: hasMoreItem ? offset + length : undefined, from, to };
     },
     ({ id }) => id,
   );

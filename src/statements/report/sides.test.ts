@@ -77,6 +77,14 @@ test.each<[transferType: string, from: Side, to: Side, ...seen: [Seen, Seen, kin
     'خدمات خودرو',
   ],
   [
+    'CREDIT_PURCHASE',
+    { type: 'CREDIT', value: '9' },
+    { type: 'CREDIT_PURCHASE', value: '201' },
+    ['اعتبار', undefined],
+    ['کاروان', partner],
+    'خرید اعتباری',
+  ],
+  [
     'CHARGE_WALLET_WITH_IPG',
     { type: 'IPG', value: 'PEC' },
     { type: 'WALLET', value: 'CASH', name: 'CASH' },

@@ -42,8 +42,12 @@ export function getSwiftCode(item: TransactionReportItem): string | undefined {
   return type === 'DEPOSIT' ? (destinationBank ?? bank)?.swiftCode : undefined;
 }
 
+/** What is bought on credit goes to a partner, also where the server has another word for it. */
+const destinationType = ({ transferType, transferDestinationType }: TransactionReportItem) =>
+  transferType === 'CREDIT_PURCHASE' ? 'THIRD_PARTY' : transferDestinationType;
+
 export const destinationLogo = (item: TransactionReportItem) =>
-  logoOf(item.transferDestinationType, item.transferDestination, getSwiftCode(item));
+  logoOf(destinationType(item), item.transferDestination, getSwiftCode(item));
 
 /** Bills for water, power and the like, which a person can give a name; fines and taxes have none. */
 export const isUtilityBill = (type: string) =>
@@ -56,14 +60,15 @@ export const sourceText = ({ transferSourceType: type, transferSource }: Transac
 
 /** The name of who received the money, as far as it has one. */
 export function receiverName(item: TransactionReportItem) {
-  const { transferDestinationType: type, transferDestination, destinationOwnerName } = item;
+  const { transferDestination, destinationOwnerName } = item;
+  const type = destinationType(item);
   if (isBill(type)) return (isUtilityBill(type) && destinationOwnerName) || billName(type);
   const client = type === 'THIRD_PARTY' && ThirdPartyClients.getInstance().getClientById(transferDestination);
   return (client && client.title) || ReceiptUtils.destinationOwnerNameValue(type, destinationOwnerName);
 }
 
 export const destinationText = (item: TransactionReportItem) =>
-  receiverName(item) || ReceiptUtils.destinationValue(item.transferDestinationType, item.transferDestination) || '';
+  receiverName(item) || ReceiptUtils.destinationValue(destinationType(item), item.transferDestination) || '';
 
 /** What kind of payment it was; for a bill with a name of its own, what kind of bill. */
 export function kindText(item: TransactionReportItem) {

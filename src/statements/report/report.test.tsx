@@ -1,6 +1,10 @@
+import { render } from '@testing-library/react';
+import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
+import { AdvancedFilter, type FilterBar } from '@/kit/filters/AdvancedFilter';
+import { createFilterConfig } from '@/kit/filters/FilterConfig';
 import { Services } from '@/services';
-import { createReport, typeOptions } from './report';
+import { createReport, typeOptions, wantedBy } from './report';
 
 test('every page is asked for as the chips say, "credit" by what has paid', async () => {
   const ask = vi.spyOn(Services.transaction, 'report');
@@ -11,7 +15,16 @@ test('every page is asked for as the chips say, "credit" by what has paid', asyn
   const types = async (label: string) => {
     ask.mockClear();
     const report = createReport();
-    await report.start({ transactionType: typeOptions().find((option) => option.label === label), trackingNumber: '' });
+    const option = typeOptions().find((each) => each.label === label)!;
+    const bar = createRef<FilterBar>();
+    render(
+      <AdvancedFilter
+        ref={bar}
+        filterConfig={createFilterConfig({ transactionTypes: [{ ...option, active: true }] })}
+        onApply={() => {}}
+      />,
+    );
+    await report.start(wantedBy(bar.current!));
     await report.more();
     return ask.mock.calls.map(([{ offset, transferTypes, transferSourceTypes, trackingNumber }]) => [
       offset,
