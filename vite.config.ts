@@ -124,7 +124,13 @@ export default defineConfig(({ mode }) => ({
     // The file of the first screen contains React and MobX. `npm run bench` checks its size.
     chunkSizeWarningLimit: 700,
     rolldownOptions: {
-      input: { index: here('index.html'), sw: here('src/sw.ts'), ...(/test|bench/.test(mode) ? testInput() : {}) },
+      input: {
+        index: here('index.html'),
+        about: here('about.html'),
+        privacy: here('privacy.html'),
+        sw: here('src/sw.ts'),
+        ...(/test|bench/.test(mode) ? testInput() : {}),
+      },
       output: {
         entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js'),
         // One file loads sooner than a hundred small ones. But pages that are measured load only what they need.

@@ -61,8 +61,6 @@ async function sendFile(reply: FastifyReply, folder: string, path: string) {
   // Names in assets/ change with their content; everything else is asked for again each time.
   reply.header('Cache-Control', file.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache');
   reply.headers(appPageHeaders(file));
-  // Pages that the app shows in a frame have no origin of their own.
-  if (type.startsWith('font/')) reply.header('Access-Control-Allow-Origin', '*');
   const sent =
     file === '/sw.js'
       ? Buffer.concat([content, await readFile(phoneWorker)])

@@ -21,8 +21,6 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
   serveFolder(server, '/sandbox/pages/', pages);
   serveFile(server, '/sandbox/pages/vazirmatn.woff2', fonts, 'Vazirmatn[wght].woff2');
   serveFile(server, '/sandbox', pages, 'sandbox.html');
-  serveFile(server, '/about', pages, 'about.html');
-  serveFile(server, '/privacy.html', pages, 'privacy.html');
 
   server.get('/sandbox/sms', () => state.messages);
 

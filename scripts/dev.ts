@@ -30,7 +30,7 @@ const vite = await createServer({
     port,
     strictPort: true,
     headers: { 'Service-Worker-Allowed': '/' },
-    proxy: { '^/(api|sandbox|bank|gateway|face|about|privacy\\.html)(/|\\?|$)': bank.address },
+    proxy: { '^/(api|sandbox|bank|gateway|face)(/|\\?|$)': bank.address },
   },
 });
 await vite.listen();

@@ -111,14 +111,14 @@ async function pay(page: Page, nationalId: string, mobile: string, known?: strin
   await sheet.getByRole('textbox', { name: 'CVV2' }).fill(cvv2);
   await sheet.getByRole('textbox', { name: 'ماه' }).fill(expires.slice(2));
   await sheet.getByRole('textbox', { name: 'سال' }).fill(expires.slice(0, 2));
-  await button(page, `پرداخت ${price}`).dblclick();
+  await button(page, `پرداخت با کارت ${price}`).dblclick();
   return pin;
 }
 
 /** Asks the bank again and again until it has opened the account. */
 async function waitForAccount(page: Page) {
   await page.getByText('در حال بررسی است').waitFor();
-  const again = button(page, 'تلاش مجدد');
+  const again = button(page, 'بررسی دوباره');
   const opened = page.getByRole('status').getByText('حساب شما افتتاح شد');
   while (!(await opened.isVisible())) {
     await again.or(opened).first().waitFor();

@@ -39,7 +39,7 @@ async function toSignUp(page: Page) {
   await showFace(page, 'شروع افتتاح حساب');
   const opened = button(page, 'ثبت نام در بانک اینترنتی');
   while (!(await opened.isVisible())) {
-    await button(page, 'تلاش مجدد')
+    await button(page, 'بررسی دوباره')
       .click({ timeout: 1000 })
       .catch(() => undefined);
   }

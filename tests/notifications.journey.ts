@@ -101,7 +101,7 @@ test('a notification leads to its receipt once, whether the app is open, behind 
     },
   };
   const other = await page.context().newPage();
-  await other.goto('/about');
+  await other.goto('/about.html');
   const session = await page.context().newCDPSession(other);
   const registration = new Promise<string>((resolve) =>
     session.on('ServiceWorker.workerRegistrationUpdated', ({ registrations }) =>

@@ -290,7 +290,7 @@ test('a bank page opens beside the app, and its return link arrives while the ap
     await page.evaluate(async (told) => {
       platform.Links.prepare();
       // As in the app, which first asks the server for the address.
-      await fetch('/about');
+      await fetch('/about.html');
       await platform.Links.openURL('https://bank.example/', () => told.push('left'));
     }, heard);
     const there = await opened;
@@ -413,7 +413,7 @@ test('the app starts offline, and everything else still asks the server', async 
   await page.reload();
   await page.getByText('ورود به برنامه').first().waitFor();
   await page.getByText('ارتباط برقرار نشد').waitFor();
-  for (const path of ['/about', '/return.html', '/sandbox', '/api/bank/all']) {
+  for (const path of ['/about.html', '/return.html', '/sandbox', '/api/bank/all']) {
     expect(await page.evaluate((url) => fetch(url).catch(() => 'asked'), path)).toBe('asked');
   }
   await expect(page.goto('/return.html?bankId=3')).rejects.toThrow(/ERR_INTERNET_DISCONNECTED/);

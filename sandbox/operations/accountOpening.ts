@@ -1,4 +1,4 @@
-import type { CommissionName } from '@/services/operations/defineCustomer';
+import type { CommissionDefineCustomer } from '@/services/operations/defineCustomer';
 import { branches, cities, depositTypes, issueLocations, jobs, prices, religions } from '../country/accountOpening';
 import { bankById, partnerBankId } from '../country/banks';
 import { newDeposits } from '../country/deposits';
@@ -201,7 +201,7 @@ function costOf(
   { depositBranchCode, depositType }: { depositBranchCode: string; depositType: string },
   messages: { activate: boolean },
   ownCard: { activate: boolean },
-): Record<CommissionName, { value: number | string }> {
+): Record<CommissionDefineCustomer, { value: number | string }> {
   const type = depositTypes.find((each) => each.depositType === depositType);
   if (!type || !branches.some(({ code }) => code === depositBranchCode)) throw new Refusal('ValidationException');
   const initial = type.minimumApplicableAmount;

@@ -10,7 +10,7 @@ export function settings(api: Api, { state, switches, partnersAddress }: Sandbox
     needForUpdate: switches.now.update !== 'none',
     forceUpdate: switches.now.update === 'forced',
     currentApplicationVersion: '2.0.0',
-    updateLink: '/about',
+    updateLink: '/about.html',
   }));
 
   api.open('GET /api/setting/messages', {}, () => ({ messages: [] }));

@@ -3,7 +3,7 @@ import { Const, StorageUtils } from '@/foundation';
 import * as overlays from '@/foundation/overlays';
 import { OndiraModule } from '@/native';
 import { Services } from '@/services';
-import { getStateAndNavigate } from './DefineCustomerUtils';
+import { DefineCustomerUtils } from './DefineCustomerUtils';
 
 const person = { phoneNumber: '09120000000', traceId: 't', postalCode: '1', address: 'a' };
 vi.spyOn(OndiraModule, 'getUser').mockResolvedValue(person);
@@ -26,7 +26,7 @@ test.each([
   tell.mockClear();
   if (refusal) ask.mockRejectedValueOnce({ errorCode: answer });
   else ask.mockResolvedValueOnce({ customerStateInquiryDetail: { state: answer as 'SIGN_UP' } });
-  expect(await getStateAndNavigate()).toBe(next);
+  expect((await DefineCustomerUtils.getStateAndNavigate())?.nextState).toBe(next);
   expect(ask).toHaveBeenLastCalledWith({ authenticationInfo: { digitalSignature: 'both', rawData: '09120000000' } });
   expect(await StorageUtils.getItem(defineCustomerLevel)).toBe(level);
   expect(tell).toHaveBeenCalledTimes(isTold ? 1 : 0);

@@ -1,8 +1,10 @@
-import { i18n, showNotification } from '@/foundation';
+import { Const, StorageUtils, i18n, onlyHere, showNotification } from '@/foundation';
 import { User } from '@/model/User';
+import type { UserDefinitionValues } from '@/model/UserDefinitionValues';
 import { saveLevel } from '@/model/openingLevel';
 import { CrashReporter, RNVPNDetector } from '@/native';
 import { type ApiException, type CustomerState, ExceptionKeys, Services, textOfFailure } from '@/services';
+import { type ScreenEntry, Screens } from '@/shell';
 import { authenticationInfo } from './ondira';
 
 /** Where somebody stands: as the bank says it, or as only the app knows it. */
@@ -16,7 +18,12 @@ export type DefineCustomerState =
   | 'OAUTH_OTP'
   | 'RESET_PASSWORD_IS_DONE';
 
-/** What the app shows for each of the bank's states. */
+/** The screen that goes on from where somebody stands, and the state that it is to show. */
+export interface DefineCustomerNextStep {
+  nextScreen: ScreenEntry;
+  nextState: DefineCustomerState;
+}
+
 const nextStates: Record<CustomerState, DefineCustomerState> = {
   CREATE_CUSTOMER: 'PERSONAL_INFO_INAUGURATE_DEPOSIT',
   INAUGURATE_DEPOSIT: 'PERSONAL_INFO_INAUGURATE_DEPOSIT',
@@ -25,46 +32,67 @@ const nextStates: Record<CustomerState, DefineCustomerState> = {
   INAUGURATE_DEPOSIT_IN_PROCESS: 'INAUGURATE_DEPOSIT_IN_PROCESS',
 };
 
-/**
- * Asks the bank how far the person is, and returns the state that the process screen is to show. Returns nothing if the
- * bank gave no answer that the app knows: then the person has been told.
- */
-export async function getStateAndNavigate(): Promise<DefineCustomerState | undefined> {
-  const user = User.getInstance();
-  user.defineCustomerUserName = '';
-  const identity = await authenticationInfo();
-  // The kit has lost its key, or was never used on this phone: the person has to show their face.
-  if (!identity.digitalSignature) return 'CREATE_CUSTOMER';
-  try {
-    const { customerStateInquiryDetail } = await Services.defineCustomer.getState({ authenticationInfo: identity });
-    const { state, username = '' } = customerStateInquiryDetail;
-    const next = nextStates[state];
-    if (!next) throw new Error(`Unknown state ${state}`);
-    user.defineCustomerUserState = state;
-    if (state === 'RESET_PASSWORD') user.defineCustomerUserName = username;
-    if (state !== 'CREATE_CUSTOMER') void saveLevel(next);
-    return next;
-  } catch (failure) {
-    const { errorCode } = failure as ApiException;
-    if (errorCode === ExceptionKeys.ProcessInProgressException) {
-      void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
-      return 'INAUGURATE_DEPOSIT_IN_PROCESS';
+const stepTo = (nextState: DefineCustomerState): DefineCustomerNextStep => ({
+  nextScreen: Screens.defineCustomer.processInProgress,
+  nextState,
+});
+
+export const DefineCustomerUtils = {
+  /** Where a state of the bank leads. Nowhere if the app doesn't know it. */
+  navigateToScreen(state: CustomerState) {
+    const nextState = nextStates[state];
+    return nextState && stepTo(nextState);
+  },
+
+  /** Asks the bank how far the person is. If it gave no answer that the app knows, the person has been told. */
+  async getStateAndNavigate(): Promise<DefineCustomerNextStep | undefined> {
+    const tell = onlyHere(showNotification);
+    const user = User.getInstance();
+    user.defineCustomerUserName = '';
+    const identity = await authenticationInfo();
+    // The kit has lost its key, or was never used on this phone: the person has to show their face.
+    if (!identity.digitalSignature) return stepTo('CREATE_CUSTOMER');
+    try {
+      const { customerStateInquiryDetail } = await Services.defineCustomer.getState({ authenticationInfo: identity });
+      const { state, username = '' } = customerStateInquiryDetail;
+      const next = DefineCustomerUtils.navigateToScreen(state);
+      if (!next) throw new Error(`Unknown state ${state}`);
+      user.defineCustomerUserState = state;
+      if (state === 'RESET_PASSWORD') user.defineCustomerUserName = username;
+      if (state !== 'CREATE_CUSTOMER') void saveLevel(next.nextState);
+      return next;
+    } catch (failure) {
+      const { errorCode } = failure as ApiException;
+      if (errorCode === ExceptionKeys.ProcessInProgressException) {
+        void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
+        return stepTo('INAUGURATE_DEPOSIT_IN_PROCESS');
+      }
+      report(failure as ApiException);
+      tell('error', textOfFailure(failure));
+      // The person has shown their face on another phone since, or somebody else has on this one.
+      return errorCode === ExceptionKeys.InvalidDigitalSignatureException ? stepTo('CREATE_CUSTOMER') : undefined;
     }
-    report(failure as ApiException);
-    showNotification('error', textOfFailure(failure));
-    // The person has shown their face on another phone since, or somebody else has on this one.
-    return errorCode === ExceptionKeys.InvalidDigitalSignatureException ? 'CREATE_CUSTOMER' : undefined;
-  }
-}
+  },
+
+  /** The face-verification kit can't be reached through a VPN. Answers whether the person has one, and tells them so. */
+  async isVpnBlockingOndira() {
+    const isActive = await RNVPNDetector.isVpnActive();
+    if (isActive) showNotification('warning', i18n.exceptions.TurnOffVpnNotification);
+    return isActive;
+  },
+
+  /** What the person chose for their account before, perhaps on another day. */
+  async getSavedData(): Promise<UserDefinitionValues> {
+    const stored = await StorageUtils.getItem(Const.storageKeys.userDefinitionValues);
+    try {
+      return (JSON.parse(stored ?? '{}') as UserDefinitionValues | null) ?? {};
+    } catch {
+      return {};
+    }
+  },
+};
 
 function report({ message, errorCode, errorType, status }: ApiException) {
   CrashReporter.setTag('action', 'getState');
   CrashReporter.captureMessage(message || errorCode, 'info', { errorCode, errorType, status });
-}
-
-/** The face-verification kit can't be reached through a VPN. Answers whether the person has one, and tells them so. */
-export async function isVpnBlockingOndira() {
-  const isActive = await RNVPNDetector.isVpnActive();
-  if (isActive) showNotification('warning', i18n.exceptions.TurnOffVpnNotification);
-  return isActive;
 }

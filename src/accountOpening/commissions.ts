@@ -1,7 +1,7 @@
 import { Const, StringUtils, i18n, rials } from '@/foundation';
 import { User } from '@/model/User';
 import type { UserDefinitionValues } from '@/model/UserDefinitionValues';
-import { type CommissionName, type Commissions, Services } from '@/services';
+import { type CommissionDefineCustomer, type Commissions, Services } from '@/services';
 import { fetchOndiraUserInfo } from './ondira';
 
 /** Asks the bank what an account with these choices costs. */
@@ -26,10 +26,11 @@ export async function loadCommissions({ branch, depositType, smsActivation, card
 }
 
 /** The bank writes some amounts as texts. */
-export const priceOf = (commissions: Commissions, name: CommissionName) => Number(commissions[name]?.value ?? 0);
+export const priceOf = (commissions: Commissions, name: CommissionDefineCustomer) =>
+  Number(commissions[name]?.value ?? 0);
 
 const isFee = (name: string) => name !== 'TOTAL' && name !== 'INITIAL_BALANCE_OF_DEPOSIT';
-const feesOf = (commissions: Commissions) => (Object.keys(commissions) as CommissionName[]).filter(isFee);
+const feesOf = (commissions: Commissions) => (Object.keys(commissions) as CommissionDefineCustomer[]).filter(isFee);
 
 /** Everything that the bank keeps: the first money on the deposit stays the person's own. */
 export const sumOfFees = (commissions: Commissions) =>

@@ -1,2 +1,2 @@
-export { getStateAndNavigate } from './DefineCustomerUtils';
+export { DefineCustomerUtils } from './DefineCustomerUtils';
 export { getEnrolledStatus } from './ondira';

@@ -32,11 +32,8 @@ export async function authenticationInfo(): Promise<AuthenticationInfo> {
   return { digitalSignature: await signDataByOndira(rawData), rawData: rawData ?? '' };
 }
 
-/**
- * Lets the person show their face in the kit's layer, and answers whether it was recognised. `onOpen` is called as soon
- * as the layer is there.
- */
-export async function enrollFace(onOpen: () => void) {
+/** Lets the person show their face in the kit's layer, and answers whether it was recognised. */
+export async function navigateToOndiraModule() {
   const user = User.getInstance();
   await OndiraModule.enroll(config.FACE_SERVICE_URL, certificate, {
     persianFirstName: user.name ?? undefined,
@@ -46,7 +43,6 @@ export async function enrollFace(onOpen: () => void) {
     phoneNumber: user.mobile ?? '',
     nationalCode: user.ssn ?? '',
   });
-  onOpen();
   const isEnrolled = await new Promise<boolean>((resolve) => {
     const end = OndiraModule.onActivityResult((result) => {
       end.remove();

@@ -2,4 +2,4 @@ export { forgetLogin } from './login/forgetLogin';
 export { keepTicketEnd, keptTicketEnd, ticketRefusal } from './signup/ticket';
 export { AlertModal } from './AlertModal';
 export { showUpdate } from './update/UpdateModal';
-export { showWebPage } from './webPage';
+export { showWebPage, webPages } from './webPage';

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { autorun, makeAutoObservable } from 'mobx';
 import { Appearance } from '@/native';
 import { change } from './change';
 
@@ -15,5 +15,8 @@ export const Display = makeAutoObservable({
   scheme: Appearance.scheme,
   moreContrast: Appearance.moreContrast,
 });
+
+const looks: Record<string, 'light' | 'dark' | undefined> = { FORCE_LIGHT: 'light', FORCE_DARK: 'dark' };
+autorun(() => Appearance.choose(looks[Display.displaySetting]));
 
 Appearance.addListener(() => change(Display, { scheme: Appearance.scheme, moreContrast: Appearance.moreContrast }));

@@ -20,6 +20,8 @@ export const config = {
   ADTRACE_APP_TOKEN: text('ADTRACE_APP_TOKEN'),
   ADTRACE_EVENT_SIGNUP: text('ADTRACE_EVENT_SIGNUP'),
   ADTRACE_EVENT_ADDBANK: text('ADTRACE_EVENT_ADDBANK'),
+  /** The product's web site, with "/" at its end. Without it, the pages about Zef and its terms in the build are shown. */
+  WEB_SITE_URL: text('WEB_SITE_URL'),
   /** The page to download the app from. Shared texts end with this link. */
   DOWNLOAD_LINK: text('DOWNLOAD_LINK') || 'https://zef.example/download',
   /** The service that verifies faces for the partner bank. */

@@ -1,7 +1,8 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { Const, change } from '@/foundation';
-import { getStateAndNavigate } from '@/accountOpening';
+import { DefineCustomerUtils } from '@/accountOpening';
+import { Screens } from '@/shell';
 import { User } from '@/model/User';
 import { Navigation } from '@/native';
 import { HomeBanner } from './HomeBanner';
@@ -16,9 +17,9 @@ test('who has gone elsewhere while the bank was asked is left there', async () =
   render(<HomeBanner />);
   const press = async (laterScreen: string) => {
     const shown = vi.spyOn(Navigation, 'shownScreen').mockReturnValue('home');
-    vi.mocked(getStateAndNavigate).mockImplementationOnce(async () => {
+    vi.mocked(DefineCustomerUtils.getStateAndNavigate).mockImplementationOnce(async () => {
       shown.mockReturnValue(laterScreen);
-      return 'SIGN_UP';
+      return { nextScreen: Screens.defineCustomer.processInProgress, nextState: 'SIGN_UP' };
     });
     fireEvent.click(screen.getByRole('button'));
     await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());

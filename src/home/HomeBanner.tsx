@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { useState } from 'react';
 import { Const, Images, i18n, onlyHere } from '@/foundation';
-import { getStateAndNavigate } from '@/accountOpening';
+import { DefineCustomerUtils } from '@/accountOpening';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
@@ -29,8 +29,10 @@ function accountOpening(status: string) {
 async function goOn() {
   const open = onlyHere(navigateTo);
   const { userIsEnrolled, userBannerStatus } = User.getInstance();
-  const state = userIsEnrolled ? await getStateAndNavigate() : userBannerStatus;
-  if (state) open({ screen: Screens.defineCustomer.processInProgress, props: { state } });
+  const next = userIsEnrolled
+    ? await DefineCustomerUtils.getStateAndNavigate()
+    : { nextScreen: Screens.defineCustomer.processInProgress, nextState: userBannerStatus };
+  if (next) open({ screen: next.nextScreen, props: { state: next.nextState } });
 }
 
 /** Offers an account at the partner bank to those who can open one, and top-ups to everybody else. */

@@ -45,6 +45,11 @@ export class User {
     forwardFields(this, Session, 'token');
   }
 
+  /** They haven't begun to open an account yet. */
+  get isCreateCustomerBannerStatus() {
+    return !this.userBannerStatus || this.userBannerStatus === 'CREATE_CUSTOMER';
+  }
+
   static getInstance() {
     return instanceOf(User);
   }

@@ -17,5 +17,9 @@ export const Appearance = {
   get moreContrast() {
     return contrast?.matches ?? false;
   },
+  /** Gives the system's own dialogs the look that the person has chosen for the app. Without one they follow the phone. */
+  choose(look: Scheme | undefined) {
+    document.documentElement.dataset.look = look ?? '';
+  },
   addListener: (listener: (scheme: Scheme) => void) => listeners.add(listener),
 };

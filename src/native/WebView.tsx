@@ -26,8 +26,9 @@ export function WebView({
     <View style={[styles.fill, style]}>
       <iframe
         title={title}
-        // This has to come before `src`: the restrictions apply from the next load.
-        sandbox={javaScriptEnabled ? 'allow-scripts allow-forms' : ''}
+        // This has to come before `src`: the restrictions apply from the next load. Without scripts a page can do nothing with
+        // its origin, but needs it for its styles and fonts.
+        sandbox={javaScriptEnabled ? 'allow-scripts allow-forms' : 'allow-same-origin'}
         {...(uri === null ? { srcDoc: (source as { html: string }).html } : { src: uri })}
         referrerPolicy="no-referrer"
         onLoad={onLoadEnd}

@@ -17,8 +17,9 @@ export function node<Name extends keyof HTMLElementTagNameMap>(
  * Shows a dialog above everything: the browser's top layer takes all touches and keys, and gives the focus back to
  * where it was.
  */
-export function openDialog(label: string, content: Node[], onCancel: () => void) {
-  const dialog = node('dialog', { class: 'system', 'aria-label': label }, ...content);
+export function openDialog(label: string, content: Node[], onCancel: () => void, look = '') {
+  // The look has to be there from the beginning, or the dialog would be seen changing into it.
+  const dialog = node('dialog', { class: `system ${look}`, 'aria-label': label }, ...content);
   dialog.addEventListener('cancel', (event) => {
     event.preventDefault();
     onCancel();

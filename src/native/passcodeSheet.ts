@@ -69,9 +69,8 @@ export function askDigits<Result>(
         node('div', { class: 'keys', dir: 'ltr' }, ...keys),
       ],
       giveUp,
+      isOpening ? 'passcode opening' : 'passcode',
     );
-    dialog.classList.add('passcode');
-    dialog.classList.toggle('opening', isOpening);
     // The field keeps the focus wherever a finger lands, so that digits can be typed as well.
     dialog.addEventListener('mousedown', (event) => event.preventDefault());
     input.addEventListener('input', () => write(input.value));

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, Images, StorageUtils, getTheme, i18n } from '@/foundation';
-import { showWebPage } from '@/auth';
+import { showWebPage, webPages } from '@/auth';
 import { type ListViewRow, QorListView } from '@/kit/lists/QorListView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
@@ -74,7 +74,7 @@ export const ProfileScreen = observer(
         row('5', referralCode, Icons.gift, ReferralCodeModal.show),
         row('2', darkMode, Icons.moon, open(Screens.setting.display)),
         row('8', devices, Icons.mobile, open(Screens.activeDevices)),
-        row('4', aboutUs, Icons.info, () => showWebPage('/about', aboutUs)),
+        row('4', aboutUs, Icons.info, () => showWebPage(webPages.home, aboutUs)),
         { ...row('7', logout, Icons.logout, showLeaveAccount), iconStartColor: error },
       ];
     }

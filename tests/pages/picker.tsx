@@ -3,7 +3,7 @@ import '../texts';
 import '@/foundation/fonts.css';
 import '@/index.css';
 import { createRoot } from 'react-dom/client';
-import { ListChoice } from '@/accountOpening/choices/ListChoice';
+import { ListChoice, ListType } from '@/accountOpening/choices/ListChoice';
 import { QorPickerDynamicData } from '@/accountOpening/choices/QorPickerDynamicData';
 import { Icons, overlayNames } from '@/foundation';
 import { Navigation, NavigationHost } from '@/native';
@@ -12,7 +12,8 @@ import { registerOverlays } from '@/shell/start';
 
 const towns = Array.from({ length: 5000 }, (_, index) => ({ code: String(index), name: `شهر ${index + 1}` }));
 const town = new ListChoice(
-  () => new Promise<typeof towns>((resolve) => setTimeout(() => resolve(towns), 200)),
+  ListType.CITY,
+  () => new Promise<{ cityList: typeof towns }>((resolve) => setTimeout(() => resolve({ cityList: towns }), 200)),
   ({ code }) => code,
 );
 

@@ -5,9 +5,10 @@ import type { UserDefinitionValues } from '@/model/UserDefinitionValues';
 import { Services, textOfFailure } from '@/services';
 import { loadCommissions } from '../commissions';
 import { fetchOndiraUserInfo } from '../ondira';
-import { ListChoice } from './ListChoice';
+import { ListChoice, ListType } from './ListChoice';
 import { wholeList } from './PersonalInfo';
-import { getSavedData, saveChoices } from './savedChoices';
+import { DefineCustomerUtils } from '../DefineCustomerUtils';
+import { saveChoices } from './savedChoices';
 
 const { general } = Services.defineCustomer;
 
@@ -17,11 +18,13 @@ export type Option = 'smsActivation' | 'cardIssue';
 /** The deposit that is to be opened, and what comes with it. */
 export class DepositInfo {
   readonly depositType = new ListChoice(
-    async () => (await general.depositTypes()).depositTypeList,
+    ListType.DEPOSIT_TYPE,
+    () => general.depositTypes(),
     (type) => type.depositType,
   );
   readonly branch = new ListChoice(
-    async () => (await general.branches(wholeList)).branchList,
+    ListType.BRANCH,
+    () => general.branches(wholeList),
     ({ code }) => code,
   );
   /** Where the card is sent to. */
@@ -59,7 +62,7 @@ export class DepositInfo {
 
   async restore() {
     void this.home.refresh();
-    const saved = await getSavedData();
+    const saved = await DefineCustomerUtils.getSavedData();
     this.smsActivation ??= saved.smsActivation;
     this.cardIssue ??= saved.cardIssue;
     await Promise.all([this.depositType.restore(saved.depositType), this.branch.restore(saved.branch)]);

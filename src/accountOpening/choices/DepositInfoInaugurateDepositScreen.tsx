@@ -6,7 +6,7 @@ import { QorText } from '@/kit/QorText';
 import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { SwitchRow } from '@/kit/fields/SwitchRow';
-import type { CommissionName } from '@/services';
+import type { CommissionDefineCustomer } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { priceOf } from '../commissions';
 import { DepositInfo, type Option } from './DepositInfo';
@@ -73,7 +73,7 @@ export const DepositInfoInaugurateDepositScreen = observer(
       );
     }
 
-    renderOption(option: Option, label: string, price: CommissionName) {
+    renderOption(option: Option, label: string, price: CommissionDefineCustomer) {
       const { isLoading, value } = this.info.commissions;
       return (
         <View>

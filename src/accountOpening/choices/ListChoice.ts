@@ -2,6 +2,18 @@ import { makeAutoObservable, observableRef } from 'mobx';
 import { Load } from '@/model/Load';
 import type { PickerSelection } from '@/model/UserDefinitionValues';
 
+/** The lists of the bank, by the part of its answer that holds each. */
+export const ListType = {
+  RELIGION: 'religionList',
+  JOB: 'jobTitleList',
+  CITY: 'cityList',
+  BIRTH_LOCATION: 'birthCertificateDomainList',
+  ISSUE_LOCATION: 'issueLocationDtoList',
+  DEPOSIT_TYPE: 'depositTypeList',
+  BRANCH: 'branchList',
+} as const;
+type ListName = (typeof ListType)[keyof typeof ListType];
+
 /** Something to choose from a list of the bank. */
 export class ListChoice<Item extends object> {
   chosen: Item | undefined = undefined;
@@ -10,10 +22,11 @@ export class ListChoice<Item extends object> {
   private loading: Promise<boolean> | undefined;
 
   constructor(
-    request: () => Promise<Item[] | undefined>,
+    type: ListName,
+    fetchData: () => Promise<{ [Name in ListName]?: Item[] }>,
     private readonly codeOf: (item: Item) => unknown,
   ) {
-    this.list = new Load(async () => (await request()) ?? []);
+    this.list = new Load(async () => (await fetchData())[type] ?? []);
     makeAutoObservable<this, 'loading'>(
       this,
       { chosen: observableRef, list: false, loading: false },

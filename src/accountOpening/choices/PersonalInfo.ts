@@ -1,6 +1,7 @@
 import { Services } from '@/services';
-import { ListChoice } from './ListChoice';
-import { getSavedData, saveChoices } from './savedChoices';
+import { ListChoice, ListType } from './ListChoice';
+import { DefineCustomerUtils } from '../DefineCustomerUtils';
+import { saveChoices } from './savedChoices';
 
 const { general } = Services.defineCustomer;
 /** The lists come whole. */
@@ -9,19 +10,23 @@ export const wholeList = { offset: 0, length: 5000 };
 /** What the bank has to know of a new customer. */
 export class PersonalInfo {
   readonly city = new ListChoice(
-    async () => (await general.cities(wholeList)).cityList,
+    ListType.CITY,
+    () => general.cities(wholeList),
     ({ code }) => code,
   );
   readonly issueLocation = new ListChoice(
-    async () => (await general.issueLocation(wholeList)).issueLocationDtoList,
+    ListType.ISSUE_LOCATION,
+    () => general.issueLocation(wholeList),
     ({ code }) => code,
   );
   readonly religions = new ListChoice(
-    async () => (await general.religions({})).religionList,
+    ListType.RELIGION,
+    () => general.religions({}),
     ({ religionId }) => religionId,
   );
   readonly job = new ListChoice(
-    async () => (await general.jobs(wholeList)).jobTitleList,
+    ListType.JOB,
+    () => general.jobs(wholeList),
     ({ jobTitleId }) => jobTitleId,
   );
 
@@ -30,7 +35,7 @@ export class PersonalInfo {
   }
 
   async restore() {
-    const saved = await getSavedData();
+    const saved = await DefineCustomerUtils.getSavedData();
     await Promise.all([
       this.city.restore(saved.city),
       this.issueLocation.restore(saved.issueLocation),

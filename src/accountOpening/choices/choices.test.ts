@@ -10,18 +10,16 @@ const { general } = Services.defineCustomer;
 const [tehran, shiraz] = ['تهران', 'شیراز'].map((name, index) => ({ code: String(index + 1), name }));
 const [baker, nurse] = ['نانوا', 'پرستار'].map((jobTitleName, jobTitleId) => ({ jobTitleId, jobTitleName }));
 const islam = { religionId: 1, religionName: 'اسلام' };
-const [savings, current] = [100_000, 2_000_000].map((minimumApplicableAmount) => ({
-  depositType: `from ${minimumApplicableAmount}`,
-  depositTypeName: 'سپرده',
-  minimumApplicableAmount,
-}));
+const depositTypeName = 'سپرده';
+const savings = { depositType: 'PASANDAZ', depositTypeName, minimumApplicableAmount: 100_000 } as const;
+const current = { depositType: 'JARI_ACCOUNT', depositTypeName, minimumApplicableAmount: 2_000_000 } as const;
 const branch = { code: '7', name: 'سعدی', city: 'شیراز', address: '' };
 
 vi.spyOn(general, 'cities').mockImplementation(async () => ({ cityList: [{ ...tehran! }, { ...shiraz! }] }));
 vi.spyOn(general, 'issueLocation').mockResolvedValue({ issueLocationDtoList: [tehran!] });
 vi.spyOn(general, 'religions').mockResolvedValue({ religionList: [islam] });
 vi.spyOn(general, 'jobs').mockResolvedValue({ jobTitleList: [baker!, nurse!] });
-vi.spyOn(general, 'depositTypes').mockResolvedValue({ depositTypeList: [savings!, current!] });
+vi.spyOn(general, 'depositTypes').mockResolvedValue({ depositTypeList: [savings, current] });
 vi.spyOn(general, 'branches').mockImplementation(async () => {
   await new Promise((resolve) => setTimeout(resolve, 20));
   return { branchList: [branch] };
@@ -78,7 +76,7 @@ test('opening a list leaves what the person has chosen in place of the stored jo
 test('the first prices turn the options on, but none that the person has set, also on another day', async () => {
   const info = new DepositInfo();
   await info.restore();
-  info.depositType.choose(savings!);
+  info.depositType.choose(savings);
   await info.askPrices();
   expect(prices).not.toHaveBeenCalled();
   info.toggle('cardIssue');
@@ -89,7 +87,7 @@ test('the first prices turn the options on, but none that the person has set, al
   expect(info).toMatchObject({ smsActivation: true, cardIssue: false });
 
   info.toggle('smsActivation');
-  info.depositType.choose(current!);
+  info.depositType.choose(current);
   await info.askPrices();
   expect(info).toMatchObject({ amount: 2_000_000, smsActivation: false, cardIssue: false });
   await info.save();
@@ -101,7 +99,7 @@ test('the first prices turn the options on, but none that the person has set, al
 });
 
 test('prices also come if a field is opened while its stored choice is still checked', async () => {
-  await store({ depositType: stored(savings!), branch: stored(branch) });
+  await store({ depositType: stored(savings), branch: stored(branch) });
   prices.mockClear();
   const info = new DepositInfo();
   const restored = info.restore();

@@ -48,10 +48,10 @@ export const CardPayment = observer(
         this.card.current!.getExpireDate(),
       ];
       const { panLength } = i18n.validation;
-      const { enterPaymentInfoFromCard } = i18n.payment;
+      const { EmptyInputValidation } = i18n.exceptions;
       if (pan.length !== Const.maxCardLength) this.setState({ problem: { field: 'pan', text: panLength } });
-      else if (!pin) this.setState({ problem: { field: 'ticket', text: enterPaymentInfoFromCard } });
-      else if (!cvv2 || !expireDate) this.setState({ problem: { field: 'card', text: enterPaymentInfoFromCard } });
+      else if (!pin) this.setState({ problem: { field: 'ticket', text: EmptyInputValidation } });
+      else if (!cvv2 || !expireDate) this.setState({ problem: { field: 'card', text: EmptyInputValidation } });
       else return { pan, pin, cvv2, expireDate };
       return undefined;
     }

@@ -1,13 +1,14 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
-import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import { Const, Icons, Metrics, i18n, rials, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { IconButton } from '@/kit/IconButton';
+import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { startTour } from '@/kit/tour/startTour';
 import { Load } from '@/model/Load';
@@ -51,33 +52,47 @@ export const PreviewInaugurateDepositScreen = observer(
           ]}
         >
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-            <LoadView load={this.commissions} waiting={<Waiting />}>
-              {(commissions) => (
-                <CardView>
-                  {this.renderChoices()}
-                  <View ref={this.fees} style={styles.fees}>
-                    <QorText isSecondary>{i18n.defineCustomer.previewScreen.commission}</QorText>
-                    <IconButton
-                      icon={Icons.info}
-                      label={i18n.defineCustomer.previewScreen.commission}
-                      onPress={() => this.explain(commissions)}
-                    />
-                    <QorText fontWeight="semiBold" style={styles.sum}>
-                      {rials(sumOfFees(commissions))}
-                    </QorText>
-                  </View>
-                  {total ? (
-                    <Row label={i18n.defineCustomer.previewScreen.finalAmount}>
-                      <QorText fontWeight="extraBold" color="darkSuccess" style={styles.total}>
-                        {rials(total)}
-                      </QorText>
-                    </Row>
-                  ) : null}
-                </CardView>
-              )}
-            </LoadView>
+            <CardView>
+              {this.renderChoices()}
+              <LoadView
+                load={this.commissions}
+                waiting={<SkeletonRowItem />}
+                failed={<ErrorView size="small" onTryAgain={() => void this.commissions.refresh()} />}
+              >
+                {(commissions) => this.renderPrice(commissions)}
+              </LoadView>
+            </CardView>
           </ScrollView>
         </ScreenView>
+      );
+    }
+
+    renderPrice(commissions: Commissions) {
+      const { commission, finalAmount } = i18n.defineCustomer.previewScreen;
+      const total = priceOf(commissions, 'TOTAL');
+      return (
+        <>
+          <Pressable
+            ref={this.fees as never}
+            role="button"
+            aria-label={commission}
+            onPress={() => this.explain(commissions)}
+            style={styles.fees}
+          >
+            <QorText isSecondary>{commission}</QorText>
+            <QorText fontWeight="semiBold" style={styles.sum}>
+              {rials(sumOfFees(commissions))}
+            </QorText>
+            <QorIcon icon={Icons.notifications.info} size={18} />
+          </Pressable>
+          {total > 0 && (
+            <Row label={finalAmount}>
+              <QorText fontWeight="extraBold" color="darkSuccess" style={styles.total}>
+                {rials(total)}
+              </QorText>
+            </Row>
+          )}
+        </>
       );
     }
 
@@ -90,7 +105,9 @@ export const PreviewInaugurateDepositScreen = observer(
           {issueLocation && <Row label={texts.issueLocation}>{issueLocation.item.name}</Row>}
           {religions && <Row label={texts.religion}>{religions.item.religionName}</Row>}
           {job && <Row label={texts.job}>{job.item.jobTitleName}</Row>}
-          <QorView bgColor="level4" style={styles.line} />
+          {User.getInstance().defineCustomerUserState === 'CREATE_CUSTOMER' && (
+            <QorView bgColor="level4" style={styles.line} />
+          )}
           {depositType && <Row label={texts.depositType}>{depositType.item.depositTypeName}</Row>}
           {branch && <Row label={texts.branch}>{branch.item.address || branch.item.city}</Row>}
           {amount && <Row label={texts.inagurateDepositInitialValue}>{rials(Number(amount))}</Row>}
@@ -100,19 +117,20 @@ export const PreviewInaugurateDepositScreen = observer(
   },
 );
 
-const Waiting = () => (
-  <CardView style={styles.waiting}>
-    {Array.from({ length: 9 }, (_, index) => (
-      <QorSkeletonLine key={index} width={300} height={23} />
+/** In place of the fees and the price. */
+const SkeletonRowItem = () => (
+  <View style={styles.waiting}>
+    {[0, 1].map((index) => (
+      <QorSkeletonLine key={index} width={270} height={23} />
     ))}
-  </CardView>
+  </View>
 );
 
 const styles = StyleSheet.create({
   content: { padding: Const.screenPaddingHorizontal },
   line: { height: 1, marginVertical: 8 },
-  fees: { flexDirection: 'row', alignItems: 'center' },
+  fees: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
   sum: { marginStart: 'auto' },
   total: { fontSize: Metrics.fontSize.L },
-  waiting: { gap: 21, paddingVertical: 24 },
+  waiting: { gap: 21, paddingVertical: 10 },
 });

@@ -26,13 +26,13 @@ export function showCardPayment(amount: number) {
     });
   };
 
-  const { title, confirm } = i18n.defineCustomer.previewScreen.paymentModalWithCard;
+  const { title } = i18n.defineCustomer.previewScreen.paymentModalWithCard;
   showModal({
     title,
     innerView: () => <CardPayment ref={form} amount={amount} />,
     buttons: [
       {
-        text: `${confirm} ${rials(amount)}`,
+        text: `${title} ${rials(amount)}`,
         onPress(sheet) {
           const card = form.current!.takeCard();
           return card && sendFromSheet(sheet, payment.start(card), (outcome) => tell(sheet, outcome));

@@ -1,53 +1,68 @@
-import { makeAutoObservable } from 'mobx';
-import { Const, i18n, showNotification } from '@/foundation';
-import { keepTicketEnd, ticketRefusal } from '@/auth';
+import { makeAutoObservable, runInAction } from 'mobx';
+import { Const, i18n, onlyHere, showNotification } from '@/foundation';
+import { keepTicketEnd, keptTicketEnd, ticketRefusal } from '@/auth';
 import { loadNewBank } from '@/banks';
 import { Banks } from '@/model/Banks';
+import { Sending } from '@/model/Sending';
 import { Services, textOfFailure } from '@/services';
+import { fetchOndiraUserInfo } from '../ondira';
 
 const bankId = Const.defineCustomer.QuvbankId;
 
 /** Adding the new bank with the code that it has sent by SMS. */
 export class Activation {
-  isBusy = false;
+  /** Where the code was sent. */
+  phoneNumber: string | undefined = undefined;
+  /** Until when the code is valid, in epoch milliseconds. */
+  ticketEnd: number | undefined = undefined;
+  private readonly completion: Sending<void, string>;
+  private readonly resending: Sending<void>;
 
-  constructor(
-    private readonly session: string,
-    /** Where the code was sent. */
-    readonly phoneNumber: string | undefined,
-    /** Until when the code is valid, in epoch milliseconds. */
-    public ticketEnd: number,
-  ) {
-    makeAutoObservable(this, {}, { autoBind: true });
+  constructor(session: string) {
+    this.completion = new Sending(async (ticket: string) => ({
+      state: 'sent',
+      proof: await Services.defineCustomer.completeBankActivation({ session, ticket }),
+    }));
+    this.resending = new Sending(async () => ({
+      state: 'sent',
+      proof: await Services.defineCustomer.oAuthOtp({ bankId, ticketServiceType: 'LOGIN', session }),
+    }));
+    makeAutoObservable<this, 'completion' | 'resending'>(
+      this,
+      { completion: false, resending: false },
+      { autoBind: true },
+    );
+  }
+
+  get isBusy() {
+    return this.completion.isSending || this.resending.isSending;
+  }
+
+  async load() {
+    const [person, ticketEnd] = await Promise.all([fetchOndiraUserInfo(), keptTicketEnd()]);
+    runInAction(() => Object.assign(this, { phoneNumber: person?.phoneNumber, ticketEnd }));
   }
 
   /** Answers why the bank has refused the code, if it has. */
   async complete(ticket: string) {
-    if (this.isBusy) return undefined;
-    this.isBusy = true;
-    try {
-      await Services.defineCustomer.completeBankActivation({ session: this.session, ticket });
-    } catch (failure) {
-      return await ticketRefusal(failure);
-    } finally {
-      this.isBusy = false;
-    }
-    const bank = Banks.find(bankId);
+    const outcome = await this.completion.start(ticket);
+    if (outcome?.state === 'notSent') return ticketRefusal(outcome.failure);
+    const bank = outcome && Banks.find(bankId);
     if (bank) void loadNewBank(bank);
     return undefined;
   }
 
   async resend() {
-    if (this.isBusy) return;
-    this.isBusy = true;
-    try {
-      await Services.defineCustomer.oAuthOtp({ bankId, ticketServiceType: 'LOGIN', session: this.session });
-      this.ticketEnd = await keepTicketEnd();
-      showNotification('success', i18n.defineCustomer.oAuthOtpScreen.successNotif);
-    } catch (failure) {
-      showNotification('error', textOfFailure(failure));
-    } finally {
-      this.isBusy = false;
+    const tell = onlyHere(showNotification);
+    const outcome = await this.resending.start();
+    if (!outcome) return;
+    this.resending.reset();
+    if (outcome.state === 'notSent') {
+      tell('error', textOfFailure(outcome.failure));
+      return;
     }
+    const ticketEnd = await keepTicketEnd();
+    runInAction(() => (this.ticketEnd = ticketEnd));
+    tell('success', i18n.defineCustomer.oAuthOtpScreen.successNotif);
   }
 }

@@ -1,12 +1,12 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { type ButtonSpec, Const, StringUtils, i18n } from '@/foundation';
+import { type ButtonSpec, Const, Icons, StringUtils, i18n } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { Banks } from '@/model/Banks';
 import { BaseScreen, ScreenView, Screens, addBank } from '@/shell';
 import type { DefineCustomerState } from '../DefineCustomerUtils';
-import type { Activation } from './Activation';
+import { Activation } from './Activation';
 import { InprogressComponent } from './InprogressComponent';
 import { OpeningProcess } from './OpeningProcess';
 import { OtpVerification } from './OtpVerification';
@@ -19,8 +19,8 @@ interface Props {
   state: DefineCustomerState;
   /** The screen was opened after an order to which no answer came. */
   isOrderUnknown?: boolean;
-  /** With "OAUTH_OTP". */
-  activation?: Activation;
+  /** With "OAUTH_OTP": names the sign-up that the code from the SMS completes. */
+  sessionForOAuthLogin?: string;
   /** With "RESET_PASSWORD_IS_DONE": the names of the services that have the new password. */
   affectedChannels?: string[];
 }
@@ -28,12 +28,12 @@ interface Props {
 interface Page {
   title: string;
   /** Absent on the start page. */
-  progress?: Omit<Parameters<typeof InprogressComponent>[0], 'swiftCode'>;
+  progress?: Omit<Parameters<typeof InprogressComponent>[0], 'bankId'>;
   buttons: (Omit<ButtonSpec, 'onPress'> & { onPress: () => unknown })[];
   links?: Parameters<typeof QuestionLink>[0][];
 }
 
-const partnerBank = { id: Const.defineCustomer.QuvbankId, swiftCode: 'QUVBIR' };
+const bankId = Const.defineCustomer.QuvbankId;
 
 /** Opened at one of these, the screen ends what the person has done below it: nothing leads back there. */
 const ends: DefineCustomerState[] = [
@@ -43,13 +43,22 @@ const ends: DefineCustomerState[] = [
   'RESET_PASSWORD_IS_DONE',
 ];
 
+/** Pages on which the steps to an account say nothing: before the start, and for those who have one. */
+const withoutSteps: DefineCustomerState[] = [
+  'CREATE_CUSTOMER',
+  'OAUTH_OTP',
+  'RESET_PASSWORD',
+  'RESET_PASSWORD_IS_DONE',
+];
+
 /** Where opening an account starts, waits for the bank, and ends. */
 export const DefineCustomerProcessInProgressScreen = observer(
   class DefineCustomerProcessInProgressScreen extends BaseScreen<Props> {
     process = new OpeningProcess(this.props.state, this.props.isOrderUnknown);
+    activation = this.props.sessionForOAuthLogin ? new Activation(this.props.sessionForOAuthLogin) : undefined;
     /** Once the bank has let the app in, the home tab shows how it arrives. */
     stopWatching = reaction(
-      () => Banks.find(partnerBank.id)?.backFromDeepLinkSuccess,
+      () => Banks.find(bankId)?.backFromDeepLinkSuccess,
       (isArriving) => {
         if (isArriving && BaseScreen.currentId === this.props.componentId) this.navigatePop(true);
       },
@@ -57,6 +66,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
 
     override componentDidMount() {
       if (this.props.state === 'INAUGURATE_DEPOSIT_IN_PROCESS') void this.process.inquire();
+      void this.activation?.load();
     }
 
     override componentWillUnmount() {
@@ -70,11 +80,21 @@ export const DefineCustomerProcessInProgressScreen = observer(
       this.navigatePop(true);
     }
 
+    /** While the bank is still asked, nobody knows more than when the screen was opened. */
+    get steps() {
+      const { state } = this.process;
+      return stepsOf(state === 'INAUGURATE_DEPOSIT_IN_PROCESS' ? this.props.state : state);
+    }
+
+    get isEnd() {
+      return ends.includes(this.props.state);
+    }
+
     page(): Page {
       const { startScreen, startModal, oAuthOtpScreen, processInProgressScreen: texts } = i18n.defineCustomer;
       const { start, inquire, renewPassword, isBusy, isOrderUnknown } = this.process;
-      const { activation, affectedChannels = [] } = this.props;
-      const bank = Banks.find(partnerBank.id);
+      const { affectedChannels = [] } = this.props;
+      const bank = Banks.find(bankId);
       const back = { text: texts.back, type: 'secondary', onPress: () => this.navigatePop(true) } as const;
       const add = { text: startModal.addToZef, onPress: () => addBank(bank) };
       const forgotten = { question: texts.forgetPassHint, action: texts.forgetPass, onPress: renewPassword };
@@ -90,28 +110,33 @@ export const DefineCustomerProcessInProgressScreen = observer(
         case 'PERSONAL_INFO_INAUGURATE_DEPOSIT':
           return {
             title: texts.authenticate,
-            progress: { title: texts.authenticateCompleted, message: texts.confirm, badge: 'done' },
-            buttons: [{ text: texts.register, disabled: isBusy, onPress: inquire }, back],
+            progress: { title: texts.authenticateCompleted, message: texts.confirm, hasAnimation: true },
+            buttons: [
+              { text: texts.register, disabled: isBusy, onPress: inquire },
+              // The person came here from the banks, the accounts or their credit, and goes on there.
+              { ...back, onPress: () => this.navigatePop() },
+            ],
           };
         case 'INAUGURATE_DEPOSIT_IN_PROCESS':
           return {
             title: texts.authenticate,
             progress: {
               title: isOrderUnknown ? i18n.payment.outcomeUnknownTitle : texts.requestSentAndProcessing,
-              badge: 'working',
+              icon: Icons.settings,
+              rotate: true,
             },
             buttons: [{ text: texts.tryAgain, disabled: isBusy, onPress: inquire }, back],
           };
         case 'ORDER_LOST':
           return {
             title: startScreen.title,
-            progress: { title: texts.orderLost, message: texts.orderLostMessage, badge: 'problem' },
+            progress: { title: texts.orderLost, message: texts.orderLostMessage, icon: Icons.error, hasError: true },
             buttons: [{ text: texts.payAgain, onPress: () => this.navigatePop() }, back],
           };
         case 'SIGN_UP':
           return {
             title: texts.signUp,
-            progress: { title: texts.inaugurateCompleted, message: texts.signUpDescription, badge: 'done' },
+            progress: { title: texts.inaugurateCompleted, message: texts.signUpDescription, hasAnimation: true },
             buttons: [
               { text: texts.signUp, onPress: () => this.navigateTo({ screen: Screens.defineCustomer.signup }) },
             ],
@@ -119,7 +144,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
         case 'RESET_PASSWORD':
           return {
             title: startModal.title,
-            progress: { title: texts.quvUser, message: customerMessage, badge: 'done' },
+            progress: { title: texts.quvUser, message: customerMessage, hasAnimation: true },
             buttons: bank?.isConnected ? [back] : [add, back],
             links: bank?.isConnected ? [] : [forgotten],
           };
@@ -131,7 +156,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
             progress: {
               title: names ? `${firstPartOfChannels}${names}${secondPartOfChannels}` : resetPasswordSuccessfully,
               message: customerMessage,
-              badge: 'done',
+              hasAnimation: true,
             },
             buttons: [
               bank?.isConnected
@@ -150,9 +175,9 @@ export const DefineCustomerProcessInProgressScreen = observer(
               title: oAuthOtpScreen.title,
               message: StringUtils.replacePlaceholders(
                 oAuthOtpScreen.message,
-                StringUtils.maskNumbers(activation?.phoneNumber, true),
+                StringUtils.maskNumbers(this.activation?.phoneNumber, true),
               ),
-              badge: 'done',
+              hasAnimation: true,
             },
             buttons: [],
           };
@@ -162,23 +187,32 @@ export const DefineCustomerProcessInProgressScreen = observer(
     override render() {
       const { state, isBusy } = this.process;
       const { title, progress, buttons, links = [] } = this.page();
-      const { activation } = this.props;
-      const steps = stepsOf(state);
+      const { activation, isEnd } = this;
+      const bank = Banks.find(bankId);
       return (
         <ScreenView
           title={title}
-          topBarNavigationType={ends.includes(this.props.state) ? 'close' : 'back'}
+          topBarNavigationType={isEnd ? 'close' : 'back'}
+          topBarOnNavigationPress={() => this.navigatePop(isEnd)}
           footerButtons={buttons}
         >
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-            {steps.length > 0 && <StepProgressBar steps={steps} />}
+            {!withoutSteps.includes(state) && <StepProgressBar steps={this.steps} />}
             {progress ? (
               // A new badge plays from its beginning.
-              <InprogressComponent key={state} swiftCode={partnerBank.swiftCode} {...progress} />
+              <InprogressComponent key={state} bankId={bankId} {...progress} />
             ) : (
-              <StartComponent swiftCode={partnerBank.swiftCode} />
+              <StartComponent />
             )}
-            {activation && <OtpVerification activation={activation} bank={Banks.find(partnerBank.id)} />}
+            {activation && (
+              <OtpVerification
+                otpLength={bank?.ticketLength}
+                duration={bank?.ticketTtl ?? Const.ticketDefaultTimeout}
+                endsAt={activation.ticketEnd}
+                onSubmit={activation.complete}
+                onResend={activation.resend}
+              />
+            )}
             {links.map((link) => (
               <QuestionLink key={link.action} {...link} />
             ))}

@@ -1,44 +1,63 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
-import { Icons, Images, Metrics, getTheme } from '@/foundation';
+import { Images, Metrics, getTheme } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
 import { BankPicture } from '@/kit/BankPicture';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { movesLess } from '@/kit/movesLess';
+import { Banks } from '@/model/Banks';
 
 interface Props {
-  swiftCode: string;
-  title: string;
+  bankId: number;
+  title?: string;
   message?: string;
-  /** What the badge on the logo says. */
-  badge: 'working' | 'done' | 'problem';
+  /** The badge on the logo, unless it has an animation. */
+  icon?: string;
+  /** Something has gone wrong, and the badge says so. */
+  hasError?: boolean;
+  /** The badge is a tick that draws itself. */
+  hasAnimation?: boolean;
+  /** The badge turns for as long as it is shown. */
+  rotate?: boolean;
 }
 
 /** A bank's logo with a badge, and below it how far the bank is. */
-export const InprogressComponent = observer(function InprogressComponent({ swiftCode, title, message, badge }: Props) {
+export const InprogressComponent = observer(function InprogressComponent({
+  bankId,
+  title,
+  message,
+  icon,
+  hasError = false,
+  hasAnimation = false,
+  rotate = false,
+}: Props) {
   const { success, error } = getTheme().text;
   return (
     <View style={styles.whole}>
       <QorView bgColor="surface" style={styles.disc}>
-        <BankPicture swiftCode={swiftCode} style={styles.logo} />
+        <BankPicture swiftCode={Banks.find(bankId)?.swiftCode} style={styles.logo} />
         <View style={styles.badge}>
-          {badge === 'done' && <AnimationView source={Images.animations.success} style={styles.mark} />}
-          {badge === 'problem' && <QorIcon icon={Icons.error} size={36} color={error} />}
-          {badge === 'working' && (
-            <View style={!movesLess() && styles.turning}>
-              <QorIcon icon={Icons.settings} size={36} color={success} />
-            </View>
+          {hasAnimation ? (
+            <AnimationView source={Images.animations.success} style={styles.mark} />
+          ) : (
+            icon && (
+              <View style={rotate && !movesLess() && styles.turning}>
+                <QorIcon icon={icon} size={40} color={hasError ? error : success} />
+              </View>
+            )
           )}
         </View>
       </QorView>
       <View role="status" style={styles.words}>
-        <QorText fontWeight="semiBold" numberOfLines={6} style={styles.title}>
-          {title}
-        </QorText>
+        {title && (
+          <QorText fontWeight="semiBold" numberOfLines={6} style={styles.title}>
+            {title}
+          </QorText>
+        )}
         {message && (
-          <QorText isSecondary numberOfLines={5} style={styles.message}>
+          <QorText isSecondary fontWeight="semiBold" numberOfLines={5} style={styles.message}>
             {message}
           </QorText>
         )}

@@ -1,84 +1,107 @@
 import { makeAutoObservable } from 'mobx';
-import { i18n, showNotification } from '@/foundation';
+import { Const, StorageUtils, i18n, onlyHere, showNotification } from '@/foundation';
+import { Sending } from '@/model/Sending';
 import { User } from '@/model/User';
 import { saveLevel } from '@/model/openingLevel';
 import { Screens, navigateTo } from '@/shell';
-import { type DefineCustomerState, getStateAndNavigate, isVpnBlockingOndira } from '../DefineCustomerUtils';
-import { enrollFace } from '../ondira';
+import { type DefineCustomerState, DefineCustomerUtils } from '../DefineCustomerUtils';
+import { navigateToOndiraModule } from '../ondira';
 
 /** The way from the first look at the offer to the open account, as far as the bank decides it. */
 export class OpeningProcess {
-  isBusy = false;
   private isClosed = false;
+  private isShowingFace = false;
+  /** One thing at a time: the person shows their face, or the bank is asked. */
+  private readonly work = new Sending(async (step: () => Promise<void>) => ({ state: 'sent', proof: await step() }));
 
   constructor(
     public state: DefineCustomerState,
     /** No answer came to the order, and the bank hasn't told yet whether it has it. */
     public isOrderUnknown = false,
   ) {
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeAutoObservable<this, 'work'>(this, { work: false }, { autoBind: true });
+  }
+
+  get isBusy() {
+    return this.work.isSending && !this.isShowingFace;
+  }
+
+  private async run(step: () => Promise<void>) {
+    if (await this.work.start(step)) this.work.reset();
   }
 
   /** Lets the person show their face, and asks the bank where that leads. */
-  async start() {
-    if (this.isBusy) return;
-    void saveLevel('CREATE_CUSTOMER');
-    if (!(await this.showFace())) return;
-    void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
-    await this.inquire();
-    // The bank didn't answer. The face is known, so from here the person can ask again.
-    if (this.state === 'CREATE_CUSTOMER') this.state = 'INAUGURATE_DEPOSIT_IN_PROCESS';
+  start() {
+    return this.run(async () => {
+      void StorageUtils.setItem(Const.storageKeys.defineCustomerLevel, 'CREATE_CUSTOMER');
+      if (!(await this.showFace())) return;
+      void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
+      await this.goOn();
+      // The bank didn't answer. The face is known, so from here the person can ask again.
+      if (this.state === 'CREATE_CUSTOMER') this.state = 'INAUGURATE_DEPOSIT_IN_PROCESS';
+    });
+  }
+
+  inquire() {
+    return this.run(() => this.goOn());
   }
 
   /** Leads to a new password, once the bank has told the user name that it is for. */
-  async renewPassword() {
-    if (this.isBusy) return;
-    const user = User.getInstance();
-    if (!user.userIsEnrolled && !(await this.showFace())) return;
-    if (!user.defineCustomerUserName) {
-      let state = await this.ask();
-      // The bank no longer knows this phone, until the person has shown their face again.
-      if (state === 'CREATE_CUSTOMER' && !this.isClosed && (await this.showFace())) state = await this.ask();
-      if (!state || state === 'CREATE_CUSTOMER' || this.isClosed) return;
+  renewPassword() {
+    return this.run(async () => {
+      const tell = onlyHere(showNotification);
+      const open = onlyHere(navigateTo);
+      const user = User.getInstance();
+      if (!user.userIsEnrolled && !(await this.showFace())) return;
       if (!user.defineCustomerUserName) {
-        showNotification('error', i18n.defineCustomer.usernamePassword.noUsername);
-        return;
+        let state = await this.ask();
+        // The bank no longer knows this phone, until the person has shown their face again.
+        if (state === 'CREATE_CUSTOMER' && !this.isClosed && (await this.showFace())) state = await this.ask();
+        if (!state || state === 'CREATE_CUSTOMER') return;
+        if (!user.defineCustomerUserName) {
+          tell('error', i18n.defineCustomer.usernamePassword.noUsername);
+          return;
+        }
+        this.state = state;
       }
-      this.state = state;
-    }
-    navigateTo({ screen: Screens.defineCustomer.signup, props: { isForgetPass: true } });
+      open({ screen: Screens.defineCustomer.signup, props: { isForgetPass: true } });
+    });
   }
 
   /** Answers whether the person has shown their face, and it was recognised. */
   private async showFace() {
-    this.isBusy = true;
+    if (await DefineCustomerUtils.isVpnBlockingOndira()) return false;
+    const tell = onlyHere(showNotification);
+    this.isShowingFace = true;
     try {
-      return !(await isVpnBlockingOndira()) && (await enrollFace(() => (this.isBusy = false)));
+      const isKnown = await navigateToOndiraModule();
+      // Who has only begun knows that they have closed the kit's layer.
+      if (!isKnown && !User.getInstance().isCreateCustomerBannerStatus) {
+        tell('error', i18n.defineCustomer.usernamePassword.ondiraEnrolledHasError);
+      }
+      return isKnown;
     } catch {
-      showNotification('error', i18n.exceptions.ERR_NETWORK);
+      tell('error', i18n.exceptions.ERR_NETWORK);
       return false;
     } finally {
-      this.isBusy = false;
+      this.isShowingFace = false;
     }
   }
 
-  async inquire() {
-    if (this.isBusy) return;
+  private async goOn() {
+    const open = onlyHere(navigateTo);
     const next = await this.ask();
-    if (!next || this.isClosed) return;
+    if (!next) return;
     const mayOrder = next === 'PERSONAL_INFO_INAUGURATE_DEPOSIT';
     this.state = mayOrder && this.isOrderUnknown ? 'ORDER_LOST' : next;
     this.isOrderUnknown = false;
     if (this.state === 'PERSONAL_INFO_INAUGURATE_DEPOSIT') {
-      navigateTo({ screen: Screens.defineCustomer.inaugurateDeposit.personalInfo });
+      open({ screen: Screens.defineCustomer.inaugurateDeposit.personalInfo });
     }
   }
 
   private async ask() {
-    this.isBusy = true;
-    const state = await getStateAndNavigate();
-    this.isBusy = false;
-    return state;
+    return (await DefineCustomerUtils.getStateAndNavigate())?.nextState;
   }
 
   close() {

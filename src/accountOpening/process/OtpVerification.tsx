@@ -3,28 +3,36 @@ import { useRef } from 'react';
 import { View } from 'react-native';
 import { CounterDown } from '@/kit/fields/CounterDown';
 import { TicketInput } from '@/kit/fields/TicketInput';
-import type { Bank } from '@/model/Bank';
-import type { Activation } from './Activation';
+
+interface Props {
+  otpLength?: number;
+  /** For how many seconds a code is valid. One that never expires, with 0, is sent once. */
+  duration: number;
+  /** Until when the last code is valid, in epoch milliseconds. */
+  endsAt: number | undefined;
+  /** Gets the code, and answers why it was refused. */
+  onSubmit: (code: string) => Promise<string | undefined>;
+  onResend: () => unknown;
+}
 
 /** The boxes for the code with which the bank lets the app in, and the way to another code. */
 export const OtpVerification = observer(function OtpVerification({
-  activation,
-  bank,
-}: {
-  activation: Activation;
-  bank: Bank | undefined;
-}) {
+  otpLength = 6,
+  duration,
+  endsAt,
+  onSubmit,
+  onResend,
+}: Props) {
   const boxes = useRef<InstanceType<typeof TicketInput>>(null);
-  const complete = async () => {
-    const refusal = await activation.complete(boxes.current!.getTicket());
+  const submit = async () => {
+    const refusal = await onSubmit(boxes.current!.getTicket());
     if (refusal) boxes.current?.setMultipleConfigs({ status: 'error', refusal });
   };
   return (
     <View>
-      <TicketInput ref={boxes} size={bank?.ticketLength ?? 6} onInputFinished={() => void complete()} />
-      {/* A code that never expires is sent once. */}
-      {bank?.ticketTtl !== 0 && (
-        <CounterDown endsAt={activation.ticketEnd} onTryAgainClick={() => void activation.resend()} />
+      <TicketInput ref={boxes} size={otpLength} onInputFinished={() => void submit()} />
+      {duration !== 0 && endsAt !== undefined && (
+        <CounterDown endsAt={endsAt} onTryAgainClick={() => void onResend()} />
       )}
     </View>
   );

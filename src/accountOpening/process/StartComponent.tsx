@@ -8,12 +8,12 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 
 /** The offer of an account, and what somebody needs for it. */
-export const StartComponent = observer(function StartComponent({ swiftCode }: { swiftCode: string }) {
+export const StartComponent = observer(function StartComponent() {
   const { authContent, requiredDocument, ssn, mobile, forgetPassRequirement } = i18n.defineCustomer.startScreen;
   return (
     <View style={styles.whole}>
       <QorView bgColor="surface" style={styles.disc}>
-        <BankPicture swiftCode={swiftCode} style={styles.logo} />
+        <BankPicture swiftCode="QUVBIR" style={styles.logo} />
       </QorView>
       <QorText fontWeight="semiBold" numberOfLines={3} style={styles.offer}>
         {authContent}

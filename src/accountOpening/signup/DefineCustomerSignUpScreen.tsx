@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react';
 import { StyleSheet } from 'react-native';
-import { Const, change, i18n } from '@/foundation';
+import { Const, change, i18n, onlyHere, showNotification } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { Loading } from '@/kit/Loading';
 import { QorText } from '@/kit/QorText';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { QorScrollView } from '@/kit/lists/QorScrollView';
-import { BaseScreen, ScreenView } from '@/shell';
-import { SignUp } from './SignUp';
+import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { SignUp, signUpFailure } from './SignUp';
 import { UsernamePasswordForm } from './UsernamePasswordForm';
 
 /** User name and password for the bank's own services, after its account was opened or the password forgotten. */
@@ -19,25 +19,38 @@ export const DefineCustomerSignUpScreen = observer(
       void this.signUp.channels.refresh();
     }
 
+    /** Once the name is taken, the next page is on its way. */
     override onBackPress() {
-      if (!this.signUp.isSending) super.onBackPress();
+      if (!this.signUp.sending.isSettled) super.onBackPress();
     }
+
+    sendSignUpFormData = async () => {
+      if (!this.signUp.isComplete) return;
+      const tell = onlyHere(showNotification);
+      const open = onlyHere((props: object) =>
+        this.navigateTo({ screen: Screens.defineCustomer.processInProgress, props }),
+      );
+      const outcome = await this.signUp.sending.start();
+      if (outcome?.state === 'sent') open(outcome.proof);
+      else if (outcome?.state === 'notSent') tell('error', signUpFailure(outcome.failure));
+    };
 
     override render() {
       const { signUp } = this;
-      const { isReset, isSending, isComplete, hasInternetBank } = signUp;
+      const { isReset, sending, isComplete, hasInternetBank } = signUp;
+      const isOver = sending.isSending || sending.isSettled;
       const texts = i18n.defineCustomer.usernamePassword;
       return (
         <ScreenView
           title={isReset ? texts.titleForgetPass : texts.title}
           topBarNavigationType="close"
-          footerButtons={[{ text: texts.button, disabled: isSending || !isComplete, onPress: signUp.send }]}
+          footerButtons={[{ text: texts.button, disabled: isOver || !isComplete, onPress: this.sendSignUpFormData }]}
         >
           <QorScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
             <QorText fontWeight="semiBold" numberOfLines={3} style={styles.description}>
               {isReset ? texts.descriptionForgetPass : texts.description}
             </QorText>
-            <UsernamePasswordForm signUp={signUp} />
+            <UsernamePasswordForm signUp={signUp} onSubmit={this.sendSignUpFormData} />
             {!isReset && (
               <CardView style={styles.option}>
                 <QorSwitch
@@ -48,7 +61,7 @@ export const DefineCustomerSignUpScreen = observer(
               </CardView>
             )}
           </QorScrollView>
-          {isSending && <Loading visible type="cover" />}
+          {isOver && <Loading visible type="cover" />}
         </ScreenView>
       );
     }

@@ -17,9 +17,9 @@ test('without the internet bank two channels are sent, and their missing list is
   const signUp = new SignUp(false);
   change<SignUp>(signUp, { ...choices, hasInternetBank: false });
   list.mockRejectedValueOnce({});
-  await signUp.send();
+  await signUp.sending.start();
   expect(send).not.toHaveBeenCalled();
-  await signUp.send();
+  await signUp.sending.start();
   expect(send).toHaveBeenCalledWith(expect.objectContaining({ channelList: channels.slice(1) }));
 });
 
@@ -29,7 +29,7 @@ test('a new password takes no bank away that was added before', async () => {
   bank.markAdded({ refreshTokenIsValid: true, isAwaited: false });
   const signUp = new SignUp(true);
   change<SignUp>(signUp, choices);
-  await signUp.send();
+  await signUp.sending.start();
   expect(send).toHaveBeenCalled();
   expect(bank).toMatchObject({ added: true, refreshTokenIsValid: true, backFromDeepLinkSuccess: false });
 });

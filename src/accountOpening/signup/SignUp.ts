@@ -1,15 +1,22 @@
 import { makeAutoObservable } from 'mobx';
-import { Const, StringUtils, i18n, showNotification } from '@/foundation';
+import { Const, StringUtils, i18n } from '@/foundation';
 import { keepTicketEnd } from '@/auth';
 import { loadNewBank } from '@/banks';
 import { Banks } from '@/model/Banks';
 import { Load } from '@/model/Load';
+import { Sending } from '@/model/Sending';
 import { User } from '@/model/User';
 import { saveLevel } from '@/model/openingLevel';
 import { type ApiException, type CustomerSignUpAnswer, ExceptionKeys, Services, textOfFailure } from '@/services';
-import { Screens, navigateTo } from '@/shell';
 import { authenticationInfo, fetchOndiraUserInfo } from '../ondira';
-import { Activation } from '../process/Activation';
+import type { DefineCustomerState } from '../DefineCustomerUtils';
+
+/** Where the way to the open account goes on. */
+interface NextPage {
+  state: DefineCustomerState;
+  affectedChannels?: string[];
+  sessionForOAuthLogin?: string;
+}
 
 /** The channels that are left without the internet bank. */
 const mobileChannels = ['MOBILE_BANKING', 'ZEF'];
@@ -20,13 +27,13 @@ export class SignUp {
   password = '';
   passwordAgain = '';
   hasInternetBank = true;
-  /** Stays true after success, until the next screen covers this one. */
-  isSending = false;
+  /** The bank takes the same name from the same person again, so a lost answer doesn't keep anybody from trying again. */
+  readonly sending = new Sending(async () => ({ state: 'sent', proof: await this.send() }));
   readonly channels = new Load(async () => (await Services.defineCustomer.general.availableChannels()).channels);
 
   constructor(readonly isReset: boolean) {
     this.username = isReset ? User.getInstance().defineCustomerUserName : '';
-    makeAutoObservable(this, { channels: false, isReset: false }, { autoBind: true });
+    makeAutoObservable(this, { sending: false, channels: false, isReset: false }, { autoBind: true });
   }
 
   get hasUsername() {
@@ -38,26 +45,17 @@ export class SignUp {
     return this.hasUsername && StringUtils.validatePassword(password).valid && passwordAgain === password;
   }
 
-  async send() {
-    if (this.isSending || !this.isComplete) return;
-    this.isSending = true;
+  private async send() {
     const person = await fetchOndiraUserInfo();
-    let answer: CustomerSignUpAnswer;
-    try {
-      answer = await Services.defineCustomer.signUp({
-        authenticationInfo: await authenticationInfo(),
-        username: this.username,
-        password: this.password,
-        channelList: await this.chosenChannels(),
-        trackingCode: person?.traceId,
-      });
-    } catch (failure) {
-      this.isSending = false;
-      showNotification('error', signUpFailure(failure));
-      return;
-    }
+    const answer = await Services.defineCustomer.signUp({
+      authenticationInfo: await authenticationInfo(),
+      username: this.username,
+      password: this.password,
+      channelList: await this.chosenChannels(),
+      trackingCode: person?.traceId,
+    });
     void saveLevel('RESET_PASSWORD');
-    await this.goOn(answer, person?.phoneNumber);
+    return this.pageAfter(answer);
   }
 
   /** Without their list the bank takes all channels, so only a part of them has to wait for it. */
@@ -69,22 +67,21 @@ export class SignUp {
     return chosen?.map((channel) => ({ ...channel })) ?? null;
   }
 
-  private async goOn(answer: CustomerSignUpAnswer, phoneNumber: string | undefined) {
+  private async pageAfter(answer: CustomerSignUpAnswer): Promise<NextPage> {
     const { loginTicketRequired, bankAdded, session, affectedChannels = [] } = answer;
     const bank = Banks.find(Const.defineCustomer.QuvbankId);
     if (bankAdded && bank) void loadNewBank(bank);
-    const show = (props: object) => navigateTo({ screen: Screens.defineCustomer.processInProgress, props });
+    if (loginTicketRequired && !bankAdded) await keepTicketEnd(bank?.ticketTtl);
     if (this.isReset) {
       const titles = affectedChannels.map(({ id }) => this.channels.value?.find((channel) => channel.id === id)?.title);
-      show({ state: 'RESET_PASSWORD_IS_DONE', affectedChannels: titles.filter(Boolean) });
-    } else if (loginTicketRequired && !bankAdded) {
-      const activation = new Activation(session, phoneNumber, await keepTicketEnd(bank?.ticketTtl));
-      show({ state: 'OAUTH_OTP', activation });
-    } else show({ state: 'RESET_PASSWORD' });
+      return { state: 'RESET_PASSWORD_IS_DONE', affectedChannels: titles.filter((title) => title !== undefined) };
+    }
+    if (!loginTicketRequired || bankAdded) return { state: 'RESET_PASSWORD' };
+    return { state: 'OAUTH_OTP', sessionForOAuthLogin: session };
   }
 }
 
-function signUpFailure(failure: unknown) {
+export function signUpFailure(failure: unknown) {
   const { errorCode } = (failure ?? {}) as Partial<ApiException>;
   return errorCode === ExceptionKeys.DuplicateEntityException
     ? i18n.defineCustomer.usernamePassword.usernameTaken

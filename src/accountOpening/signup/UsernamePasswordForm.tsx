@@ -2,9 +2,8 @@ import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { Keyboard, View } from 'react-native';
 import { Icons, StringUtils, change, getTheme, i18n } from '@/foundation';
-import { Foldable } from '@/kit/Foldable';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
-import { FieldRules, passwordRules, usernameRules } from './FieldRules';
+import { ExpandableRulesPanel, passwordRules, usernameRules } from './ExpandableRulesPanel';
 import type { SignUp } from './SignUp';
 
 interface State {
@@ -27,9 +26,12 @@ function lookOf(text: string, isValid: boolean) {
   return isValid ? { startIconColor: general.primary } : { startIconColor: colors.error, status: 'error' as const };
 }
 
-/** The fields for user name and password. The rules of a field unfold below it while it is filled in. */
+/**
+ * The fields for user name and password. The rules of a field unfold below it while it is filled in, and stay as long as it
+ * breaks one.
+ */
 export const UsernamePasswordForm = observer(
-  class UsernamePasswordForm extends Component<{ signUp: SignUp }, State> {
+  class UsernamePasswordForm extends Component<{ signUp: SignUp; onSubmit: () => unknown }, State> {
     override state: State = { isPasswordShown: false };
     password = createRef<InstanceType<typeof QorTextInput>>();
     passwordAgain = createRef<InstanceType<typeof QorTextInput>>();
@@ -67,12 +69,11 @@ export const UsernamePasswordForm = observer(
             onSubmitEditing={() => this.password.current?.focus()}
           />
           {!isReset && (
-            <Foldable isOpen={focused === 'username'}>
-              <FieldRules
-                rules={usernameRules()}
-                checks={username ? StringUtils.validateUsername(username).status : undefined}
-              />
-            </Foldable>
+            <ExpandableRulesPanel
+              isOpen={focused === 'username' || (username !== '' && !hasUsername)}
+              rules={usernameRules()}
+              checks={username ? StringUtils.validateUsername(username).status : undefined}
+            />
           )}
           <QorTextInput
             ref={this.password}
@@ -86,9 +87,11 @@ export const UsernamePasswordForm = observer(
             onChangeText={(text) => change<SignUp>(signUp, { password: text })}
             onSubmitEditing={() => this.passwordAgain.current?.focus()}
           />
-          <Foldable isOpen={focused === 'password'}>
-            <FieldRules rules={passwordRules()} checks={password ? passwordCheck.status : undefined} />
-          </Foldable>
+          <ExpandableRulesPanel
+            isOpen={focused === 'password' || (password !== '' && !passwordCheck.valid)}
+            rules={passwordRules()}
+            checks={password ? passwordCheck.status : undefined}
+          />
           <QorTextInput
             ref={this.passwordAgain}
             {...secret}
@@ -100,7 +103,7 @@ export const UsernamePasswordForm = observer(
             onChangeText={(text) => change<SignUp>(signUp, { passwordAgain: text })}
             onSubmitEditing={() => {
               Keyboard.dismiss();
-              void signUp.send();
+              void this.props.onSubmit();
             }}
           />
         </View>

@@ -19,7 +19,7 @@ import { ReferralCodeInputModal } from './ReferralCodeInputModal';
 import { register } from './register';
 import { type SignupField, type SignupProblems, signupProblems } from './signupRules';
 import { checkTicket, sendTicket, ticketRefusal } from './ticket';
-import { showWebPage } from '../webPage';
+import { showWebPage, webPages } from '../webPage';
 
 const SignupStep = { SSN_AND_PHONE: 0, TICKET: 1, SUCCESS: 2 } as const;
 const ANIMATION_VIEW_DURATION = 1500;
@@ -251,7 +251,7 @@ export const SignupForm = observer(
           />
           <Pressable
             role="link"
-            onPress={() => showWebPage('/privacy.html', authScreen.acceptRules)}
+            onPress={() => showWebPage(webPages.terms, authScreen.acceptRules)}
             style={styles.rules}
           >
             <QorText style={styles.small}>{authScreen.continue}</QorText>

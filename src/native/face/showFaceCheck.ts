@@ -44,8 +44,8 @@ export function showFaceCheck(verify: (picture: Blob) => Promise<void>) {
       texts.title,
       [node('h2', {}, texts.title), message, frame, error, node('div', { class: 'actions' }, main, cancel)],
       () => end(false),
+      'face',
     );
-    dialog.classList.add('face');
     video.addEventListener('loadeddata', () => (main.disabled = isSending));
     const turnOff = showCamera(video, { facing: 'front', onProblem: explain });
     main.addEventListener('click', () => void (problem ? choose() : send(video)));

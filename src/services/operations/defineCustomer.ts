@@ -38,10 +38,22 @@ export type CustomerState =
   | 'RESET_PASSWORD'
   | 'INAUGURATE_DEPOSIT_IN_PROCESS';
 
+/** The kinds of deposits that the bank opens. */
+export type DepositTypeGroup =
+  | 'JARI_ACCOUNT'
+  | 'SPECIAL_LONG_ACCOUNT'
+  | 'OTHERS'
+  | 'EDARE_SHODE'
+  | 'ANDOKHTE_ACCOUNT'
+  | 'SPECIAL_SHORT_ACCOUNT'
+  | 'PASANDAZ'
+  | 'SHORT_ACCOUNT'
+  | 'LONG_ACCOUNT';
+
 interface NewDeposit {
   currency: 'IRR';
   depositBranchCode: string;
-  depositType: string;
+  depositType: DepositTypeGroup;
 }
 
 interface Activation {
@@ -73,7 +85,8 @@ export interface CommissionPreviewRequest {
   registerCardInfoDto: CardActivation;
 }
 
-export type CommissionName =
+/** What the bank takes money for when it opens an account. */
+export type CommissionDefineCustomer =
   | 'INITIAL_BALANCE_OF_DEPOSIT'
   | 'INAUGURATION_DEPOSIT_COMMISSION'
   | 'AUTHENTICATION_COMMISSION'
@@ -82,7 +95,7 @@ export type CommissionName =
   | 'TOTAL';
 
 /** What opening an account costs, by what it is for. */
-export type Commissions = Partial<Record<CommissionName, { value: number | RialText }>>;
+export type Commissions = Partial<Record<CommissionDefineCustomer, { value: number | RialText }>>;
 
 /** A service of the bank, such as its website, in which the customer can log in with the new password. */
 export interface ChannelAnswer {
@@ -125,7 +138,7 @@ export interface JobAnswer {
   jobTitleName: string;
 }
 export interface DepositTypeAnswer {
-  depositType: string;
+  depositType: DepositTypeGroup;
   depositTypeName: string;
   minimumApplicableAmount: number;
 }

@@ -42,7 +42,7 @@ export const accountOpening = {
     },
     processInProgressScreen: {
       back: 'بازگشت',
-      tryAgain: 'تلاش مجدد',
+      tryAgain: 'بررسی دوباره',
       register: 'افتتاح حساب',
       requestSentAndProcessing: 'درخواست شما به بانک ارسال شد و در حال بررسی است',
       authenticateCompleted: 'هویت شما تایید شد',
@@ -76,7 +76,6 @@ export const accountOpening = {
       tourGuideButton: 'متوجه شدم',
       paymentModalWithCard: {
         title: 'پرداخت با کارت',
-        confirm: 'پرداخت',
         requiredFields: '{0} نباید خالی باشد',
       },
       birthLocation: 'محل تولد',
