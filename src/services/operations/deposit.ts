@@ -1,7 +1,7 @@
 import { callApi } from '../client';
 import { anyAnswer, get, patch, post } from '../endpoint';
 import { ask, filled, send, stream } from '../operation';
-import type { CardAnswer } from './card';
+import type { DepositCardDto } from './card';
 import type { PageRequest } from './shared';
 
 export const depositEndpoints = {
@@ -28,7 +28,7 @@ export interface BalancesAnswer {
   currency: string;
 }
 
-export interface DepositAnswer {
+export interface AddedDepositDto {
   id: number;
   depositNumber: string;
   iban?: string;
@@ -42,11 +42,11 @@ export interface DepositAnswer {
   referenceCustomerCif?: string;
   referenceCustomerName?: string;
   balances?: BalancesAnswer;
-  cards?: CardAnswer[];
+  cards?: DepositCardDto[];
 }
 
 /** A deposit from which the user can pay. */
-export interface SourceDepositDto extends Omit<DepositAnswer, 'id'> {
+export interface SourceDepositDto extends Omit<AddedDepositDto, 'id'> {
   depositId: number;
 }
 
@@ -91,9 +91,9 @@ export interface DepositStatementItem {
 }
 
 /** One part of the streamed answer with balances: those of a bank, its failure, or the credit lines. */
-export interface BalancePart {
+export interface AddedBankStreamEvent {
   bankId?: number;
-  bankDeposits?: { addedDepositDtoList?: DepositAnswer[]; balances?: BalancesAnswer };
+  bankDeposits?: { addedDepositDtoList?: AddedDepositDto[]; balances?: BalancesAnswer };
   allBanksBalances?: BalancesAnswer;
   mavolinCredits?: { companyId: number; availableCredit: number }[];
   exceptionOccurred?: boolean;
@@ -101,10 +101,12 @@ export interface BalancePart {
 }
 
 export const deposit = {
-  all: ask<void, { bankDepositDtoList?: { bankId: number; depositDtoList?: DepositAnswer[] }[] }>(depositEndpoints.all),
-  allByBank: ask<{ bankId: number }, { depositDtoList: DepositAnswer[] }>(depositEndpoints.allByBank, 'bankId'),
+  all: ask<void, { bankDepositDtoList?: { bankId: number; depositDtoList?: AddedDepositDto[] }[] }>(
+    depositEndpoints.all,
+  ),
+  allByBank: ask<{ bankId: number }, { depositDtoList: AddedDepositDto[] }>(depositEndpoints.allByBank, 'bankId'),
   add: send<{ bankId: number; depositInfoList: { depositNumber: string }[] }, void>(depositEndpoints.add, 'bankId'),
-  added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, BalancePart>(depositEndpoints.added),
+  added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, AddedBankStreamEvent>(depositEndpoints.added),
   statement: {
     list: send<StatementRequest, { statementDtoList?: DepositStatementItem[]; hasMoreItem?: boolean }>(
       depositEndpoints.statement.list,
