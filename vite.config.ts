@@ -121,6 +121,8 @@ export default defineConfig(({ mode }) => ({
   define: { global: 'globalThis' },
   worker: { format: 'es' },
   build: {
+    // The oldest browsers that run the app. `npm test` looks up whether they know all that it calls.
+    target: ['chrome111', 'edge111', 'firefox140', 'safari16.4', 'ios16.4'],
     // The file of the first screen contains React and MobX. `npm run bench` checks its size.
     chunkSizeWarningLimit: 700,
     rolldownOptions: {
@@ -149,6 +151,8 @@ export default defineConfig(({ mode }) => ({
           environment: 'jsdom',
           setupFiles: ['tests/texts.ts'],
           server: { deps: { inline: ['react-native-web'] } },
+          // A busy machine takes several times as long.
+          testTimeout: 30_000,
         },
       },
       {

@@ -95,7 +95,7 @@ async function show({ notification, data }: PushMessage) {
 async function openApp(notification: Notification) {
   notification.close();
   const cache = await caches.open(tapped.cache);
-  await cache.put(tapped.path, Response.json(notification.data ?? {}));
+  await cache.put(tapped.path, new Response(JSON.stringify(notification.data ?? {})));
   const [page] = await appPages();
   page?.postMessage('tapped');
   await (page ? page.focus() : self.clients.openWindow('/'));

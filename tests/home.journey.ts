@@ -93,6 +93,28 @@ test('banks are added through their own pages, and each shows its money as soon 
   expect(await total(page)).toBe(first + second);
 });
 
+test('where the browser opens no windows, a link leads to the bank, and another one back into the app', async () => {
+  const page = await atHome(zef, '0012345676', '09121110016');
+  const openLink = async (name: string) => {
+    await page.evaluate(() => (globalThis.open = () => null));
+    await pick(page, name);
+    await button(page, 'ورود اطلاعات بانکی').click();
+    const opened = page.context().waitForEvent('page');
+    await page.getByRole('link', { name: 'باز کردن صفحه' }).click();
+    return opened;
+  };
+  await (await openLink('سامان')).close();
+  await comeBack(page);
+  await allow(await openLink('سامان'));
+  await page.getByText('موجودی سامان').waitFor();
+
+  // An installed app may have only one window: the bank's page has taken its place.
+  await page.goto('/return.html?errorCode=ACCESS_DENIED');
+  await page.getByRole('link', { name: 'بازگشت به Zef' }).click();
+  await passcode(page);
+  await page.getByText('موجودی سامان').waitFor();
+});
+
 test('a person without accounts adds a bank from the list of accounts, and finds their accounts there', async () => {
   const page = await atHome(zef, '0012345672', '09121110004');
   await page.getByRole('tab', { name: 'پروفایل' }).click();

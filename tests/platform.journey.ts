@@ -379,12 +379,11 @@ test('a page in a frame runs no scripts unless it may, and a missing one is noti
 test('a browser that stores nothing for the app gets a message of its own', async () => {
   const page = await zef.phone();
   await page.addInitScript(() => {
-    for (const store of ['localStorage', 'sessionStorage'])
-      Object.defineProperty(globalThis, store, {
-        get() {
-          throw new DOMException('Access is denied', 'SecurityError');
-        },
-      });
+    function refuse() {
+      throw new DOMException('Access is denied', 'SecurityError');
+    }
+    for (const store of ['localStorage', 'sessionStorage']) Object.defineProperty(globalThis, store, { get: refuse });
+    globalThis.BroadcastChannel = refuse as never;
   });
   await page.goto('/');
   await page.getByText('مرورگر اجازه نمی‌دهد').waitFor();

@@ -16,6 +16,8 @@ export interface ButtonSpec {
   text?: string;
   type?: 'primary' | 'secondary' | 'tertiary' | 'quaternary' | 'link' | 'delete' | 'hint' | 'disable';
   onPress?: (sheet: Sheet) => unknown;
+  /** A page that the browser opens in a window of its own, besides what `onPress` does. */
+  address?: string;
   disabled?: boolean;
   startIcon?: string;
   endIcon?: string;

@@ -32,6 +32,7 @@ export const QorButton = observer(function QorButton({
   size = 'medium',
   disabled = false,
   onPress,
+  address,
   startIcon,
   endIcon,
   iconStartColor,
@@ -56,12 +57,13 @@ export const QorButton = observer(function QorButton({
   return (
     <View style={[!isTextInputButton && styles.room, pressed ? styles.pressed : styles.released]}>
       <Pressable
-        role="button"
+        role={address ? 'link' : 'button'}
         aria-label={accessibilityLabel || text}
         aria-disabled={disabled}
         disabled={disabled}
         testID={testID}
         onPress={onPress}
+        {...(address && { href: address, hrefAttrs: { target: 'blank', rel: 'noreferrer' } })}
         onPressIn={() => setPressed(true)}
         onPressOut={() => setPressed(false)}
         style={[
@@ -151,7 +153,8 @@ const styles = StyleSheet.create({
     minHeight: 44,
   },
   label: { marginHorizontal: 5 },
-  disabled: { opacity: 0.5 },
+  // Some of them count down, and have to be read.
+  disabled: { opacity: 0.8 },
   outline: { borderWidth: 1, pointerEvents: 'none' },
   group: {
     flexDirection: 'row',

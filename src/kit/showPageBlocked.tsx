@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Const, i18n, showModal } from '@/foundation';
 import { QorText } from './QorText';
 
-/** Offers to open a page outside the app, whose window the browser has refused. */
-export const showPageBlocked = (title: string, openPage: () => void) =>
+/** Offers a link to a page outside the app, whose window the browser has refused. It follows links all the same. */
+export const showPageBlocked = (title: string, address: string, onOpen: () => void) =>
   showModal({
     title,
     innerView: () => (
@@ -16,9 +16,10 @@ export const showPageBlocked = (title: string, openPage: () => void) =>
     buttons: [
       {
         text: i18n.general.openLink,
+        address,
         onPress(sheet) {
           sheet.close();
-          openPage();
+          onOpen();
         },
       },
     ],

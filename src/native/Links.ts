@@ -1,24 +1,32 @@
 import { Alert } from './Alert';
-import { coverApp } from './AppState';
+import { AppState, coverApp } from './AppState';
 import { Listeners } from './Subscription';
 import { systemTexts } from './systemTexts';
+import { webAddress } from './webAddress';
 
 const listeners = new Listeners<{ url: string }>();
-const returned = new BroadcastChannel('zef-links');
-returned.onmessage = ({ data }: MessageEvent<unknown>) => {
-  if (typeof data === 'string' && listeners.tell({ url: data })) Links.takeMissed();
-};
+let returned: BroadcastChannel | undefined;
+
+/** Not when the app starts: where a browser stores nothing this throws, and the person has to be told about that. */
+function hearReturned() {
+  if (returned) return;
+  returned = new BroadcastChannel('zef-links');
+  returned.onmessage = ({ data }: MessageEvent<unknown>) => {
+    if (typeof data === 'string' && listeners.tell({ url: data })) Links.takeMissed();
+  };
+}
 
 let prepared: Window | null = null;
 
 function openEmpty() {
-  const page = window.open('', '_blank');
+  // In an app on an iPhone's home screen it can stay empty for ever, but links open.
+  const page = 'standalone' in navigator && navigator.standalone ? null : window.open('', '_blank');
   if (!page) return null;
   page.opener = null;
   const { documentElement, head, body } = page.document;
   head.innerHTML = '<meta name="viewport" content="width=device-width" />';
   documentElement.dir = 'rtl';
-  documentElement.style.colorScheme = 'light dark';
+  documentElement.style.colorScheme = document.documentElement.dataset.look || 'light dark';
   body.style.cssText = 'margin: 0; font: 16px/100vh system-ui, sans-serif; text-align: center';
   body.textContent = 'صفحه در حال باز شدن است…';
   return page;
@@ -57,7 +65,7 @@ export const Links = {
       showSettingsNotice();
       return;
     }
-    const page = /^https?:\/\//i.test(url) && URL.canParse(url) ? (prepared ?? openEmpty()) : null;
+    const page = webAddress(url) && (prepared ?? openEmpty());
     if (!page) {
       Links.abandon();
       throw new Error(`Can't open ${url.slice(0, 60)}`);
@@ -78,6 +86,18 @@ export const Links = {
     }, 300);
   },
 
+  /**
+   * Stands in for `openURL` when a real link opens the address, as browsers allow it at any time. Calls `closed` when the
+   * person is back in the app: nothing tells when such a page closes.
+   */
+  async follow(_url: string, closed?: () => void): Promise<void> {
+    const listener = AppState.addListener((state) => {
+      if (state !== 'active') return;
+      listener.remove();
+      closed?.();
+    });
+  },
+
   /** Returns a link that arrived while nobody listened, but only once. */
   takeMissed() {
     const url = localStorage.getItem('zef:link');
@@ -85,5 +105,8 @@ export const Links = {
     return url;
   },
 
-  addListener: (listener: (event: { url: string }) => void) => listeners.add(listener),
+  addListener(listener: (event: { url: string }) => void) {
+    hearReturned();
+    return listeners.add(listener);
+  },
 };

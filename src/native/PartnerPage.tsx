@@ -1,14 +1,14 @@
 import { Component, createRef } from 'react';
 import { addSpares } from './BackHandler';
 import { onMissing } from './onMissing';
+import { webAddress } from './webAddress';
 
 const patience = 1000;
 
 /** Whether a page is from another site. Only those may be shown here: one from the app's own could read the app. */
 export function isForeignPage(address: unknown): address is string {
-  if (typeof address !== 'string' || !URL.canParse(address)) return false;
-  const { protocol, origin } = new URL(address);
-  return /^https?:$/.test(protocol) && origin !== location.origin;
+  const page = webAddress(address);
+  return !!page && page.origin !== location.origin;
 }
 
 interface Props {

@@ -68,8 +68,6 @@ const loadOwnKey = shared(async () => {
 const loadGuard = shared(async (): Promise<Guard> => {
   const known = await database.get<Guard>('guard');
   if (known) return known;
-  // Without this a browser may clear the keys when the phone runs out of space.
-  void navigator.storage?.persist?.().catch(() => false);
   const salt = random(16);
   // Slow phones need seconds for this, and the person for their passcode.
   const making = crypto.subtle.generateKey(
@@ -84,6 +82,9 @@ const loadGuard = shared(async (): Promise<Guard> => {
   const guard: Guard = { publicKey: pair.publicKey, privateKey: await seal(key, exported), salt };
   if (enrolled) guard.authenticator = enrolled.authenticator;
   await database.put('guard', guard);
+  // Without this a browser may clear the keys when the phone runs out of space. Some ask the person about it, who should
+  // not have a passcode to choose at the same time.
+  void navigator.storage?.persist?.().catch(() => false);
   return guard;
 });
 

@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Const, StorageUtils } from '@/foundation';
 import { PaymentCodeInput } from './PaymentCodeInput';
 
 beforeEach(() => {
@@ -11,7 +12,7 @@ beforeEach(() => {
 const answers: (() => void)[] = [];
 const field = (amount: number) => (
   <PaymentCodeInput
-    purpose={{ amount, source: '1', destination: '2' }}
+    otpObjectStorage={{ amount, source: '1', destination: '2' }}
     lifetime={120}
     request={() => new Promise<void>((resolve) => answers.push(resolve))}
   />
@@ -43,4 +44,25 @@ test('a code that comes late, for an older amount, does not keep a new one from 
   expect(answers).toHaveLength(2);
   await answer(1);
   expect(button()!.textContent).toBe('۰۲:۰۰');
+});
+
+test('the time of a code is forgotten once it is over, and when another payment is opened', async () => {
+  vi.useFakeTimers();
+  const stored = () => StorageUtils.getItem(Const.storageKeys.otpTimer);
+  const ask = async (amount: number) => {
+    answers.length = 0;
+    await act(async () => render(field(amount)));
+    fireEvent.click(button()!);
+    await answer(0);
+    expect(await stored()).toContain(`"amount":${amount}`);
+  };
+  await ask(1);
+  await act(async () => vi.advanceTimersByTime(120_000));
+  expect(await stored()).toBe('finished');
+  cleanup();
+  await ask(2);
+  cleanup();
+  await act(async () => render(field(3)));
+  expect(await stored()).toBe('finished');
+  vi.useRealTimers();
 });

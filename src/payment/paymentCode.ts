@@ -10,16 +10,25 @@ export interface CodePurpose {
   transferType?: string;
 }
 
-/** Stores until when the code for a payment is valid, so that it can still be used if the same payment is opened again. */
-export const keepCode = (purpose: CodePurpose, expiresAt: number) =>
-  StorageUtils.setItem(otpTimer, JSON.stringify({ expireTime: String(expiresAt), ...purpose }));
+/** What is stored while a code is valid, so that it can still be used if the same payment is opened again. */
+export interface OtpTimerRecord extends CodePurpose {
+  expireTime: string;
+}
+
+export const keepCode = (purpose: CodePurpose, expiresAt: number) => {
+  const record: OtpTimerRecord = { expireTime: String(expiresAt), ...purpose };
+  return StorageUtils.setItem(otpTimer, JSON.stringify(record));
+};
 
 export const forgetCode = () => StorageUtils.setItem(otpTimer, 'finished');
 
-/** Until when the last code is valid, if it is for this payment. */
-export async function keptCode(purpose: CodePurpose): Promise<number | undefined> {
+/** Until when the last code is valid, if it is for this payment. One for another payment is forgotten. */
+export async function getOtpTimer(purpose: CodePurpose): Promise<number | undefined> {
   const stored = await StorageUtils.getItem(otpTimer);
-  if (!stored?.startsWith('{')) return undefined;
-  const { expireTime, ...keptPurpose } = JSON.parse(stored);
-  return JSON.stringify(keptPurpose) === JSON.stringify(purpose) ? Number(expireTime) : undefined;
+  if (stored?.startsWith('{')) {
+    const { expireTime, ...keptPurpose }: OtpTimerRecord = JSON.parse(stored);
+    if (JSON.stringify(keptPurpose) === JSON.stringify(purpose)) return Number(expireTime);
+  }
+  await forgetCode();
+  return undefined;
 }

@@ -61,7 +61,7 @@ export class Gateway {
     this.listener?.remove();
   }
 
-  private async show(url: string) {
+  private async show(url: string, openPage = Links.openURL) {
     this.listener ??= Links.addListener((link) => void this.hear(link.url));
     const page = (this.page = {});
     const giveUp = () => {
@@ -76,10 +76,10 @@ export class Gateway {
       setTimeout(giveUp, lastLink);
     };
     try {
-      await Links.openURL(url, closed);
+      await openPage(url, closed);
     } catch {
       this.page = undefined;
-      showPageBlocked(i18n.wallet.paymentGateways.title, () => void this.show(url));
+      showPageBlocked(i18n.wallet.paymentGateways.title, url, () => void this.show(url, Links.follow));
     }
   }
 

@@ -8,6 +8,7 @@ import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { Load } from '@/model/Load';
+import { Sending } from '@/model/Sending';
 import { getBiometryType, textOfFailure } from '@/services';
 import { BiometricLoginButton } from '../login/BiometricLoginButton';
 import { addressOf, comeBack, isEmail, prepareLogin, signIn } from './emailLogin';
@@ -17,8 +18,10 @@ export const LoginWithEmail = observer(
   class LoginWithEmail extends Component<object, { typed: string }> {
     override state = { typed: '' };
     start = new Load(async () => ({ ...(await prepareLogin()), biometricType: await getBiometryType() }));
-    signIn = new Load(signIn);
-    comeBack = new Load(comeBack);
+    /** Opens the groups, in the way that the person needs. */
+    entry = new Sending(async (open: () => Promise<boolean>) =>
+      (await open()) ? { state: 'sent', proof: undefined } : { state: 'notSent' },
+    );
     field = createRef<InstanceType<typeof QorTextInput>>();
 
     override componentDidMount() {
@@ -29,11 +32,12 @@ export const LoginWithEmail = observer(
     begin = async () => {
       await this.start.refresh();
       const email = this.start.value?.email;
-      if (email) await this.run(this.comeBack, email);
+      if (email) await this.open(() => comeBack(email));
     };
 
-    async run(entry: Load<void, string>, email: string) {
-      if (!(await entry.start(email))) this.tell(textOfFailure(entry.failure));
+    async open(entry: () => Promise<boolean>) {
+      await this.entry.start(entry);
+      if (this.entry.failure) this.tell(textOfFailure(this.entry.failure));
     }
 
     /** Under the field it stays until the address is changed. */
@@ -45,8 +49,7 @@ export const LoginWithEmail = observer(
     submit = () => {
       const { emailRequired, emailInvalid } = this.start.value!.texts;
       const email = addressOf(this.state.typed);
-      if (this.signIn.isLoading) return;
-      if (isEmail(email)) void this.run(this.signIn, email);
+      if (isEmail(email)) void this.open(() => signIn(email));
       else this.tell(email ? emailInvalid : emailRequired);
     };
 
@@ -69,8 +72,7 @@ export const LoginWithEmail = observer(
       }
       const { email, biometricType } = value;
       if (!email) return this.renderForm();
-      const comeBack = () => !this.comeBack.isLoading && void this.run(this.comeBack, email);
-      return <BiometricLoginButton biometricType={biometricType} onPress={comeBack} />;
+      return <BiometricLoginButton biometricType={biometricType} onPress={() => this.open(() => comeBack(email))} />;
     }
 
     renderForm() {
@@ -92,7 +94,7 @@ export const LoginWithEmail = observer(
             autoComplete="email"
             onSubmitEditing={this.submit}
           />
-          <QorButton text={i18n.general.continue} disabled={this.signIn.isLoading} onPress={this.submit} />
+          <QorButton text={i18n.general.continue} disabled={this.entry.isSending} onPress={this.submit} />
         </>
       );
     }

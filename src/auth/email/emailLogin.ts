@@ -21,16 +21,14 @@ export const addressOf = (typed: string) => typed.trim().toLowerCase();
 
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(text);
 
-/** Signs somebody in with their address, and opens their groups once they have unlocked them. */
+/** Signs somebody in with their address, and opens their groups. Answers false if they didn't unlock them. */
 export async function signIn(email: string) {
   await login(email);
-  if (await bindEmail(email)) await openGroups(email);
+  return Boolean(await bindEmail(email)) && openGroups(email);
 }
 
-/** Opens the groups of somebody who is signed in already. */
-export async function comeBack(email: string) {
-  if (await EmailCredentialEntry.release()) await openGroups(email);
-}
+/** The same for somebody who is signed in already. */
+export const comeBack = async (email: string) => Boolean(await EmailCredentialEntry.release()) && openGroups(email);
 
 /** The first credential on a phone lets the person choose a passcode, or show their finger. Later ones don't ask. */
 async function bindEmail(email: string) {
@@ -49,4 +47,5 @@ async function openGroups(email: string) {
   change<User>(User.getInstance(), { email, mobile: email });
   System.getInstance().isEnglish = true;
   await Navigation.setRoot(SorvanikRoot());
+  return true;
 }

@@ -40,7 +40,7 @@ export async function openBankPage(bank: Bank) {
 }
 
 /** Opens the page's window, and listens for the page's link until the window is closed. */
-async function open(bank: Bank, url: string) {
+async function open(bank: Bank, url: string, openPage = Links.openURL) {
   bank.startWaiting();
   const listener = Links.addListener(handleLink);
   const own = asked;
@@ -50,11 +50,10 @@ async function open(bank: Bank, url: string) {
     if (asked === own && !bank.backFromDeepLinkSuccess) bank.stopWaiting();
   };
   try {
-    await Links.openURL(url, () => setTimeout(left, lastLink));
+    await openPage(url, () => setTimeout(left, lastLink));
   } catch {
     listener.remove();
     bank.stopWaiting();
-    // The browser has refused the window. It allows one that opens in a tap.
-    showPageBlocked(bank.name, () => void open(bank, url));
+    showPageBlocked(bank.name, url, () => void open(bank, url, Links.follow));
   }
 }

@@ -10,12 +10,13 @@ interface Props {
   title: string;
   maxLength?: number;
   /** Until when the last code is valid, in epoch milliseconds. No other can be asked for before. */
-  expiresAt?: number;
+  expiredIsoTime?: number;
   /** Asks for a code. The field shows that it waits until the promise has settled. */
   onPress: () => Promise<unknown>;
   onChange?: () => void;
   /** Why the code was not taken; the owner drops it once the code changes. */
   error?: string;
+  /** Called when the person has typed the whole code, not when a message has brought it. */
   onComplete?: () => void;
   testId?: string;
 }
@@ -56,7 +57,10 @@ export const OTPInput = observer(
 
     hear = (message: string) => {
       const code = extractCode(message);
-      if (code) this.change(code);
+      if (code) {
+        this.setState({ otpValue: code });
+        this.props.onChange?.();
+      }
       return true;
     };
 
@@ -67,9 +71,9 @@ export const OTPInput = observer(
     };
 
     override render() {
-      const { title, maxLength, expiresAt, error, testId } = this.props;
+      const { title, maxLength, expiredIsoTime, error, testId } = this.props;
       const { otpValue, loading } = this.state;
-      const remaining = expiresAt ? secondsUntil(expiresAt) : 0;
+      const remaining = expiredIsoTime ? secondsUntil(expiredIsoTime) : 0;
       const counting = remaining > 0;
       return (
         <QorTextInput

@@ -87,7 +87,7 @@ export const CardTransfer = observer(
             error={errors?.ticket}
             request={this.requestPin}
             lifetime={ticketTtl}
-            purpose={{ amount: amount.value, source: pan, destination: transfer?.destinationPan }}
+            otpObjectStorage={{ amount: amount.value, source: pan, destination: transfer?.destinationPan }}
             testId={ids.otpInput.id}
           />
           <QorTextInput

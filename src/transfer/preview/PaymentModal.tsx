@@ -118,7 +118,7 @@ export const PaymentModal = observer(
               ref={this.ticket}
               maxLength={this.bank?.ticketLength}
               lifetime={this.ticketLifetime}
-              purpose={{
+              otpObjectStorage={{
                 amount: preview.amount.value,
                 source: preview.source.value,
                 destination: preview.destination.value,
