@@ -30,7 +30,7 @@ test('the list of a bank goes on where the inbox ends, asks again for a page tha
   ask.mockResolvedValueOnce({ kartablReports: reports(6, 10) });
   expect(await orders.more()).toBe(true);
   expect(inbox.find(3)?.data.map(({ kartablId }) => kartablId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
-  ask.mockResolvedValue({});
+  ask.mockResolvedValue({ kartablReports: [] });
   await orders.more();
   // Opened again, the list asks for nothing that the inbox has.
   await createOrders(3).more();

@@ -6,7 +6,7 @@ import { updateBank } from './updateBank';
 
 const accounts = (...numbers: string[]): BalancePart => ({
   bankId: 3,
-  bankDeposits: { addedDepositDtoList: numbers.map((depositNumber, id) => ({ id, depositNumber })) },
+  bankDeposits: { addedDepositDtoList: numbers.map((depositNumber, id) => ({ id, depositNumber, cards: [] })) },
 });
 
 /** Lets the server answer the updates of a bank one after the other. */
@@ -17,7 +17,8 @@ function server(...answers: BalancePart[]) {
     complete!();
   };
   vi.spyOn(Services.deposit, 'added').mockReturnValue({ subscribe });
-  vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1' }] });
+  const depositDtoList = [{ id: 1, depositNumber: '1-1', cards: [] }];
+  vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList });
   const saved = vi.spyOn(Services.deposit, 'add').mockResolvedValue(undefined);
   return { bank: Banks.find(3)!, saved };
 }

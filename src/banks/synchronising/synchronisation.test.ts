@@ -19,7 +19,7 @@ const accounts = (bankId: number): BalancePart => ({
     balances: balances(500),
     addedDepositDtoList: [
       { id: 1, depositNumber: '1-1', cards: [{ pan: '1', depositNumber: '1-1' }] },
-      { id: 2, depositNumber: '1-2', enabled: false },
+      { id: 2, depositNumber: '1-2', cards: [], enabled: false },
     ],
   },
 });
@@ -79,7 +79,10 @@ test('a stream that breaks leaves nothing loading, and no bank that looks empty'
 test('a slow bank holds up no later load, and of two answers of a bank the one counts that was asked for last', () => {
   [3, 5].forEach((id) => change(bank(id), { added: true, hasDeposit: true, reload: true }));
   const answer = (stream: number, withdrawalBalance: number) =>
-    streams[stream]!.next!({ bankId: 3, bankDeposits: { balances: balances(withdrawalBalance) } });
+    streams[stream]!.next!({
+      bankId: 3,
+      bankDeposits: { addedDepositDtoList: [], balances: balances(withdrawalBalance) },
+    });
   getAddedBanks();
   getAddedBanks();
   answer(1, 400);
@@ -170,7 +173,7 @@ test('a link that several screens hear is taken up once', async () => {
 test("a second request for a bank's accounts joins the one that is running, and gets its outcome", async () => {
   const fetched = vi
     .spyOn(Services.deposit, 'allByBank')
-    .mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1' }] });
+    .mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1', cards: [] }] });
   const saved = vi.spyOn(Services.deposit, 'add').mockResolvedValue({} as never);
   const heard: string[] = [];
   const listener = (name: string) => ({ success: () => heard.push(name), loading: () => heard.push(`${name} done`) });

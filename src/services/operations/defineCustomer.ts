@@ -157,23 +157,32 @@ export const defineCustomer = {
   ),
   paymentPreview: ask<void, { serviceId: number | string }>(atQuv(defineCustomerEndpoints.paymentPreview)),
   general: {
-    religions: send<Record<string, never>, { religionList?: ReligionAnswer[] }>(
+    religions: send<Record<string, never>, { religionList: ReligionAnswer[] }>(
       atQuv(defineCustomerEndpoints.religions),
+      { religionList: [] },
     ),
-    jobs: send<PageRequest, { jobTitleList?: JobAnswer[] }>(atQuv(defineCustomerEndpoints.jobs)),
-    issueLocation: send<PageRequest, { issueLocationDtoList?: CodeAndName[] }>(
+    jobs: send<PageRequest, { jobTitleList: JobAnswer[] }>(atQuv(defineCustomerEndpoints.jobs), { jobTitleList: [] }),
+    issueLocation: send<PageRequest, { issueLocationDtoList: CodeAndName[] }>(
       atQuv(defineCustomerEndpoints.issueLocation),
+      { issueLocationDtoList: [] },
     ),
     educationGrade: send<PageRequest, void>(atQuv(defineCustomerEndpoints.educationGrade)),
     definitionCommissionPreview: send<CommissionPreviewRequest, { commissions: Commissions }>(
       atQuv(defineCustomerEndpoints.definitionCommissionPreview),
     ),
-    cities: send<PageRequest, { cityList?: CodeAndName[] }>(atQuv(defineCustomerEndpoints.cities)),
-    branches: send<PageRequest, { branchList?: BranchAnswer[] }>(atQuv(defineCustomerEndpoints.branches)),
-    birthCertificateDomain: send<PageRequest, { birthCertificateDomainList?: CodeAndName[] }>(
+    cities: send<PageRequest, { cityList: CodeAndName[] }>(atQuv(defineCustomerEndpoints.cities), { cityList: [] }),
+    branches: send<PageRequest, { branchList: BranchAnswer[] }>(atQuv(defineCustomerEndpoints.branches), {
+      branchList: [],
+    }),
+    birthCertificateDomain: send<PageRequest, { birthCertificateDomainList: CodeAndName[] }>(
       atQuv(defineCustomerEndpoints.birthCertificateDomain),
+      { birthCertificateDomainList: [] },
     ),
-    availableChannels: ask<void, { channels: ChannelAnswer[] }>(atQuv(defineCustomerEndpoints.availableChannels)),
-    depositTypes: ask<void, { depositTypeList?: DepositTypeAnswer[] }>(atQuv(defineCustomerEndpoints.depositTypes)),
+    availableChannels: ask<void, { channels: ChannelAnswer[] }>(atQuv(defineCustomerEndpoints.availableChannels), {
+      channels: [],
+    }),
+    depositTypes: ask<void, { depositTypeList: DepositTypeAnswer[] }>(atQuv(defineCustomerEndpoints.depositTypes), {
+      depositTypeList: [],
+    }),
   },
 };
