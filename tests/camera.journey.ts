@@ -180,7 +180,7 @@ test('a list of numbers is read at once', async () => {
   const scanned = page.getByTestId('scanned');
   const scan = () => button(page, 'اسکن فهرست').click();
   await zef.film('<body>');
-  await page.goto('/tests/pages/gallery.html');
+  await page.goto('/tests/pages/gallery.html#Codes');
   await scan();
   await page.getByText('دوربین را رو به لیست مقصدها بگیرید').waitFor();
   await page.keyboard.press('Escape');
