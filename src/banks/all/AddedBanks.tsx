@@ -9,7 +9,7 @@ import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonCircle, QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import { css } from '@/kit/css';
 import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import type { Bank } from '@/model/Bank';
@@ -43,11 +43,11 @@ export const AddedBanks = observer(function AddedBanks({ sections, isLoading, he
 
   if (isLoading) {
     return (
-      <View role="progressbar" style={styles.list}>
+      <SkeletonGroup style={styles.list}>
         <SkeletonInnerView />
         <SkeletonInnerView />
         <SkeletonInnerView />
-      </View>
+      </SkeletonGroup>
     );
   }
   return (
@@ -115,7 +115,13 @@ const Row = ({
   onPress: () => void;
   children: ReactNode;
 }) => (
-  <CardView radius={Metrics.radius.M} testId={addedBanksList.bankItemView.id} onPress={onPress} style={styles.row}>
+  <CardView
+    radius={Metrics.radius.M}
+    testId={addedBanksList.bankItemView.id}
+    onPress={onPress}
+    pressLabel={name}
+    style={styles.row}
+  >
     {logo}
     <QorText
       numberOfLines={1}

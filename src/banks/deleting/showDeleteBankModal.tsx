@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Const, type Sheet, StringUtils, TestIds, i18n, showModal } from '@/foundation';
+import { BankPicture } from '@/kit/BankPicture';
 import { QorText } from '@/kit/QorText';
+import { Emblem, emblemPicture } from '@/kit/overlays/Emblem';
 import type { Bank } from '@/model/Bank';
-import { BankWithBadge } from '../BankWithBadge';
 import { deleteBank } from './deleteBank';
 
 const ids = TestIds.bankScreen.bankDetailScreen.deleteBankModal;
@@ -36,7 +37,9 @@ async function remove(bank: Bank, sheet: Sheet, { setLoading, onDeleted }: Liste
 
 const DeleteBankModal = ({ bank }: { bank: Bank }) => (
   <View testID={ids.id} style={styles.body}>
-    <BankWithBadge bank={bank} about="deleting" />
+    <Emblem>
+      <BankPicture swiftCode={bank.swiftCode} style={emblemPicture} />
+    </Emblem>
     <QorText numberOfLines={5} style={styles.question}>
       {StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteTextModal, bank.name)}
     </QorText>

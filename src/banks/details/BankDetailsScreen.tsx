@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, TestIds, i18n, showNotification } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
-import { QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
@@ -106,10 +106,10 @@ const distinctCards = ({ cards }: Bank) =>
   cards.filter(({ pan }, index) => cards.findIndex((card) => card.pan === pan) === index);
 
 const Placeholder = () => (
-  <View role="progressbar" style={styles.placeholder}>
+  <SkeletonGroup style={styles.placeholder}>
     <QorSkeletonLine width={Const.screenWidth - 30} height={150} radius={Metrics.radius.L} bgColor="surface" />
     <QorSkeletonLine width={Const.screenWidth - 30} height={150} radius={Metrics.radius.L} bgColor="surface" />
-  </View>
+  </SkeletonGroup>
 );
 
 const styles = StyleSheet.create({
