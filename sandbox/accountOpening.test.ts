@@ -119,7 +119,7 @@ test('the owner of a new account chooses a user name, and adds the bank with the
     expect(await signUp(phone, identity, username, changes)).toMatchObject({ errorCode: 'ValidationException' });
   }
   const { session, ...answer } = await signUp(phone, identity, 'ali.r1');
-  expect(answer).toEqual({ loginTicketRequired: true, bankAdded: false });
+  expect(answer).toEqual({ loginTicketRequired: true, bankAdded: false, affectedChannels: [] });
   expect(await stateOf(phone, identity)).toBe('RESET_PASSWORD');
 
   const first = await phone.code();

@@ -80,7 +80,7 @@ export class Bank {
 
   /** The cards of all deposits. */
   get cards() {
-    return this.deposits.flatMap(({ cards }) => cards ?? []);
+    return this.deposits.flatMap(({ cards }) => cards);
   }
 
   // Waiting for the bank
@@ -149,7 +149,7 @@ export class Bank {
       hasError: false,
       errorCode: null,
       refreshTokenIsValid: true,
-      deposits: bankDeposits.addedDepositDtoList ?? [],
+      deposits: bankDeposits.addedDepositDtoList,
     });
     this.hasDeposit = this.hasEnabledDeposit();
     change(this.balances, bankDeposits.balances ?? {});

@@ -33,8 +33,6 @@ export function ownRecords(
       referenceCustomerName: deposit.referenceCustomerName,
       isDefault: depositNumber === User.getInstance().defaultDeposit,
     }),
-    cards: (deposit.cards ?? []).map((card) =>
-      ownRecord({ ...shared, type: 'CARD', value: card.pan, title: fullName(card) }),
-    ),
+    cards: deposit.cards.map((card) => ownRecord({ ...shared, type: 'CARD', value: card.pan, title: fullName(card) })),
   };
 }

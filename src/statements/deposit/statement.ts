@@ -31,7 +31,7 @@ export const createStatement = () =>
   new Pages<DepositStatementItem, ReturnType<typeof wantedBy>>(
     async (offset, wanted) => {
       const answer = await Services.deposit.statement.list({ ...wanted, length, offset });
-      const { statementDtoList = [], hasMoreItem = false } = answer;
+      const { statementDtoList, hasMoreItem = false } = answer;
       return { items: statementDtoList, next: hasMoreItem ? offset + length : undefined };
     },
     ({ statementId }) => statementId,
