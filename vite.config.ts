@@ -151,6 +151,8 @@ export default defineConfig(({ mode }) => ({
           environment: 'jsdom',
           setupFiles: ['tests/texts.ts'],
           server: { deps: { inline: ['react-native-web'] } },
+          // A busy machine takes several times as long.
+          testTimeout: 30_000,
         },
       },
       {

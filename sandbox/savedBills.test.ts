@@ -59,12 +59,14 @@ test('a saved bill is named, changed field by field, and removed, by its owner a
   const settings = { autoPaymentEnabled: true, autoPaymentDayOfMonth: 12, autoPaymentMaxAmount: 500000 };
   expect(await update(id, { ...settings, depositId: String(depositId) })).toBeUndefined();
   await update(id, { nickname: 'خانه', autoPaymentMaxAmount: null });
-  expect(await list()).toMatchObject([
-    { nickname: 'خانه', autoPaymentDayOfMonth: 12, autoPaymentMaxAmount: null, depositDto: { id: depositId } },
-  ]);
+  const [changed] = await list();
+  expect(changed).toMatchObject({ nickname: 'خانه', autoPaymentDayOfMonth: 12, depositDto: { id: depositId } });
+  expect(changed).not.toHaveProperty('autoPaymentMaxAmount');
   expect((await ali.ask('DELETE /api/user/bank/3')).data.errorCode).toBe('hasAutoPaymentBill');
   await update(id, { companyId: '101' });
-  expect(await list()).toMatchObject([{ depositDto: null, companyDto: { id: 101 } }]);
+  const [fromCredit] = await list();
+  expect(fromCredit).toMatchObject({ companyDto: { id: 101 } });
+  expect(fromCredit).not.toHaveProperty('depositDto');
 
   expect(await list(sara)).toEqual([]);
   expect((await sara.ask(`DELETE /api/bill/${id}`)).data.errorCode).toBe('BillNotFoundException');

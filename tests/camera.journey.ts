@@ -115,6 +115,12 @@ test('numbers are read from pictures, wrong ones only if they are to be correcte
   // A phone that is held flat over a card may not know where the top of its picture is.
   const onItsSide = cardWith('6219867221594399').replace('rotate(-3deg)', 'rotate(93deg)');
   expect(await read(await zef.picture(onItsSide), false)).toEqual([{ type: 'CARD', text: '6219867221594399' }]);
+  const askew = cardWith('6219867221594399').replace('rotate(-3deg)', 'rotate(9deg)');
+  expect(await read(await zef.picture(askew), false)).toEqual([{ type: 'CARD', text: '6219867221594399' }]);
+  // The digits that a receipt shows could be completed to many people's numbers.
+  for (const hidden of ['6219********4399', '621986******4399', '۶۲۱۹۸۶××××××۴۳۹۹']) {
+    expect(await read(await zef.picture(cardWith(hidden)), true)).toEqual([]);
+  }
   const wrong = await zef.picture(cardWith('6219867221594398'));
   expect(await read(wrong, false)).toEqual([]);
   expect(await read(wrong, true)).toEqual([{ type: 'CARD', text: '6219867221594398' }]);
@@ -174,7 +180,7 @@ test('a list of numbers is read at once', async () => {
   const scanned = page.getByTestId('scanned');
   const scan = () => button(page, 'اسکن فهرست').click();
   await zef.film('<body>');
-  await page.goto('/tests/pages/gallery.html');
+  await page.goto('/tests/pages/gallery.html#Codes');
   await scan();
   await page.getByText('دوربین را رو به لیست مقصدها بگیرید').waitFor();
   await page.keyboard.press('Escape');

@@ -5,7 +5,7 @@ const zef = bank();
 
 test('a slice is chosen by touch and by keyboard, and read out with its share', async () => {
   const page = await zef.phone();
-  await page.goto('/tests/pages/charts.html');
+  await page.goto('/tests/pages/gallery.html#Charts');
   const assets = page.getByTestId('assets');
   const melli = assets.getByRole('listitem').getByRole('button', { name: 'ملی 15%' });
 
@@ -41,7 +41,7 @@ test('a slice is chosen by touch and by keyboard, and read out with its share', 
 
 test('a chosen slice is no longer chosen after the chart has loaded again, even with the same values', async () => {
   const page = await zef.phone();
-  await page.goto('/tests/pages/charts.html');
+  await page.goto('/tests/pages/gallery.html#Charts');
   const chart = page.getByTestId('reloading');
   const bills = chart.getByRole('button', { name: 'پرداخت قبض 47%' });
   await bills.tap();
@@ -53,8 +53,8 @@ test('a chosen slice is no longer chosen after the chart has loaded again, even 
 
 test('small slices are joined in a grey one, which shows their sum', async () => {
   const page = await zef.phone();
-  await page.goto('/tests/pages/charts.html');
+  await page.goto('/tests/pages/gallery.html#Charts');
   const assets = page.getByTestId('assets-with-small');
   await assets.getByRole('button', { name: /^سایر/ }).tap();
-  await assets.getByText('۱۳,۰۰۰,۰۰۰ شهر، سینا').waitFor();
+  await assets.getByText('شهر، سینا ۱۳,۰۰۰,۰۰۰').waitFor();
 });

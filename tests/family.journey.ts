@@ -141,7 +141,7 @@ test('Mina adds her three banks, and her salary comes', async () => {
   const employer = await other(2);
   await send(employer, await known(employer, minaId), 250_000_000);
   await mina.getByText('بانک‌های من').click();
-  await row(mina, 'سامان').waitFor();
+  await button(mina, 'سامان').filter({ visible: true }).waitFor();
   await swipe(mina, 450, 700);
   await mina
     .getByText(inFigures(wealth + 250_000_000))

@@ -5,13 +5,13 @@ import { swipe } from './steps';
 
 const zef = bank();
 
-async function open(page: Page, part = '') {
-  await page.goto(`/tests/pages/gallery.html${part}`);
+async function open(page: Page, kind: 'Texts' | 'Buttons' | 'Fields' | 'Codes' | 'Features' | 'PagedList') {
+  await page.goto(`/tests/pages/gallery.html#${kind}`);
   return page;
 }
 
 test('a list loads a page with each swipe to its end, refreshes, and shows no row twice', async () => {
-  const page = await open(await zef.phone(), '#list');
+  const page = await open(await zef.phone(), 'PagedList');
   const loads = async (count: string) => page.getByTestId('loads').getByText(count, { exact: true }).waitFor();
   const rows = () => page.getByTestId('row').allTextContents();
   const row = (number: string) => page.getByText(`تراکنش ${number}`, { exact: true });
@@ -39,8 +39,24 @@ test('a list loads a page with each swipe to its end, refreshes, and shows no ro
   await loads('۶');
 });
 
+test('every component is drawn with all its options, in both themes', async () => {
+  const page = await open(await zef.phone(), 'Texts');
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  await page.getByRole('tab', { name: 'Texts' }).waitFor();
+  const kinds = await page.getByRole('tab').allTextContents();
+  for (const theme of ['Dark', 'Light']) {
+    await page.getByRole('button', { name: theme }).tap();
+    for (const kind of kinds) {
+      await page.getByRole('tab', { name: kind, exact: true }).tap();
+      await page.getByRole('heading', { level: 2 }).first().waitFor();
+    }
+  }
+  expect(errors).toEqual([]);
+});
+
 test('a long text stays on its one line', async () => {
-  const page = await open(await zef.phone());
+  const page = await open(await zef.phone(), 'Texts');
   const line = (await page.getByText('موجودی شما').first().boundingBox())!.height;
   // A text that moves is there twice.
   for (const id of ['moving', 'cut']) {
@@ -49,7 +65,7 @@ test('a long text stays on its one line', async () => {
 });
 
 test('a word keeps its last letter if less than a point of room is missing', async () => {
-  const page = await open(await zef.phone());
+  const page = await open(await zef.phone(), 'Buttons');
   const word = page.locator('[data-run] > *', { hasText: 'ویرایش' }).first();
   await word.evaluate((text) => {
     const frame = text.closest<HTMLElement>('[data-run]')!.parentElement!.parentElement!;
@@ -59,15 +75,16 @@ test('a word keeps its last letter if less than a point of room is missing', asy
 });
 
 test('what is too long for its line runs past, and placeholders shimmer', async () => {
-  const page = await open(await zef.phone());
-  const moving = (part: string) =>
-    page.getByTestId(part).evaluate((section) => section.getAnimations({ subtree: true }).length);
-  await expect.poll(() => moving('Texts')).toBe(1);
-  expect(await moving('Lists')).toBe(3);
+  const page = await open(await zef.phone(), 'Texts');
+  const moving = (name: string) =>
+    page.getByTestId(name).evaluate((specimen) => specimen.getAnimations({ subtree: true }).length);
+  await expect.poll(() => moving('QorText')).toBe(1);
+  await page.getByRole('tab', { name: 'Waiting' }).tap();
+  await expect.poll(() => moving('QorSkeletonLine, QorSkeletonCircle')).toBe(3);
 });
 
 test('an amount keeps its caret and takes up to eleven digits of any script', async () => {
-  const page = await open(await zef.phone());
+  const page = await open(await zef.phone(), 'Fields');
   const amount = page.getByTestId('amount');
   const caret = () => amount.evaluate((field: HTMLInputElement) => field.selectionStart);
   const put = (at: number) => amount.evaluate((field: HTMLInputElement, to) => field.setSelectionRange(to, to), at);
@@ -99,7 +116,7 @@ test('an amount keeps its caret and takes up to eleven digits of any script', as
 });
 
 test('a name is cleaned while it is typed, and can be corrected in the middle', async () => {
-  const page = await open(await zef.phone());
+  const page = await open(await zef.phone(), 'Fields');
   const name = page.getByLabel('نام و نام خانوادگی');
   await name.focus();
   await page.keyboard.type('علی  رضایی <۱۲>');
@@ -110,7 +127,7 @@ test('a name is cleaned while it is typed, and can be corrected in the middle', 
 });
 
 test('a code is typed box by box, corrected, and pasted', async () => {
-  const page = await open(await zef.phone());
+  const page = await open(await zef.phone(), 'Codes');
   // A tap just beside a box counts as well.
   const first = page.getByLabel('کد پیامکی 1');
   await first.scrollIntoViewIfNeeded();
@@ -128,7 +145,7 @@ test('a code is typed box by box, corrected, and pasted', async () => {
 test('codes count down by the clock while the app is away', async () => {
   const page = await zef.phone();
   await page.clock.install();
-  await open(page);
+  await open(page, 'Codes');
   const away = async (seconds: number) => {
     const turn = (hidden: boolean) =>
       page.evaluate((now) => {
@@ -156,7 +173,7 @@ test('codes count down by the clock while the app is away', async () => {
 });
 
 test('a new person types the code of a friend, or goes on without one', async () => {
-  const page = await open(await zef.phone());
+  const page = await open(await zef.phone(), 'Features');
   const ask = page.getByRole('button', { name: 'کد معرف', exact: true });
   const proceed = page.getByRole('dialog').getByRole('button', { name: 'ادامه', exact: true });
   await ask.tap();
@@ -175,7 +192,7 @@ test('a new person types the code of a friend, or goes on without one', async ()
 });
 
 test('a date is chosen by swiping its wheels', async () => {
-  const page = await open(await zef.phone());
+  const page = await open(await zef.phone(), 'Fields');
   await page.getByRole('button', { name: '31 شهریور 1403' }).tap();
   const month = page.getByRole('spinbutton', { name: 'ماه' });
   await page

@@ -56,28 +56,25 @@ export function savedBills(api: Api, sandbox: Sandbox) {
 
   const describeBill = (
     user: User,
-    { id, billType, parameterValue, nickname, source, ...rest }: SavedBill,
+    { id, billType, parameterValue, nickname, source, ...automatic }: SavedBill,
   ): BillDto => {
-    const { autoPaymentEnabled, autoPaymentDayOfMonth = null, autoPaymentMaxAmount = null } = rest;
     const deposit = depositOf(user, source?.depositId);
     return {
       id,
       billType,
       parameterValue,
       nickname,
-      autoPaymentEnabled,
-      autoPaymentDayOfMonth,
-      autoPaymentMaxAmount,
-      depositDto: deposit
-        ? {
-            id: deposit.id,
-            bankId: deposit.bankId,
-            depositNumber: deposit.number,
-            depositGroupType: deposit.group,
-            referenceCustomerName: fullName(deposit.owner),
-          }
-        : null,
-      companyDto: source?.companyId ? { id: source.companyId } : null,
+      autoPaymentEnabled: automatic.autoPaymentEnabled,
+      autoPaymentDayOfMonth: automatic.autoPaymentDayOfMonth,
+      autoPaymentMaxAmount: automatic.autoPaymentMaxAmount,
+      depositDto: deposit && {
+        id: deposit.id,
+        bankId: deposit.bankId,
+        depositNumber: deposit.number,
+        depositGroupType: deposit.group,
+        referenceCustomerName: fullName(deposit.owner),
+      },
+      companyDto: source?.companyId ? { id: source.companyId } : undefined,
     };
   };
 

@@ -15,6 +15,12 @@ const withoutCards = ['MOBILE_RECHARGE', 'CHARGE_WALLET'];
 /** The kinds of payment gateways at which a wallet is charged with any card. */
 export const gateways = ['PEC'];
 
+/** Each part has one of the lists. */
+interface SourcePart {
+  bankId?: number;
+  sourceDepositResponseDto?: Partial<NonNullable<SmartSourceStreamEvent['sourceDepositResponseDto']>>;
+}
+
 /** The accounts and cards that a user can pay from. */
 export function sources(api: Api, { state, ledger }: Sandbox) {
   api.bank(
@@ -34,7 +40,7 @@ export function sources(api: Api, { state, ledger }: Sandbox) {
   );
 
   /** One part for each bank that has a deposit with enough on it. Credit lines and wallets come whatever they hold. */
-  async function* recommended(user: User, amount: number, operation: string): AsyncGenerator<SmartSourceStreamEvent> {
+  async function* recommended(user: User, amount: number, operation: string): AsyncGenerator<SourcePart> {
     if (withCreditAndWallet.includes(operation)) {
       const mavolinCredits = creditLinesOf(state, user).map(({ companyId, balance }) => ({
         companyId,

@@ -7,7 +7,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
-import { scaled } from '@/kit/scaled';
+import { FIELD_HEIGHT } from '@/kit/sizes';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 
@@ -111,10 +111,10 @@ const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    // As high as a text field, with the text beginning where its text does.
-    minHeight: scaled(53),
+    minHeight: FIELD_HEIGHT,
     paddingHorizontal: Metrics.padding.input.horizontal,
     paddingVertical: 5,
+    // The text begins where that of a text field does.
     gap: 5,
   },
   logo: { marginStart: 0 },

@@ -4,7 +4,7 @@ import { Const, Metrics, formatDate, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { QorBadge } from '@/kit/QorBadge';
 import { QorText } from '@/kit/QorText';
-import { QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import type { Kartabl, KartablStatus } from '@/model/Kartabl';
 
 /** One order in a list. What the person hasn't opened yet stands out. */
@@ -42,7 +42,7 @@ export const StatusBadge = ({ status }: { status: KartablStatus }) => (
 
 /** Stands in for the orders while they load. */
 export const KartablCardsSkeleton = () => (
-  <View role="progressbar" style={styles.waiting}>
+  <SkeletonGroup style={styles.waiting}>
     {[0, 1, 2, 3, 4].map((each) => (
       <CardView key={each} style={styles.card}>
         <QorSkeletonLine width={170} height={24} />
@@ -52,7 +52,7 @@ export const KartablCardsSkeleton = () => (
         </View>
       </CardView>
     ))}
-  </View>
+  </SkeletonGroup>
 );
 
 const styles = StyleSheet.create({

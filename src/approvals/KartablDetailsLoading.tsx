@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Metrics, getTheme } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { css } from '@/kit/css';
+import { SkeletonGroup } from '@/kit/Skeleton';
 
 export const KARTABLE_OPACITY_SEQUENCE_0_DURATION = 300;
 export const KARTABLE_OPACITY_SEQUENCE_1_DURATION = 700;
@@ -12,7 +13,7 @@ const pulse = KARTABLE_OPACITY_SEQUENCE_0_DURATION + KARTABLE_OPACITY_SEQUENCE_1
 export const KartablDetailsLoading = observer(function KartablDetailsLoading() {
   const backgroundColor = getTheme().background.level4;
   return (
-    <View role="progressbar" style={styles.pulsing}>
+    <SkeletonGroup style={styles.pulsing}>
       <CardView style={styles.card}>
         {[0, 1].map((block) => (
           <View key={block}>
@@ -22,7 +23,7 @@ export const KartablDetailsLoading = observer(function KartablDetailsLoading() {
           </View>
         ))}
       </CardView>
-    </View>
+    </SkeletonGroup>
   );
 });
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { TestIds } from '@/foundation';
-import { QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import { QorPieChart } from '@/kit/charts/QorPieChart';
 import { CREDIT_PIE_SIZE } from './CreditPieChart';
 
 /** Stands in for a company's credit while it loads. */
 export const CreditInfoSkeleton = () => (
-  <View aria-busy testID={TestIds.credit.creditInfo.loading.id}>
+  <SkeletonGroup testId={TestIds.credit.creditInfo.loading.id}>
     <View style={styles.summary}>
       <View style={styles.lines}>
         <QorSkeletonLine width={110} height={18} />
@@ -25,7 +25,7 @@ export const CreditInfoSkeleton = () => (
         <QorSkeletonLine key={each} width={80} height={56} />
       ))}
     </View>
-  </View>
+  </SkeletonGroup>
 );
 
 const styles = StyleSheet.create({

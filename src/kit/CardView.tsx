@@ -14,6 +14,7 @@ export const CardView = observer(function CardView({
   bgOpacity = 1,
   isChecked,
   onPress,
+  pressLabel,
   testId,
   style,
   children,
@@ -26,6 +27,8 @@ export const CardView = observer(function CardView({
   /** A press chooses the card, or takes the choice back. */
   isChecked?: boolean;
   onPress?: () => void;
+  /** See `QorView`. */
+  pressLabel?: string;
   testId?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -51,6 +54,7 @@ export const CardView = observer(function CardView({
         {...border}
         activeOpacity={0.8}
         onPress={onPress}
+        pressLabel={pressLabel}
         style={face}
       >
         {children}

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Images, getTheme } from '@/foundation';
+import { Images, getTheme, i18n } from '@/foundation';
 import { play } from '@/native';
 import { AnimationView } from './AnimationView';
 import { QorView } from './QorView';
@@ -49,6 +49,7 @@ export const Loading = observer(
         <View
           ref={this.box as never}
           role="progressbar"
+          aria-label={i18n.general.loading}
           style={[styles.loader, cover && [StyleSheet.absoluteFill, styles.cover], { opacity: Number(this.wanted) }]}
         >
           {cover && <QorView bgColor="surface" style={[StyleSheet.absoluteFill, styles.veil]} />}

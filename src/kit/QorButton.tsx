@@ -153,7 +153,8 @@ const styles = StyleSheet.create({
     minHeight: 44,
   },
   label: { marginHorizontal: 5 },
-  disabled: { opacity: 0.5 },
+  // Some of them count down, and have to be read.
+  disabled: { opacity: 0.8 },
   outline: { borderWidth: 1, pointerEvents: 'none' },
   group: {
     flexDirection: 'row',

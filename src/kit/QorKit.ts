@@ -1,4 +1,4 @@
-// The components that everything else is made of. The gallery shows each of them.
+// QorKit: the components that everything else is made of. The gallery shows each of them.
 export { QorAnimatedView } from './QorAnimatedView';
 export { QorBadge } from './QorBadge';
 export { QorButton } from './QorButton';

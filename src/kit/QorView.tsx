@@ -22,6 +22,8 @@ export interface QorViewProps extends Omit<ViewProps, 'style'> {
   borderWidth?: number;
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
+  /** Says what a press does, where the box holds buttons of its own: one button can't lie in another one. */
+  pressLabel?: string;
   activeOpacity?: number;
   disabled?: boolean;
   testId?: string;
@@ -38,8 +40,10 @@ export const QorView = observer(function QorView({
   borderWidth = 1,
   style,
   onPress,
+  pressLabel,
   activeOpacity = 1,
   testId,
+  children,
   ...rest
 }: QorViewProps) {
   const background: Partial<Record<string, string | string[]>> = getTheme().background;
@@ -63,14 +67,25 @@ export const QorView = observer(function QorView({
     ...(borderColor && { borderColor: colorOf(borderColor), borderWidth }),
   };
 
-  if (!onPress) return <View {...rest} testID={testId} style={look} />;
+  if (!onPress) {
+    return (
+      <View {...rest} testID={testId} style={look}>
+        {children}
+      </View>
+    );
+  }
   return (
     <Pressable
-      role="button"
+      {...(pressLabel ? { tabIndex: -1 } : { role: 'button' })}
       {...rest}
       testID={testId}
       onPress={onPress}
       style={({ pressed }) => [look, pressed && { opacity: activeOpacity }]}
-    />
+    >
+      {pressLabel && (
+        <Pressable role="button" aria-label={pressLabel} onPress={onPress} style={StyleSheet.absoluteFill} />
+      )}
+      {children}
+    </Pressable>
   );
 });

@@ -1,4 +1,4 @@
-// What the kit makes of its basic components, for screens to share. The gallery shows each of them.
+// SharedComponents: what the kit makes of its basic components, for screens to share. The gallery shows each of them.
 export { AmountView } from './AmountView';
 export { AnimationView } from './AnimationView';
 export { BankLogo } from './BankLogo';

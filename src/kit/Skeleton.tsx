@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Metrics } from '@/foundation';
+import { Metrics, i18n } from '@/foundation';
 import { Platform } from '@/native';
 import { GradientView } from './GradientView';
 import { QorView, type QorViewProps } from './QorView';
@@ -26,6 +27,21 @@ export function Skeleton({
     </View>
   );
 }
+
+/** Goes around the placeholders of a screen or list, for those who don't see them. */
+export const SkeletonGroup = ({
+  children,
+  testId,
+  style,
+}: {
+  children: ReactNode;
+  testId?: string;
+  style?: StyleProp<ViewStyle>;
+}) => (
+  <View role="progressbar" aria-label={i18n.general.loading} testID={testId} style={style}>
+    {children}
+  </View>
+);
 
 export const QorSkeletonLine = observer(function QorSkeletonLine({
   width,

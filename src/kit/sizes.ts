@@ -1,5 +1,8 @@
 import { Metrics } from '@/foundation';
 
+/** Fields that stand below each other are equally high, whatever is chosen or typed in them. */
+export const FIELD_HEIGHT = 55;
+
 /** The rows of lists and of bottom sheets are drawn in the same sizes. */
 export const MODAL_ICON_SIZE = 25;
 export const MODAL_TITLE_SIZE = Metrics.fontSize.Base;

@@ -50,8 +50,8 @@ it('filters the banks, and counts only deposits that are switched on', () => {
   expect(Banks.hasBanks({ refreshTokenIsValid: true })).toBe(false);
 
   const deposits = [
-    { id: 1, depositNumber: '1', enabled: true },
-    { id: 2, depositNumber: '2' },
+    { id: 1, depositNumber: '1', cards: [], enabled: true },
+    { id: 2, depositNumber: '2', cards: [] },
   ];
   for (const bank of store.banks) bank.deposits = deposits;
   expect(store.getAllEnabledDeposits().map(({ id }) => id)).toEqual([1, 1]);
@@ -62,7 +62,7 @@ it('filters the banks, and counts only deposits that are switched on', () => {
 
 it('tells views of a change inside a deposit that a bank holds', () => {
   store.setBanks([new Bank(11, 'MELIIR', '')]);
-  store.banks[0]!.deposits = [{ id: 1, depositNumber: '0100', nickname: 'old' }];
+  store.banks[0]!.deposits = [{ id: 1, depositNumber: '0100', cards: [], nickname: 'old' }];
   const seen: unknown[] = [];
   const stop = autorun(() => seen.push(store.banks[0]!.findDepositByNumber('0100')?.nickname));
   store.banks[0]!.deposits[0]!.nickname = 'new';

@@ -58,9 +58,14 @@ export const DeviceInfo = {
   deviceName: browser.name,
   brand: system.name,
   model: phone ?? androidModel?.replace(/ Build.*/, '') ?? (system.name === 'Android' ? 'Phone' : 'PC'),
-  /** The factor by which the person has enlarged the browser's text. */
+  /**
+   * The size of the page's letters for people who have changed nothing. On iPhones and iPads it is that of the system's
+   * own texts (`index.css`), which is all that follows the setting there.
+   */
+  usualFontSize: globalThis.CSS?.supports?.('-webkit-touch-callout', 'none') ? 17 : 16,
+  /** The factor by which the person has enlarged the text. */
   get fontScale() {
-    return Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16 || 1;
+    return Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / DeviceInfo.usualFontSize || 1;
   },
 };
 

@@ -23,7 +23,7 @@ beforeEach(() => {
   Banks.getInstance().setBanks([bank]);
   bank.markAdded({ refreshTokenIsValid: true, isAwaited: true });
   vi.spyOn(Services.deposit, 'all').mockResolvedValue({
-    bankDepositDtoList: [{ bankId: 3, depositDtoList: [{ id: 1, depositNumber: '0100-1' }] }],
+    bankDepositDtoList: [{ bankId: 3, depositDtoList: [{ id: 1, depositNumber: '0100-1', cards: [] }] }],
   });
 });
 

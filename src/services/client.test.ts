@@ -6,6 +6,7 @@ import { KeychainUtils } from './KeychainUtils';
 import { masked } from './LoggerUtils';
 import { Services } from './Services';
 import { Session } from './Session';
+import { type Stream, reasonOf } from './client';
 import { getParamsData, sanitizeData } from './cleaning';
 import { onExpiredLogin, settleWaiting } from './expiredLogin';
 
@@ -160,4 +161,34 @@ test('the log shows no secrets', () => {
   );
   expect(text).not.toContain('SECRET');
   expect(text).toContain('amount');
+});
+
+test('a stream fails if a page came in its place, or if it was certainly not sent', async () => {
+  const heard = (stream: Stream<unknown>) =>
+    new Promise((resolve) => {
+      const parts: unknown[] = [];
+      stream.subscribe({
+        next: (part) => parts.push(part),
+        complete: () => resolve(parts),
+        error: (failure) => resolve(reasonOf(failure)),
+      });
+    });
+  let lines: string[] = [];
+  const open = vi.spyOn(Transport, 'fetchReactive').mockImplementation((_address, _options, on) => {
+    lines.forEach(on.next);
+    on.complete();
+  });
+  expect(await heard(Services.deposit.added())).toEqual([]);
+  lines = ['{"bankId":3,"bankDeposits":{}}', 'cut off {'];
+  expect(await heard(Services.deposit.added())).toMatchObject([{ bankId: 3 }]);
+  lines = ['<html>', '<body>Welcome to our Wi-Fi</body>'];
+  expect(await heard(Services.deposit.added())).toMatchObject({ errorCode: 'UnknownException' });
+
+  open.mockClear();
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(KeychainUtils, 'retrieveECDHSharedSecret').mockResolvedValue('secret');
+  vi.spyOn(ECDHCryptographyModule, 'encrypt').mockRejectedValue(new Error('no secret'));
+  const bills = Services.bill.pay.batch({ bills: [], signature: '', timestamp: 1, depositId: 1 });
+  expect(await heard(bills)).toMatchObject({ isUnsent: true });
+  expect(open).not.toHaveBeenCalled();
 });

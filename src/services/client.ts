@@ -5,6 +5,7 @@ import { ExceptionKeys } from './ExceptionKeys';
 import { LoggerUtils } from './LoggerUtils';
 import { Session, serverAddress } from './Session';
 import { agreement } from './agreement';
+import { parseAnswer, withLists } from './answers';
 import { decrypt, encrypt } from './cipher';
 import { type Data, getParamsData, sanitizeData, sanitizeUrl } from './cleaning';
 import type { ApiEndpoint } from './endpoint';
@@ -66,7 +67,7 @@ const addressOf = async ({ url }: ApiEndpoint) => (await serverAddress()) + sani
 function errorOf({ status, bodyString = '' }: Partial<TransportAnswer>): Failure {
   let data: Partial<ApiException> = {};
   try {
-    data = JSON.parse(bodyString) as typeof data;
+    data = (parseAnswer(bodyString) ?? data) as typeof data;
   } catch {
     // There was no answer, or a gateway sent a page of its own.
   }
@@ -82,11 +83,11 @@ class UnreadableAnswer extends Error {
 
 async function read(answer: TransportAnswer, { isResponseEncrypted }: ApiEndpoint, secret: string | null) {
   if (!answer.bodyString) return [];
-  const body = JSON.parse(answer.bodyString) as unknown;
+  const body = parseAnswer(answer.bodyString) ?? [];
   if (!isResponseEncrypted) return body;
   const plain = await decrypt(String(body), secret);
   if (!plain) throw new Error('The answer could not be deciphered');
-  return JSON.parse(plain) as unknown;
+  return parseAnswer(plain) ?? [];
 }
 
 const isExpired = (endpoint: ApiEndpoint, errorCode: string) =>
@@ -145,9 +146,11 @@ export interface StreamFailure {
   code?: unknown;
 }
 
-/** Why the server refused a request whose answer comes in parts, as far as it told. */
-export const reasonOf = ({ errorCode, code }: StreamFailure): ApiException =>
-  code ? getException(errorOf(code)) : { errorCode };
+/** Why a request failed whose answer comes in parts, as far as that is known. */
+export function reasonOf({ errorCode, code }: StreamFailure): ApiException {
+  if (!code) return { errorCode };
+  return (code as ApiException).isUnsent ? (code as ApiException) : getException(errorOf(code));
+}
 
 export interface StreamObserver<Part> {
   next?: (part: Part) => void;
@@ -160,7 +163,8 @@ export interface Stream<Part> {
   subscribe(observer: StreamObserver<Part>): void;
 }
 
-export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null): Stream<Part> {
+/** `lists` names those of each part. */
+export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null, lists = {}): Stream<Part> {
   const failed = (errorCode: string, code?: unknown): StreamFailure => ({
     message: Const.error.message.error,
     errorCode,
@@ -172,6 +176,8 @@ export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null)
     const { token, address, options } = await build(endpoint, sanitizeData(data));
     options.headers.Accept = '*/*';
     LoggerUtils.log(['url:', address, '\n', 'options', options], 'Request');
+    let readable = 0;
+    let unreadable = 0;
     Transport.fetchReactive(
       address,
       { ...options, timeoutInterval: 0 },
@@ -179,14 +185,21 @@ export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null)
         next(bodyString) {
           let part: Part;
           try {
-            part = JSON.parse(bodyString) as Part;
+            part = withLists(parseAnswer(bodyString), lists) as Part;
           } catch {
+            unreadable++;
             return;
           }
+          readable++;
           LoggerUtils.log([part], 'Response');
           observer.next?.(part);
         },
-        complete: () => observer.complete?.(),
+        complete() {
+          // Somebody else has answered, such as the sign-in page of a Wi-Fi.
+          const isForeign = unreadable > 0 && !readable;
+          if (isForeign) observer.error?.(failed(ExceptionKeys.UnknownException, new UnreadableAnswer(200)));
+          else observer.complete?.();
+        },
         error(failure) {
           const { status } = (failure ?? {}) as Partial<TransportAnswer>;
           const expired = status === 401 && endpoint.tokenType === 'USER';

@@ -1,4 +1,5 @@
 import { Const, StringUtils } from '@/foundation';
+import { type HasLists, type ListsOf, withLists } from './answers';
 import { type Stream, callApi, callReactiveApi } from './client';
 import type { ApiEndpoint } from './endpoint';
 
@@ -21,34 +22,38 @@ export const filled = (endpoint: ApiEndpoint, ...values: unknown[]): ApiEndpoint
 /** The address of an operation at Quv, the one bank where accounts are opened. */
 export const atQuv = (endpoint: ApiEndpoint) => filled(endpoint, Const.defineCustomer.QuvbankId);
 
-const from = (argument: unknown, keys: PropertyKey[]) =>
-  keys.map((key) => (argument as Record<PropertyKey, unknown>)[key]);
+type Path<Argument> = (keyof NonNullable<Argument>)[];
+/** The fields of the request that are put into the address, and at the end the lists of the answer, if it has any. */
+type Parts<Argument, Answer> =
+  HasLists<Answer> extends true ? [...path: Path<Argument>, lists: ListsOf<Answer>] : Path<Argument>;
 
-/**
- * An operation that sends its whole argument. The fields named after the endpoint are put into the address too. `void` as
- * the answer means that the app reads nothing of it.
- */
+function operation(endpoint: ApiEndpoint, parts: unknown[], hasBody: boolean) {
+  const path = parts.filter((part) => typeof part !== 'object') as string[];
+  const lists = parts.find((part) => typeof part === 'object');
+  return async (argument?: object) => {
+    const values = path.map((key) => (argument as Record<string, unknown>)[key]);
+    const { data } = await callApi(filled(endpoint, ...values), hasBody ? argument : undefined);
+    return lists ? withLists(data, lists) : data;
+  };
+}
+
+/** An operation that sends its whole argument. `void` as the answer means that the app reads nothing of it. */
 export const send = <Argument extends object | undefined | void, Answer>(
   endpoint: ApiEndpoint,
-  ...path: (keyof NonNullable<Argument>)[]
-) =>
-  (async (argument?: object) => (await callApi(filled(endpoint, ...from(argument, path)), argument)).data) as Call<
-    Argument,
-    Answer
-  >;
+  ...parts: Parts<Argument, Answer>
+) => operation(endpoint, parts, true) as Call<Argument, Answer>;
 
-/** An operation without a body: the fields named after the endpoint are put into the address. */
+/** An operation without a body. */
 export const ask = <Argument extends object | undefined | void, Answer>(
   endpoint: ApiEndpoint,
-  ...path: (keyof NonNullable<Argument>)[]
-) =>
-  (async (argument?: object) => (await callApi(filled(endpoint, ...from(argument, path)))).data) as Call<
-    Argument,
-    Answer
-  >;
+  ...parts: Parts<Argument, Answer>
+) => operation(endpoint, parts, false) as Call<Argument, Answer>;
 
-/** An operation whose answer comes in parts. */
+/** An operation whose answer comes in parts, each with the lists that are named. */
 export const stream =
-  <Argument extends object | void, Part>(endpoint: ApiEndpoint) =>
+  <Argument extends object | void, Part>(
+    endpoint: ApiEndpoint,
+    ...[lists]: HasLists<Part> extends true ? [lists: ListsOf<Part>] : []
+  ) =>
   (argument?: Argument | null): Stream<Part> =>
-    callReactiveApi<Part>(endpoint, argument ?? {});
+    callReactiveApi<Part>(endpoint, argument ?? {}, lists);

@@ -1,4 +1,5 @@
 import { Const, Fonts, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { readable } from '@/kit/readable';
 import { scaled } from '@/kit/scaled';
 import { Navigation, Platform, type TabsLayout } from '@/native';
 import { Screens } from './Screens';
@@ -54,7 +55,7 @@ export function getBottomTabs(): TabsLayout['tabs'] {
         selectedIcon: icon.active,
         ...(testID && { testID }),
         textColor: background.level10,
-        selectedTextColor: text.success,
+        selectedTextColor: readable(text.success),
         fontFamily: Fonts.SemiBold,
         fontSize: scaled(Platform.OS === Const.platform.ios ? M : S),
         selectedFontSize: scaled(M),

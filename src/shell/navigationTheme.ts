@@ -1,4 +1,5 @@
 import { Const, DISPLAY_VARIANT_VALUES, getTheme, getThemeName } from '@/foundation';
+import { readable } from '@/kit/readable';
 import { System } from '@/model/System';
 import { AppState, Appearance, Navigation, type ScreenOptions } from '@/native';
 import { BOTTOM_TABS, TAB_IDS } from './ids';
@@ -8,7 +9,7 @@ export const statusBarStyle = () => (getThemeName() === Const.theme.light ? 'dar
 
 const buildBottomTabOptions = (): ScreenOptions => {
   const { background, text } = getTheme();
-  return { bottomTab: { textColor: background.level10, selectedTextColor: text.success } };
+  return { bottomTab: { textColor: background.level10, selectedTextColor: readable(text.success) } };
 };
 
 const buildScreenOptions = (): ScreenOptions => {

@@ -46,7 +46,8 @@ beforeEach(() => {
   saved = [expense()];
   const server = Services.sorvanik;
   vi.spyOn(server, 'groupList').mockRejectedValue({ errorCode: 'ERR_NETWORK' });
-  vi.spyOn(server, 'balanceTransactions').mockResolvedValue({});
+  const noDebts = { userBalancedTransactions: [], othersBalancedTransactions: [] };
+  vi.spyOn(server, 'balanceTransactions').mockResolvedValue(noDebts);
   vi.spyOn(server, 'loadExpenses').mockImplementation(async () => ({ expenses: saved.map((each) => ({ ...each })) }));
   vi.spyOn(server, 'expenseDetail').mockImplementation(async () => ({ ...saved[0]! }));
   vi.spyOn(server, 'updateExpense').mockImplementation(

@@ -7,7 +7,7 @@ import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
-import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonCircle, QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import { ShowAll } from '@/kit/lists/ShowAll';
 import type { Load } from '@/model/Load';
 import type { WalletStatement } from '@/services';
@@ -69,7 +69,7 @@ const TransactionCard = observer(function TransactionCard({ statement }: { state
 });
 
 const Waiting = () => (
-  <View role="progressbar" style={styles.cards}>
+  <SkeletonGroup style={styles.cards}>
     {[0, 1, 2].map((each) => (
       <CardView key={each} marginBottom={0} style={styles.card}>
         <QorSkeletonCircle diameter={24} style={styles.start} />
@@ -77,7 +77,7 @@ const Waiting = () => (
         <QorSkeletonLine width={110} height={18} />
       </CardView>
     ))}
-  </View>
+  </SkeletonGroup>
 );
 
 const styles = StyleSheet.create({

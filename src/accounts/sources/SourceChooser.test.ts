@@ -5,7 +5,7 @@ import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { ContactInfo, Contacts } from '@/model/Contacts';
 import {
-  type BalancePart,
+  type AddedBankStreamEvent,
   Services,
   type SmartSourceStreamEvent,
   type SourceDepositDto,
@@ -29,6 +29,7 @@ const deposit = (depositNumber: string, withdrawalBalance = 1000, more: Partial<
   depositId: 1,
   depositNumber,
   withdrawType: 'BE_TANHAYEE',
+  cards: [],
   balances: { totalBalance: 0, blockedBalance: 0, currency: 'IRR', withdrawalBalance },
   ...more,
 });
@@ -115,8 +116,8 @@ test('a bank that is no longer offered adds nothing when it answers', async () =
 });
 
 test('all accounts at a bank are asked for when it is shown, and those that are known stay in sight meanwhile', async () => {
-  Banks.getInstance().setBanks([bank(1, 9, { deposits: [{ id: 1, depositNumber: '100', enabled: true }] })]);
-  let server!: StreamObserver<BalancePart>;
+  Banks.getInstance().setBanks([bank(1, 9, { deposits: [{ id: 1, depositNumber: '100', cards: [], enabled: true }] })]);
+  let server!: StreamObserver<AddedBankStreamEvent>;
   const asked = vi.spyOn(Services.deposit, 'added').mockReturnValue({ subscribe: (each) => (server = each) });
   const chooser = new SourceChooser({ from: 'InfoManagementScreen', hasDisabledDeposits: true });
   chooser.load();
@@ -126,8 +127,8 @@ test('all accounts at a bank are asked for when it is shown, and those that are 
     bankId: 1,
     bankDeposits: {
       addedDepositDtoList: [
-        { id: 1, depositNumber: '100', enabled: false },
-        { id: 2, depositNumber: '200' },
+        { id: 1, depositNumber: '100', cards: [], enabled: false },
+        { id: 2, depositNumber: '200', cards: [] },
       ],
     },
   });

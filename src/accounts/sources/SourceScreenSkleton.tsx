@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Metrics } from '@/foundation';
 import { CardView } from '@/kit/CardView';
-import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonCircle, QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 
 /** The placeholder for one account of a list that loads. */
 export const CardItem = () => (
@@ -18,7 +18,7 @@ const TitleSkleton = () => <QorSkeletonLine width={80} height={20} bgColor="surf
 
 /** The placeholder for a list of accounts in sections. */
 export const SourceScreenSkleton = ({ sections = [2, 3] }: { sections?: number[] }) => (
-  <View role="progressbar">
+  <SkeletonGroup>
     {sections.map((cards, section) => (
       <View key={section}>
         <TitleSkleton />
@@ -27,7 +27,7 @@ export const SourceScreenSkleton = ({ sections = [2, 3] }: { sections?: number[]
         ))}
       </View>
     ))}
-  </View>
+  </SkeletonGroup>
 );
 
 const styles = StyleSheet.create({

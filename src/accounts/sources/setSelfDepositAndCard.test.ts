@@ -9,6 +9,7 @@ import { setSelfDepositAndCard } from './setSelfDepositAndCard';
 const deposit = (depositNumber: string, more: Partial<SourceDepositDto> = {}): SourceDepositDto => ({
   depositId: 1,
   depositNumber,
+  cards: [],
   ...more,
 });
 const values = () =>

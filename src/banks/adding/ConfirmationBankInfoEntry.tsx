@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Icons, StorageUtils, StringUtils, TestIds, i18n, showModal } from '@/foundation';
+import { BankPicture } from '@/kit/BankPicture';
 import { CardView } from '@/kit/CardView';
 import { QorText } from '@/kit/QorText';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
+import { Emblem, emblemPicture } from '@/kit/overlays/Emblem';
 import type { Bank } from '@/model/Bank';
-import { BankWithBadge } from '../BankWithBadge';
 
 const { showConfirmationMessage } = Const.storageKeys;
 
@@ -21,7 +22,7 @@ export async function showConfirmationBankInfoEntry(bank: Bank, onConfirmPress: 
     buttons: [
       {
         text: i18n.homeScreen.enterBankInformation,
-        endIcon: Icons.continue,
+        endIcon: Icons.left,
         testID: TestIds.bankScreen.addNewBankModal.button.id,
         type: 'primary',
         onPress: (sheet) => {
@@ -41,7 +42,9 @@ function ConfirmationBankInfoEntry({ bank }: { bank: Bank }) {
   };
   return (
     <View style={styles.body}>
-      <BankWithBadge bank={bank} about="adding" />
+      <Emblem about="adding">
+        <BankPicture swiftCode={bank.swiftCode} style={emblemPicture} />
+      </Emblem>
       <QorText fontWeight="semiBold" numberOfLines={2} style={styles.title}>
         {StringUtils.replacePlaceholders(i18n.homeScreen.bankPageOpens, bank.name)}
       </QorText>

@@ -9,13 +9,14 @@ import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonCircle, QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import { css } from '@/kit/css';
 import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 import { Screens, addBank, navigateTo } from '@/shell';
+import { START_DURATION } from '../durations';
 import { type Asset, type CreditAsBankItem, type assetSections, isCredit, keyOf } from './assets';
 
 const { addedBanksList, amountView } = TestIds.bankScreen.addedBanks;
@@ -43,11 +44,11 @@ export const AddedBanks = observer(function AddedBanks({ sections, isLoading, he
 
   if (isLoading) {
     return (
-      <View role="progressbar" style={styles.list}>
+      <SkeletonGroup style={styles.list}>
         <SkeletonInnerView />
         <SkeletonInnerView />
         <SkeletonInnerView />
-      </View>
+      </SkeletonGroup>
     );
   }
   return (
@@ -115,7 +116,13 @@ const Row = ({
   onPress: () => void;
   children: ReactNode;
 }) => (
-  <CardView radius={Metrics.radius.M} testId={addedBanksList.bankItemView.id} onPress={onPress} style={styles.row}>
+  <CardView
+    radius={Metrics.radius.M}
+    testId={addedBanksList.bankItemView.id}
+    onPress={onPress}
+    pressLabel={name}
+    style={styles.row}
+  >
     {logo}
     <QorText
       numberOfLines={1}
@@ -208,7 +215,7 @@ const SkeletonInnerView = () => (
 
 const styles = StyleSheet.create({
   list: { marginHorizontal: Const.screenPaddingHorizontal },
-  highlight: css({ transitionProperty: 'transform', transitionDuration: '250ms' }),
+  highlight: css({ transitionProperty: 'transform', transitionDuration: `${START_DURATION}ms` }),
   title: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 6, marginBottom: 10 },
   titleText: { fontSize: Metrics.fontSize.M },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 76 },

@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { Const, type Sheet, StringUtils, TestIds, i18n, showModal } from '@/foundation';
+import { BankPicture } from '@/kit/BankPicture';
 import { QorText } from '@/kit/QorText';
+import { runInSheet } from '@/kit/overlays/runInSheet';
+import { Emblem, emblemPicture } from '@/kit/overlays/Emblem';
 import type { Bank } from '@/model/Bank';
-import { BankWithBadge } from '../BankWithBadge';
 import { deleteBank } from './deleteBank';
 
 const ids = TestIds.bankScreen.bankDetailScreen.deleteBankModal;
@@ -26,17 +28,20 @@ export function showDeleteBankModal(bank: Bank, listener: Listener = {}) {
 }
 
 async function remove(bank: Bank, sheet: Sheet, { setLoading, onDeleted }: Listener) {
-  sheet.toggleLoading(true);
   setLoading?.(true);
-  const isDeleted = await deleteBank(bank);
+  await runInSheet(sheet, () => deleteBank(bank), {
+    success: StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name),
+    successId: TestIds.bankScreen.bankDetailScreen.deleteBankNotificationSuccess.id,
+  });
   setLoading?.(false);
-  if (isDeleted) sheet.close(onDeleted);
-  else sheet.toggleLoading(false);
+  if (!bank.added) onDeleted?.();
 }
 
 const DeleteBankModal = ({ bank }: { bank: Bank }) => (
   <View testID={ids.id} style={styles.body}>
-    <BankWithBadge bank={bank} about="deleting" />
+    <Emblem>
+      <BankPicture swiftCode={bank.swiftCode} style={emblemPicture} />
+    </Emblem>
     <QorText numberOfLines={5} style={styles.question}>
       {StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteTextModal, bank.name)}
     </QorText>

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, TestIds, i18n, showNotification } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
-import { QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
@@ -44,6 +44,12 @@ export const BankDetailsScreen = observer(
       } else if (bank.hasError && bank.deposits.length) showNotification('error', i18n.bankDetailScreen.updateFailed);
     };
 
+    /** Something was changed here, so what is being loaded may be older. */
+    updateDeposits = () => {
+      this.load.changed();
+      void this.update();
+    };
+
     override render() {
       const { bank } = this.props;
       const { general, bankDetailScreen } = i18n;
@@ -70,13 +76,13 @@ export const BankDetailsScreen = observer(
         >
           <PageView title={general.cards} badge={cards.length} testID={ids.cardsTab.id}>
             {this.renderList(
-              <CardsList bank={bank} cards={cards} />,
+              <CardsList bank={bank} cards={cards} update={this.updateDeposits} />,
               cards.length === 0 && <EmptyListView icon={Icons.card} message={bankDetailScreen.noCard} />,
             )}
           </PageView>
           <PageView title={general.deposits} badge={deposits.length} testID={ids.depositsTab.id}>
             {this.renderList(
-              <DepositsList bank={bank} />,
+              <DepositsList bank={bank} update={this.updateDeposits} />,
               deposits.length === 0 && <EmptyListView icon={Icons.deposit} message={bankDetailScreen.noDeposit} />,
             )}
           </PageView>
@@ -106,10 +112,10 @@ const distinctCards = ({ cards }: Bank) =>
   cards.filter(({ pan }, index) => cards.findIndex((card) => card.pan === pan) === index);
 
 const Placeholder = () => (
-  <View role="progressbar" style={styles.placeholder}>
+  <SkeletonGroup style={styles.placeholder}>
     <QorSkeletonLine width={Const.screenWidth - 30} height={150} radius={Metrics.radius.L} bgColor="surface" />
     <QorSkeletonLine width={Const.screenWidth - 30} height={150} radius={Metrics.radius.L} bgColor="surface" />
-  </View>
+  </SkeletonGroup>
 );
 
 const styles = StyleSheet.create({

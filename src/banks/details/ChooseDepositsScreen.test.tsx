@@ -4,7 +4,7 @@ import { Services } from '@/services';
 import { ChooseDepositsScreen } from './ChooseDepositsScreen';
 
 test('what was taken back is not saved, and a save that failed or had no answer can be tried again', async () => {
-  const depositDtoList = ['1-1', '1-2'].map((depositNumber, id) => ({ id, depositNumber }));
+  const depositDtoList = ['1-1', '1-2'].map((depositNumber, id) => ({ id, depositNumber, cards: [] }));
   vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList });
   const save = vi.spyOn(Services.deposit, 'add').mockRejectedValueOnce({ errorCode: 'UnknownException' });
   save.mockResolvedValueOnce(undefined).mockResolvedValue({} as never);

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import { type BalancePart, Services, type StreamObserver } from '@/services';
+import { type AddedBankStreamEvent, Services, type StreamObserver } from '@/services';
 import { _getAllDeposits, onResumeAppFromDeepLink } from './BankDeepLinkSync';
 import { getAddedBanks, getAllBankPromise } from './getAddedBanks';
 import { ignoreOlderAnswers } from './synchronisation';
@@ -13,29 +13,29 @@ const balances = (withdrawalBalance: number) => ({
   blockedBalance: 0,
   currency: 'IRR',
 });
-const accounts = (bankId: number): BalancePart => ({
+const accounts = (bankId: number): AddedBankStreamEvent => ({
   bankId,
   bankDeposits: {
     balances: balances(500),
     addedDepositDtoList: [
       { id: 1, depositNumber: '1-1', cards: [{ pan: '1', depositNumber: '1-1' }] },
-      { id: 2, depositNumber: '1-2', enabled: false },
+      { id: 2, depositNumber: '1-2', cards: [], enabled: false },
     ],
   },
 });
-const revoked = (bankId: number, errorCode: string): BalancePart => ({
+const revoked = (bankId: number, errorCode: string): AddedBankStreamEvent => ({
   bankId,
   exceptionOccurred: true,
   exceptionParam: { errorCode },
 });
 
 /** The streams that were opened, to be answered by the test. */
-let streams: StreamObserver<BalancePart>[];
+let streams: StreamObserver<AddedBankStreamEvent>[];
 const bank = (id: number) => Banks.getInstance().banks.find((each) => each.id === id)!;
 
 beforeEach(() => {
   streams = [];
-  const stream = { subscribe: (observer: StreamObserver<BalancePart>) => void streams.push(observer) };
+  const stream = { subscribe: (observer: StreamObserver<AddedBankStreamEvent>) => void streams.push(observer) };
   vi.spyOn(Services.deposit, 'added').mockReturnValue(stream);
   vi.spyOn(Services.user, 'totalBalanceSummary').mockReturnValue(stream);
   Banks.getInstance().setBanks([3, 5, 7].map((id) => new Bank(id, '', `بانک ${id}`, '', 0, 0, true)));
@@ -79,7 +79,10 @@ test('a stream that breaks leaves nothing loading, and no bank that looks empty'
 test('a slow bank holds up no later load, and of two answers of a bank the one counts that was asked for last', () => {
   [3, 5].forEach((id) => change(bank(id), { added: true, hasDeposit: true, reload: true }));
   const answer = (stream: number, withdrawalBalance: number) =>
-    streams[stream]!.next!({ bankId: 3, bankDeposits: { balances: balances(withdrawalBalance) } });
+    streams[stream]!.next!({
+      bankId: 3,
+      bankDeposits: { addedDepositDtoList: [], balances: balances(withdrawalBalance) },
+    });
   getAddedBanks();
   getAddedBanks();
   answer(1, 400);
@@ -127,7 +130,7 @@ test('a bank of which nothing is heard is in error, whichever comes first', asyn
   vi.spyOn(Services.user, 'allBanks').mockResolvedValue({ userBankDtoList: listed });
   const unheard = { added: true, hasError: true, refreshTokenIsValid: true, isActivationsLoading: false };
   getAddedBanks();
-  streams[0]!.next!({ bankId: 3 } as BalancePart);
+  streams[0]!.next!({ bankId: 3 } as AddedBankStreamEvent);
   await getAllBankPromise();
   streams[0]!.complete!();
   expect([bank(3), bank(5)]).toMatchObject([unheard, unheard]);
@@ -170,7 +173,7 @@ test('a link that several screens hear is taken up once', async () => {
 test("a second request for a bank's accounts joins the one that is running, and gets its outcome", async () => {
   const fetched = vi
     .spyOn(Services.deposit, 'allByBank')
-    .mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1' }] });
+    .mockResolvedValue({ depositDtoList: [{ id: 1, depositNumber: '1-1', cards: [] }] });
   const saved = vi.spyOn(Services.deposit, 'add').mockResolvedValue({} as never);
   const heard: string[] = [];
   const listener = (name: string) => ({ success: () => heard.push(name), loading: () => heard.push(`${name} done`) });

@@ -94,6 +94,7 @@ export const CreditSummeryReport = observer(
             centerTextWithAmount: summary.totalAmount,
             centerTextLabelWithAmount: i18n.sorvanik.conspectus.total,
             buttonText: detail,
+            buttonStatus: 'noBorder',
             onButtonPress: () => this.seeTransactions([]),
           }}
           groups={[{ entries: categories }]}

@@ -8,6 +8,7 @@ import { QorScrollView } from '../lists/QorScrollView';
 import { type CategoryEntry, CategoryListItem, CategoryListItemSkeleton } from './CategoryListItem';
 import { QorPieChart } from './QorPieChart';
 import type { PieSlice } from './slices';
+import { SkeletonGroup } from '../Skeleton';
 
 interface Props<Entry extends CategoryEntry> {
   /** The slices have the ids of their categories as labels. */
@@ -70,12 +71,12 @@ export const CategoryChart = observer(Chart) as typeof Chart;
 
 /** Stands in for the chart and its list while they load. */
 export const CategoryChartSkeleton = () => (
-  <View aria-busy style={styles.content}>
+  <SkeletonGroup style={styles.content}>
     <QorPieChart data={[]} isLoading isPartialDonat />
     {[0, 1, 2, 3].map((each) => (
       <CategoryListItemSkeleton key={each} />
     ))}
-  </View>
+  </SkeletonGroup>
 );
 
 const styles = StyleSheet.create({

@@ -156,10 +156,10 @@ const ButtonElement = ({
     testId={TestIds.mainScreen.scrollView.addedBanksWidget.buttonText.id}
     style={[styles.button, { top }]}
   >
-    <QorText fontWeight="extraBold" color={color}>
+    <QorText color={color} style={styles.buttonText}>
       {text}
     </QorText>
-    <QorIcon icon={Icons.left} dynamicColor={color} />
+    <QorIcon icon={Icons.left} size={18} dynamicColor={color} />
   </QorView>
 );
 
@@ -171,6 +171,7 @@ const styles = StyleSheet.create({
   // Placed above the middle, where the ring is closer.
   amount: { paddingHorizontal: 12 },
   label: { fontSize: Metrics.fontSize.S, textAlign: 'center', paddingHorizontal: 4 },
+  buttonText: { fontSize: Metrics.fontSize.M },
   button: {
     position: 'absolute',
     flexDirection: 'row',

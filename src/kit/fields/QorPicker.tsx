@@ -11,6 +11,7 @@ import { NAME_SIZE } from './FieldName';
 import { QorTextInput } from './QorTextInput';
 import { QorView } from '../QorView';
 import { RowWindow } from '../lists/RowWindow';
+import { FIELD_HEIGHT } from '../sizes';
 
 export const SEARCH_DELAY = 500;
 /** A search lets the page do other things after so many milliseconds: lists can have thousands of items. */
@@ -275,6 +276,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    minHeight: FIELD_HEIGHT,
     paddingHorizontal: Metrics.padding.picker.horizontal,
     // As high as a text field.
     paddingVertical: Metrics.padding.picker.vertical - 1,

@@ -8,6 +8,7 @@ import { QorButton, type QorButtonProps } from '../QorButton';
 import { QorText } from '../QorText';
 import { css } from '../css';
 import { scaled } from '../scaled';
+import { FIELD_HEIGHT } from '../sizes';
 import { FieldIcon } from './FieldIcon';
 import { FieldName, NAME_ROOM, Star } from './FieldName';
 import { caretIn, cleaned, safe } from './typing';
@@ -308,7 +309,7 @@ export const QorTextInput = observer(
           onPointerDown={this.props.onPress}
           inputMode={isNumber ? 'numeric' : 'text'}
           secureTextEntry={isSecure}
-          multiline={isMultiLine}
+          {...(isMultiLine && { multiline: true, numberOfLines: 3 })}
           aria-label={this.props.accessibilityLabel || label || placeholder}
           {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(this.error) }}
           testID={this.props.testID ?? ''}
@@ -336,7 +337,7 @@ export const QorTextInput = observer(
 
 const isIos = Platform.OS === 'ios';
 // Safari on an iPhone zooms in on fields with a font smaller than 16 pixels.
-const fontSize = scaled(isIos ? 16 : Metrics.fontSize.Base);
+const fontSize = isIos ? (`max(16px, ${scaled(16)})` as unknown as number) : scaled(Metrics.fontSize.Base);
 /** Of a digit with its share of the blanks between groups, as a part of the font size. */
 const DIGIT_WIDTH = 0.63;
 
@@ -350,6 +351,7 @@ const styles = StyleSheet.create({
     width: '100%',
     borderWidth: 1,
     borderRadius: Metrics.radius.S,
+    minHeight: FIELD_HEIGHT,
     paddingVertical: 3,
     paddingHorizontal: 10,
     overflow: 'hidden',

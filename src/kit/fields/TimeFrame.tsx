@@ -1,7 +1,18 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Colors, Const, Icons, Metrics, type Sheet, TestIds, i18n, showModal, toJalali } from '@/foundation';
+import {
+  Colors,
+  Const,
+  Icons,
+  Metrics,
+  type Sheet,
+  StringUtils,
+  TestIds,
+  i18n,
+  showModal,
+  toJalali,
+} from '@/foundation';
 import { Chips } from '../lists/Chips';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -75,7 +86,7 @@ export const TimeFrame = observer(
       return (
         <View testID={ids.id} style={styles.row}>
           <QorView
-            aria-label={`${i18n.pfm.selectYear} ${year}`}
+            aria-label={`${i18n.pfm.selectYear} ${StringUtils.convertToPersianString(year)}`}
             aria-haspopup="dialog"
             customBgColor={Colors.general.purple}
             activeOpacity={0.8}

@@ -5,7 +5,7 @@ import { Const, Metrics } from '@/foundation';
 import { DeviceInfo } from '@/native';
 import { css } from '../css';
 import { QorText } from '../QorText';
-import { QorSkeletonLine } from '../Skeleton';
+import { QorSkeletonLine, SkeletonGroup } from '../Skeleton';
 import { type PageSource, QorFlatList } from './QorFlatList';
 import { byDay } from './days';
 
@@ -100,12 +100,12 @@ const DayTitle = ({ children }: { children: string | undefined }) => (
 
 /** Stands in for such a list while it loads. */
 export const DayListSkeleton = ({ children }: { children: ReactNode }) => (
-  <View aria-busy>
+  <SkeletonGroup>
     <QorSkeletonLine width={180} height={20} style={styles.waitingTitle} />
     {[0, 1, 2, 3, 4].map((each) => (
       <View key={each}>{children}</View>
     ))}
-  </View>
+  </SkeletonGroup>
 );
 
 const styles = StyleSheet.create({

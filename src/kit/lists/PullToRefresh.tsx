@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Colors, getTheme } from '@/foundation';
+import { Colors, getTheme, i18n } from '@/foundation';
 
 const threshold = 64;
 const rest = 56;
@@ -97,6 +97,7 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
         <View style={[styles.spinner, { backgroundColor: background.surface, opacity: Math.min(1, shift / rest) }]}>
           <View style={styles.colours}>
             <ActivityIndicator
+              aria-label={i18n.general.loading}
               animating={refreshing || pulled >= threshold}
               hidesWhenStopped={false}
               color="currentColor"

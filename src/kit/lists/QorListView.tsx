@@ -73,7 +73,9 @@ const Separator = observer(function Separator() {
 });
 
 const Row = observer(function Row(row: ListViewRow) {
-  const { type = 'default', iconStart, iconEnd, upTitle, onPress } = row;
+  const { type = 'default', iconStart, iconEnd, upTitle } = row;
+  // A switch is pressed itself, and can't lie in a button.
+  const onPress = type === 'default' ? row.onPress : undefined;
   return (
     <QorView bgColor="transparent">
       <QorView

@@ -2,6 +2,7 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import wasm from 'zxing-wasm/reader/zxing_reader.wasm?url';
 import type { CameraPicture } from '../camera/showCamera';
 import { answerCalls } from '../workerCalls';
+import { evenLight } from './evenLight';
 
 export interface Barcode {
   text: string;
@@ -17,12 +18,12 @@ interface Corner {
 /** Newer than the types of browsers. */
 interface BrowserDetector {
   new (options: { formats: string[] }): {
-    detect: (picture: ImageBitmap) => Promise<{ rawValue: string; cornerPoints: Corner[] }[]>;
+    detect: (picture: ImageData) => Promise<{ rawValue: string; cornerPoints: Corner[] }[]>;
   };
   getSupportedFormats: () => Promise<string[]>;
 }
 
-type Read = (picture: ImageBitmap) => Promise<{ text: string; corners: Corner[] }[]>;
+type Read = (picture: ImageData) => Promise<{ text: string; corners: Corner[] }[]>;
 
 /** The two kinds that bills have. */
 const formats = ['code_128', 'itf'];
@@ -30,16 +31,25 @@ let reader: Read | undefined;
 
 answerCalls(async (seen: CameraPicture): Promise<Barcode[]> => {
   reader ??= await findReader();
-  const picture = await createImageBitmap(seen);
-  seen.close();
-  const codes = await reader(picture);
-  const { height } = picture;
-  picture.close();
+  const picture = await pixelsOf(seen);
+  let codes = await reader(picture);
+  // Where a hand's shadow falls across a code, no line is drawn between black and white for all of it.
+  if (!codes.length) codes = await reader(evenLight(picture));
   return codes.map(({ text, corners }) => ({
     text,
-    height: corners.reduce((sum, { y }) => sum + y, 0) / corners.length / height,
+    height: corners.reduce((sum, { y }) => sum + y, 0) / corners.length / picture.height,
   }));
 });
+
+async function pixelsOf(seen: CameraPicture) {
+  const picture = await createImageBitmap(seen);
+  const { width, height } = picture;
+  const pen = new OffscreenCanvas(width, height).getContext('2d', { willReadFrequently: true })!;
+  pen.drawImage(picture, 0, 0);
+  seen.close();
+  picture.close();
+  return pen.getImageData(0, 0, width, height);
+}
 
 async function findReader(): Promise<Read> {
   const Detector = (globalThis as { BarcodeDetector?: BrowserDetector }).BarcodeDetector;
@@ -57,9 +67,7 @@ async function readWithZxing(): Promise<Read> {
   // Otherwise the package takes its WebAssembly from a public address.
   await prepareZXingModule({ overrides: { locateFile: () => wasm }, fireImmediately: true });
   return async (picture) => {
-    const pen = new OffscreenCanvas(picture.width, picture.height).getContext('2d', { willReadFrequently: true })!;
-    pen.drawImage(picture, 0, 0);
-    const codes = await readBarcodes(pen.getImageData(0, 0, picture.width, picture.height), {
+    const codes = await readBarcodes(picture, {
       formats: ['Code128', 'ITF'],
       // Interleaved 2 of 5 has no check digit: with more effort, a part of a code was taken for the whole.
       tryHarder: false,

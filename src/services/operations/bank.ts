@@ -19,7 +19,7 @@ export interface BankAnswer {
 }
 
 export const bank = {
-  all: ask<void, { banks: BankAnswer[] }>(bankEndpoints.all),
+  all: ask<void, { banks: BankAnswer[] }>(bankEndpoints.all, { banks: [] }),
   oauthUrl: ask<{ bankId: number }, { oauthUrl: string }>(bankEndpoints.oauthUrl, 'bankId'),
   bankDelete: ask<{ bankId: number }, void>(bankEndpoints.bankDelete, 'bankId'),
 };

@@ -144,16 +144,16 @@ export interface BillDto {
   nickname?: string;
   autoPaymentEnabled?: boolean;
   /** Empty if the bill is paid as soon as it is issued. */
-  autoPaymentDayOfMonth?: number | null;
-  autoPaymentMaxAmount?: number | null;
+  autoPaymentDayOfMonth?: number;
+  autoPaymentMaxAmount?: number;
   depositDto?: {
     id: number;
     bankId: number | string;
     depositNumber: string;
     referenceCustomerName?: string;
     depositGroupType?: string;
-  } | null;
-  companyDto?: { id: number } | null;
+  };
+  companyDto?: { id: number };
 }
 
 export interface UpdateBillRequest {
@@ -206,7 +206,7 @@ export const bill = {
     pay: send<PaymentRequest & FromCredit & { type: BillPath }, BillPaymentAnswer>(billEndpoints.creditPay, 'type'),
   },
   save: send<{ parameterValue: string; billType: BillType; nickname: string }, void>(billEndpoints.save),
-  list: ask<void, { billDtoList?: BillDto[] }>(billEndpoints.list),
+  list: ask<void, { billDtoList: BillDto[] }>(billEndpoints.list, { billDtoList: [] }),
   delete: ask<{ id: string }, void>(billEndpoints.delete, 'id'),
   update: send<UpdateBillRequest, void>(billEndpoints.update, 'id'),
 };

@@ -28,7 +28,7 @@ export interface ContactInfoAnswer {
 export interface ContactAnswer {
   id: number;
   name: string;
-  contactsInfo?: ContactInfoAnswer[];
+  contactsInfo: ContactInfoAnswer[];
 }
 
 export interface ContactInfoRequest {
@@ -38,7 +38,7 @@ export interface ContactInfoRequest {
 }
 
 export const contact = {
-  list: ask<void, { contactsDto?: ContactAnswer[] }>(contactEndpoints.list),
+  list: ask<void, { contactsDto: ContactAnswer[] }>(contactEndpoints.list, { contactsDto: [{ contactsInfo: [] }] }),
   infoList: ask<void, void>(contactEndpoints.infoList),
   save: send<{ name: string; contactsInfo: ContactInfoRequest[] }, { id: number }>(contactEndpoints.save),
   saveInfo: send<ContactInfoRequest & { contactId: number }, void>(contactEndpoints.saveInfo, 'contactId'),

@@ -52,13 +52,13 @@ export interface CompanyCreditInfo {
   /** All credit of the month. */
   cashOutLimitAmount?: number;
   /** How often cash can be withdrawn in a month. Without it there is no limit. */
-  cashOutLimitCount?: number | null;
-  cashOutDoneCount?: number | null;
-  minimumWithdrawalAmount?: number | null;
+  cashOutLimitCount?: number;
+  cashOutDoneCount?: number;
+  minimumWithdrawalAmount?: number;
   withdrawCommissionPercent?: number;
   /** The first and last day of the Jalali month on which cash can be withdrawn. */
-  withdrawStartDayOfMonth?: number | null;
-  withdrawEndDayOfMonth?: number | null;
+  withdrawStartDayOfMonth?: number;
+  withdrawEndDayOfMonth?: number;
   withdrawEnabled: boolean;
   creditType: CREDIT_TYPE;
   initialCredit?: number;
@@ -101,7 +101,9 @@ export interface OtpTransactionData {
 
 export const credit = {
   status: ask<void, { hasCreditWallet: boolean }>(creditEndpoints.status),
-  companies: ask<{ fetchLogo: boolean } | undefined, { companyList: CompanyListItem[] }>(creditEndpoints.companies),
+  companies: ask<{ fetchLogo: boolean } | undefined, { companyList: CompanyListItem[] }>(creditEndpoints.companies, {
+    companyList: [],
+  }),
   company: send<{ companyId: number }, CompanyCreditInfo>(creditEndpoints.company),
   withDraw: send<{ companyId: number; amount: RialText }, { trackingCode?: string }>(creditEndpoints.withDraw),
   companiesForPay: ask<void, void>(creditEndpoints.companiesForPay),
@@ -115,6 +117,8 @@ export const credit = {
   info: send<{ companyId: number; depositId: number }, void>(creditEndpoints.info),
   generateOtp: {
     secret: send<Record<string, never>, { secretKey: string }>(creditEndpoints.generateOtp.secret),
-    transactions: ask<void, { otpTransactionData: OtpTransactionData[] }>(creditEndpoints.generateOtp.transactions),
+    transactions: ask<void, { otpTransactionData: OtpTransactionData[] }>(creditEndpoints.generateOtp.transactions, {
+      otpTransactionData: [],
+    }),
   },
 };

@@ -118,7 +118,7 @@ export interface CustomerSignUpAnswer {
   bankAdded: boolean;
   session: string;
   /** The channels that have the new password. */
-  affectedChannels?: Pick<ChannelAnswer, 'id'>[];
+  affectedChannels: Pick<ChannelAnswer, 'id'>[];
 }
 
 export interface CodeAndName {
@@ -148,7 +148,9 @@ export const defineCustomer = {
     atQuv(defineCustomerEndpoints.getState),
   ),
   order: send<OrderRequest, void>(atQuv(defineCustomerEndpoints.order)),
-  signUp: send<CustomerSignUpRequest, CustomerSignUpAnswer>(atQuv(defineCustomerEndpoints.signUp)),
+  signUp: send<CustomerSignUpRequest, CustomerSignUpAnswer>(atQuv(defineCustomerEndpoints.signUp), {
+    affectedChannels: [],
+  }),
   oAuthOtp: send<{ bankId: number; ticketServiceType: 'LOGIN'; session: string }, void>(
     atQuv(defineCustomerEndpoints.oAuthOtp),
   ),
@@ -157,23 +159,32 @@ export const defineCustomer = {
   ),
   paymentPreview: ask<void, { serviceId: number | string }>(atQuv(defineCustomerEndpoints.paymentPreview)),
   general: {
-    religions: send<Record<string, never>, { religionList?: ReligionAnswer[] }>(
+    religions: send<Record<string, never>, { religionList: ReligionAnswer[] }>(
       atQuv(defineCustomerEndpoints.religions),
+      { religionList: [] },
     ),
-    jobs: send<PageRequest, { jobTitleList?: JobAnswer[] }>(atQuv(defineCustomerEndpoints.jobs)),
-    issueLocation: send<PageRequest, { issueLocationDtoList?: CodeAndName[] }>(
+    jobs: send<PageRequest, { jobTitleList: JobAnswer[] }>(atQuv(defineCustomerEndpoints.jobs), { jobTitleList: [] }),
+    issueLocation: send<PageRequest, { issueLocationDtoList: CodeAndName[] }>(
       atQuv(defineCustomerEndpoints.issueLocation),
+      { issueLocationDtoList: [] },
     ),
     educationGrade: send<PageRequest, void>(atQuv(defineCustomerEndpoints.educationGrade)),
     definitionCommissionPreview: send<CommissionPreviewRequest, { commissions: Commissions }>(
       atQuv(defineCustomerEndpoints.definitionCommissionPreview),
     ),
-    cities: send<PageRequest, { cityList?: CodeAndName[] }>(atQuv(defineCustomerEndpoints.cities)),
-    branches: send<PageRequest, { branchList?: BranchAnswer[] }>(atQuv(defineCustomerEndpoints.branches)),
-    birthCertificateDomain: send<PageRequest, { birthCertificateDomainList?: CodeAndName[] }>(
+    cities: send<PageRequest, { cityList: CodeAndName[] }>(atQuv(defineCustomerEndpoints.cities), { cityList: [] }),
+    branches: send<PageRequest, { branchList: BranchAnswer[] }>(atQuv(defineCustomerEndpoints.branches), {
+      branchList: [],
+    }),
+    birthCertificateDomain: send<PageRequest, { birthCertificateDomainList: CodeAndName[] }>(
       atQuv(defineCustomerEndpoints.birthCertificateDomain),
+      { birthCertificateDomainList: [] },
     ),
-    availableChannels: ask<void, { channels: ChannelAnswer[] }>(atQuv(defineCustomerEndpoints.availableChannels)),
-    depositTypes: ask<void, { depositTypeList?: DepositTypeAnswer[] }>(atQuv(defineCustomerEndpoints.depositTypes)),
+    availableChannels: ask<void, { channels: ChannelAnswer[] }>(atQuv(defineCustomerEndpoints.availableChannels), {
+      channels: [],
+    }),
+    depositTypes: ask<void, { depositTypeList: DepositTypeAnswer[] }>(atQuv(defineCustomerEndpoints.depositTypes), {
+      depositTypeList: [],
+    }),
   },
 };

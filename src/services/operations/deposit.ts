@@ -1,7 +1,8 @@
+import { type ListsOf, withLists } from '../answers';
 import { callApi } from '../client';
 import { anyAnswer, get, patch, post } from '../endpoint';
 import { ask, filled, send, stream } from '../operation';
-import type { CardAnswer } from './card';
+import type { DepositCardDto } from './card';
 import type { PageRequest } from './shared';
 
 export const depositEndpoints = {
@@ -28,7 +29,7 @@ export interface BalancesAnswer {
   currency: string;
 }
 
-export interface DepositAnswer {
+export interface AddedDepositDto {
   id: number;
   depositNumber: string;
   iban?: string;
@@ -42,11 +43,11 @@ export interface DepositAnswer {
   referenceCustomerCif?: string;
   referenceCustomerName?: string;
   balances?: BalancesAnswer;
-  cards?: CardAnswer[];
+  cards: DepositCardDto[];
 }
 
 /** A deposit from which the user can pay. */
-export interface SourceDepositDto extends Omit<DepositAnswer, 'id'> {
+export interface SourceDepositDto extends Omit<AddedDepositDto, 'id'> {
   depositId: number;
 }
 
@@ -55,7 +56,7 @@ export interface SmartSourceStreamEvent {
   bankId?: number;
   exceptionOccurred?: boolean;
   sourceDepositResponseDto?: {
-    sourceDeposits?: SourceDepositDto[];
+    sourceDeposits: SourceDepositDto[];
     mavolinCredits?: { companyId: number; companyName: string; availableCredit: number }[];
     wallets?: { walletType: string; balance: number }[];
     paymentGateways?: string[];
@@ -91,24 +92,37 @@ export interface DepositStatementItem {
 }
 
 /** One part of the streamed answer with balances: those of a bank, its failure, or the credit lines. */
-export interface BalancePart {
+export interface AddedBankStreamEvent {
   bankId?: number;
-  bankDeposits?: { addedDepositDtoList?: DepositAnswer[]; balances?: BalancesAnswer };
+  bankDeposits?: { addedDepositDtoList: AddedDepositDto[]; balances?: BalancesAnswer };
   allBanksBalances?: BalancesAnswer;
   mavolinCredits?: { companyId: number; availableCredit: number }[];
   exceptionOccurred?: boolean;
   exceptionParam?: { errorCode?: string };
 }
 
+export const balanceLists: ListsOf<AddedBankStreamEvent> = { bankDeposits: { addedDepositDtoList: [{ cards: [] }] } };
+
 export const deposit = {
-  all: ask<void, { bankDepositDtoList?: { bankId: number; depositDtoList?: DepositAnswer[] }[] }>(depositEndpoints.all),
-  allByBank: ask<{ bankId: number }, { depositDtoList: DepositAnswer[] }>(depositEndpoints.allByBank, 'bankId'),
+  all: ask<void, { bankDepositDtoList: { bankId: number; depositDtoList: AddedDepositDto[] }[] }>(
+    depositEndpoints.all,
+    {
+      bankDepositDtoList: [{ depositDtoList: [{ cards: [] }] }],
+    },
+  ),
+  allByBank: ask<{ bankId: number }, { depositDtoList: AddedDepositDto[] }>(depositEndpoints.allByBank, 'bankId', {
+    depositDtoList: [{ cards: [] }],
+  }),
   add: send<{ bankId: number; depositInfoList: { depositNumber: string }[] }, void>(depositEndpoints.add, 'bankId'),
-  added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, BalancePart>(depositEndpoints.added),
+  added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, AddedBankStreamEvent>(
+    depositEndpoints.added,
+    balanceLists,
+  ),
   statement: {
-    list: send<StatementRequest, { statementDtoList?: DepositStatementItem[]; hasMoreItem?: boolean }>(
+    list: send<StatementRequest, { statementDtoList: DepositStatementItem[]; hasMoreItem?: boolean }>(
       depositEndpoints.statement.list,
       'bankId',
+      { statementDtoList: [] },
     ),
   },
   update: send<{ depositId: number; enabled?: boolean; nickname?: string }, void>(depositEndpoints.update, 'depositId'),
@@ -128,7 +142,7 @@ export const deposit = {
     const options = [...(operation ? [query] : []), ...(isForceRefresh ? ['isForceRefresh=true'] : [])].join('&');
     const endpoint = { ...depositEndpoints.source, url: options ? `${path}?${options}` : path };
     const { data } = await callApi(filled(endpoint, bankId, operation));
-    return data as { sourceDeposits: SourceDepositDto[] };
+    return withLists(data, { sourceDeposits: [{ cards: [] }] }) as { sourceDeposits: SourceDepositDto[] };
   },
   smartSource: stream<
     {
@@ -138,7 +152,9 @@ export const deposit = {
       isForceRefresh: boolean;
     },
     SmartSourceStreamEvent
-  >(depositEndpoints.smartSource),
+  >(depositEndpoints.smartSource, {
+    sourceDepositResponseDto: { sourceDeposits: [{ cards: [] }] },
+  }),
   /** Without an id the user has no default deposit any more. */
   updateDefault: send<{ depositId?: number | null }, void>(depositEndpoints.updateDefault),
   getDefault: send<{ mobileNumber?: string }, { depositNumber?: string; iban?: string; bankId?: number }>(

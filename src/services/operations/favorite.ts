@@ -47,8 +47,9 @@ export interface UpdateFavoriteRequest extends FavoriteDataDto {
   reasonCode: string | number | undefined;
 }
 
-const allTransfers = send<PageRequest, { favoriteTransfers?: FavoriteTransferDto[] }>(
+const allTransfers = send<PageRequest, { favoriteTransfers: FavoriteTransferDto[] }>(
   favoriteEndpoints.transaction.transfer.all,
+  { favoriteTransfers: [] },
 );
 
 export const favorite = {

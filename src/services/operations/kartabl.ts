@@ -47,7 +47,7 @@ export interface KartablDetailAnswer {
   executable: boolean;
   cancellable: boolean;
   /** Without `lastActionDate` the person has done nothing yet. */
-  kartablUsers?: { name: string; role: KartablUserRole; lastActionDate?: string }[];
+  kartablUsers: { name: string; role: KartablUserRole; lastActionDate?: string }[];
 }
 
 interface KartablId {
@@ -56,11 +56,12 @@ interface KartablId {
 }
 
 export const kartabl = {
-  report: send<{ bankId: number; filter?: PageRequest }, { kartablReports?: KartablAnswer[] }>(
+  report: send<{ bankId: number; filter?: PageRequest }, { kartablReports: KartablAnswer[] }>(
     kartablEndpoints.report,
     'bankId',
+    { kartablReports: [] },
   ),
-  detail: ask<KartablId, KartablDetailAnswer>(kartablEndpoints.detail, 'bankId', 'kartablId'),
+  detail: ask<KartablId, KartablDetailAnswer>(kartablEndpoints.detail, 'bankId', 'kartablId', { kartablUsers: [] }),
   action: send<KartablId & { action: KartablApproveAction }, void>(
     kartablEndpoints.action,
     'bankId',

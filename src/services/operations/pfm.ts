@@ -31,8 +31,9 @@ export interface PFMDetailItem {
 
 export const pfm = {
   statement: send<PFMStatementRequest, PFMStatementAnswer>(pfmEndpoints.statement),
-  detail: send<{ categoryId: string } & PFMStatementRequest, { categoryDetails?: PFMDetailItem[] }>(
+  detail: send<{ categoryId: string } & PFMStatementRequest, { categoryDetails: PFMDetailItem[] }>(
     pfmEndpoints.detail,
     'categoryId',
+    { categoryDetails: [] },
   ),
 };

@@ -82,7 +82,9 @@ export const recharge = {
     deposit: send<RechargeRequest & FromDeposit, RechargeAnswer>(rechargeEndpoints.payment.deposit),
   },
   favoriteMobile: {
-    get: ask<void, { userMobileDtos?: FavoriteMobile[] }>(rechargeEndpoints.favorite.getFavoriteMobile),
+    get: ask<void, { userMobileDtos: FavoriteMobile[] }>(rechargeEndpoints.favorite.getFavoriteMobile, {
+      userMobileDtos: [],
+    }),
     add: send<Omit<FavoriteMobile, 'id' | 'info'>, { id: number }>(rechargeEndpoints.favorite.addFavoriteMobile),
     delete: ask<{ id: number }, void>(rechargeEndpoints.favorite.deleteFavoriteMobile, 'id'),
   },
@@ -91,7 +93,8 @@ export const recharge = {
     { provider: MobileProvider | undefined },
     { minimumAmount: number; [kind: string]: number | number[] }
   >(rechargeEndpoints.mobile.suggestedAmounts),
-  internetPackages: send<{ provider: MobileProvider | undefined; simType?: SimType }, { packages?: InternetPackage[] }>(
+  internetPackages: send<{ provider: MobileProvider | undefined; simType?: SimType }, { packages: InternetPackage[] }>(
     rechargeEndpoints.internet.packages,
+    { packages: [] },
   ),
 };

@@ -50,7 +50,7 @@ export interface SorvanikGroup {
   id: Id;
   title: string;
   logoCode: string;
-  members?: SorvanikMember[];
+  members: SorvanikMember[];
   /** Who has left. Older expenses and payments still name them. */
   formerMembers?: Pick<SorvanikMember, 'id' | 'nickname'>[];
   totalAmountOfExpenses: number;
@@ -133,7 +133,7 @@ export interface SorvanikActivity {
   group?: { title: string; logoCode: string };
   member?: { nickName: string };
   payment?: BalancedTransaction;
-  expense?: { title: string; debtors?: ExpenseDebtor[] };
+  expense?: { title: string; debtors: ExpenseDebtor[] };
 }
 
 export const sorvanik = {
@@ -141,6 +141,7 @@ export const sorvanik = {
     sorvanikEndpoints.groupList,
     'offset',
     'length',
+    { groups: [{ members: [] }] },
   ),
   createGroup: send<GroupProfile, void>(sorvanikEndpoints.createGroup),
   updateGroup: send<GroupId & GroupProfile, void>(sorvanikEndpoints.updateGroup, 'groupId'),
@@ -150,20 +151,22 @@ export const sorvanik = {
   addMembers: send<GroupId & { members: NewSorvanikMember[] }, { sorvanikMembers: SorvanikMember[] }>(
     sorvanikEndpoints.addMembers,
     'groupId',
+    { sorvanikMembers: [] },
   ),
   deleteMember: ask<MemberId, void>(sorvanikEndpoints.deleteMember, 'groupId', 'memberId'),
   removeMember: ask<MemberId, void>(sorvanikEndpoints.removeMember, 'groupId', 'memberId'),
   /** Only the changes are sent in the body; the ids are part of the address. */
   async updateMember(changes: Pick<NewSorvanikMember, 'nickname' | 'mobileNumber'>, { groupId, memberId }: MemberId) {
-    await callApi(filled(sorvanikEndpoints.updateMember, groupId, memberId), changes);
+    return (await callApi(filled(sorvanikEndpoints.updateMember, groupId, memberId), changes)).data;
   },
 
   addExpense: send<GroupId & NewExpense, void>(sorvanikEndpoints.addExpense, 'groupId'),
   loadExpenses: send<GroupId & PageRequest, { expenses: Expense[]; hasMoreItem?: boolean }>(
     sorvanikEndpoints.loadExpense,
     'groupId',
+    { expenses: [{ debtors: [] }] },
   ),
-  expenseDetail: ask<ExpenseId, Expense>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId'),
+  expenseDetail: ask<ExpenseId, Expense>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId', { debtors: [] }),
   updateExpense: send<ExpenseId & NewExpense & { totalAmount: number | RialText }, void>(
     sorvanikEndpoints.updateExpense,
     'groupId',
@@ -178,19 +181,26 @@ export const sorvanik = {
 
   balanceTransactions: send<
     GroupId,
-    { userBalancedTransactions?: BalancedTransaction[]; othersBalancedTransactions?: BalancedTransaction[] }
-  >(sorvanikEndpoints.getBalanceTransactions, 'groupId'),
+    { userBalancedTransactions: BalancedTransaction[]; othersBalancedTransactions: BalancedTransaction[] }
+  >(sorvanikEndpoints.getBalanceTransactions, 'groupId', {
+    userBalancedTransactions: [],
+    othersBalancedTransactions: [],
+  }),
   addPayment: send<NewSorvanikPayment, void>(sorvanikEndpoints.addPayment, 'groupId'),
-  paymentList: send<GroupId & PageRequest, { payments?: SorvanikPayment[] }>(sorvanikEndpoints.paymentList, 'groupId'),
+  paymentList: send<GroupId & PageRequest, { payments: SorvanikPayment[] }>(sorvanikEndpoints.paymentList, 'groupId', {
+    payments: [],
+  }),
   editPayment: send<PaymentId & NewSorvanikPayment, void>(sorvanikEndpoints.editPayment, 'groupId', 'paymentId'),
   deletePayment: ask<PaymentId, void>(sorvanikEndpoints.deletePayment, 'groupId', 'paymentId'),
 
-  activityList: send<GroupId & { activityTypes?: ActivityEnum[] }, { activities?: SorvanikActivity[] }>(
+  activityList: send<GroupId & { activityTypes?: ActivityEnum[] }, { activities: SorvanikActivity[] }>(
     sorvanikEndpoints.activityList,
     'groupId',
+    { activities: [{ expense: { debtors: [] } }] },
   ),
-  memberShare: ask<GroupId, { totalExpensesOfGroup?: number; memberTotalExpenses?: MemberTotalExpense[] }>(
+  memberShare: ask<GroupId, { totalExpensesOfGroup?: number; memberTotalExpenses: MemberTotalExpense[] }>(
     sorvanikEndpoints.memberShare,
     'groupId',
+    { memberTotalExpenses: [] },
   ),
 };

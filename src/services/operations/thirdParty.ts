@@ -15,5 +15,5 @@ export interface ThirdPartyClient {
 }
 
 export const thirdParty = {
-  getAllClients: ask<void, { clients?: ThirdPartyClient[] }>(thirdPartyEndpoints.getAllClients),
+  getAllClients: ask<void, { clients: ThirdPartyClient[] }>(thirdPartyEndpoints.getAllClients, { clients: [] }),
 };

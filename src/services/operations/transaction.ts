@@ -38,7 +38,7 @@ export interface TransactionReportItem {
 }
 
 export interface TransactionReportAnswer {
-  transactions?: TransactionReportItem[];
+  transactions: TransactionReportItem[];
   hasMoreItem?: boolean;
   /** The period that the answer covers. */
   from?: string;
@@ -47,5 +47,7 @@ export interface TransactionReportAnswer {
 
 export const transaction = {
   /** Leaving a filter out is the same as null. */
-  report: send<PageRequest & Partial<TransactionReportRequest>, TransactionReportAnswer>(transactionEndpoints.report),
+  report: send<PageRequest & Partial<TransactionReportRequest>, TransactionReportAnswer>(transactionEndpoints.report, {
+    transactions: [],
+  }),
 };

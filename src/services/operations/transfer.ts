@@ -49,10 +49,11 @@ export interface TransferPreviewRequest {
 /** By the kind of transfer, in the order in which they are offered. */
 export type TransferPreviewAnswer = Record<
   string,
-  {
-    supported: boolean;
-    previewDetailDto?: { commissionAmount?: number; estimatedSettlementDate?: string; instantSettlement?: boolean };
-  } | null
+  | {
+      supported: boolean;
+      previewDetailDto?: { commissionAmount?: number; estimatedSettlementDate?: string; instantSettlement?: boolean };
+    }
+  | undefined
 >;
 
 export interface TicketRequest {
@@ -135,9 +136,11 @@ export const transfer = {
   inquiry: {
     card: ask<{ pan: string }, OwnerAnswer>(transferEndpoints.inquiry.card, 'pan'),
     deposit: send<{ bankId: number; depositNumber: string }, OwnerAnswer>(transferEndpoints.inquiry.deposit, 'bankId'),
-    iban: send<{ iban: string }, OwnerAnswer & { ownersInfo?: OwnerAnswer[] }>(transferEndpoints.inquiry.iban),
+    iban: send<{ iban: string }, OwnerAnswer & { ownersInfo: OwnerAnswer[] }>(transferEndpoints.inquiry.iban, {
+      ownersInfo: [],
+    }),
   },
-  reasons: ask<void, { transactionReasons?: TransferReason[] }>(transferEndpoints.reasons),
+  reasons: ask<void, { transactionReasons: TransferReason[] }>(transferEndpoints.reasons, { transactionReasons: [] }),
   information: ask<{ bankId: number; transferType: string }, void>(
     transferEndpoints.information,
     'bankId',

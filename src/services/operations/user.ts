@@ -2,7 +2,7 @@ import { Language } from '@/foundation';
 import { callApi } from '../client';
 import { anyAnswer, encryptedAnswer, encryptedRequest, get, post, remove, withoutLogin } from '../endpoint';
 import { ask, filled, send, stream } from '../operation';
-import type { BalancePart } from './deposit';
+import { type AddedBankStreamEvent, balanceLists } from './deposit';
 
 export const userEndpoints = {
   login: post('/api/user/login', { tokenType: 'GENERAL' }, encryptedRequest, encryptedAnswer),
@@ -68,15 +68,15 @@ export const user = {
   logout: orTurnOffVpn(ask<void, void>(userEndpoints.logout)),
   exitFromAccount: orTurnOffVpn(ask<void, void>(userEndpoints.exitFromAccount)),
   info: ask<void, void>(userEndpoints.info),
-  devices: ask<void, { devices: DeviceAnswer[] }>(userEndpoints.devices),
+  devices: ask<void, { devices: DeviceAnswer[] }>(userEndpoints.devices, { devices: [] }),
   async deleteDevice(id: number | string) {
     await callApi(filled(userEndpoints.deleteDevice, id));
   },
   deleteData: ask<void, void>(userEndpoints.deleteData),
-  allBanks: ask<void, { userBankDtoList: UserBankAnswer[] }>(userEndpoints.allBanks),
-  permissions: ask<void, { services: { name: string }[] }>(userEndpoints.permissions),
+  allBanks: ask<void, { userBankDtoList: UserBankAnswer[] }>(userEndpoints.allBanks, { userBankDtoList: [] }),
+  permissions: ask<void, { services: { name: string }[] }>(userEndpoints.permissions, { services: [] }),
   publicKey: ask<void, { publicKey?: string }>(userEndpoints.publicKey),
-  totalBalanceSummary: stream<void, BalancePart>(userEndpoints.totalBalanceSummary),
+  totalBalanceSummary: stream<void, AddedBankStreamEvent>(userEndpoints.totalBalanceSummary, balanceLists),
   changeMobile: send<{ newMobileNumber: string; ticket: string }, void>(userEndpoints.changeMobile),
   changeMobileTicket: send<{ newMobileNumber: string }, { timeToLiveInSecond?: number }>(
     userEndpoints.changeMobileTicket,

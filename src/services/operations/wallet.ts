@@ -60,8 +60,9 @@ interface WalletAmount extends FromWallet {
 
 export const wallet = {
   getWalletList: ask<void, void>(walletEndpoints.walletList),
-  statementsList: send<FromWallet & PageRequest, { statements?: WalletStatement[]; hasMoreItem?: boolean }>(
+  statementsList: send<FromWallet & PageRequest, { statements: WalletStatement[]; hasMoreItem?: boolean }>(
     walletEndpoints.statement,
+    { statements: [] },
   ),
   walletBalance: send<FromWallet, { balance: number }>(walletEndpoints.balance),
   chargeIpg: send<{ amount: number; ipgType: string }, { ipgUrl: string }>(walletEndpoints.chargeIPG),
@@ -69,8 +70,9 @@ export const wallet = {
     walletEndpoints.chargePaymentService,
   ),
   withdraw: send<WalletAmount & { iban: string }, { trackingCode?: string }>(walletEndpoints.withdraw),
-  getWithdrawDestinations: ask<void, { userWithdrawDestinations?: WithdrawDestination[] }>(
+  getWithdrawDestinations: ask<void, { userWithdrawDestinations: WithdrawDestination[] }>(
     walletEndpoints.getWithdrawDsttinationsList,
+    { userWithdrawDestinations: [] },
   ),
   setWithdrawDestination: send<{ iban: string }, void>(walletEndpoints.setWithdrawDestination),
   getWithdrawCommission: send<WalletAmount, { commission: number }>(walletEndpoints.withdrawCommission),

@@ -15,6 +15,7 @@ const patience = 10_000;
 export const widget = {
   getAllWidget: ask<void, { widgets: { id: number; title: string; logo: string; url: string }[] }>(
     widgetEndpoints.getAllWidgets,
+    { widgets: [] },
   ),
   /** Checks that a partner's own server answers soon. It is sent neither the app's headers nor the login. */
   async OmvixIsExist({ url }: { url: string }) {

@@ -42,9 +42,9 @@ test.each<[Partial<SorvanikActivity>, ReturnType<typeof describe>]>([
   [{ member: { nickName: 'سارا' } }, { title: 'افزودن عضو به گروه', icon: Icons.user, detail: 'سارا' }],
   [paid(2, 1), { ...money, title: 'پرداخت از علی به شما', detail: 'مبلغ 5,000 ریال', isIncome: true }],
   [paid(1, 2), { ...money, title: 'پرداخت از شما به علی', detail: 'مبلغ 5,000 ریال', isIncome: false }],
-  [{ expense: { title: 'شام' } }, { ...money, title: 'ثبت هزینه شام', detail: 'مبلغ 0 ریال' }],
+  [{ expense: { title: 'شام', debtors: [] } }, { ...money, title: 'ثبت هزینه شام', detail: 'مبلغ 0 ریال' }],
   [
-    { expense: { title: 'شام' }, actionType: 'NEW' as never },
+    { expense: { title: 'شام', debtors: [] }, actionType: 'NEW' as never },
     { ...money, title: ' شام', detail: 'مبلغ 0 ریال' },
   ],
   [{}, undefined],

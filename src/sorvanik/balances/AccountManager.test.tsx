@@ -10,7 +10,10 @@ test('debts keep their place while they load again, but cannot be settled if tha
   vi.spyOn(Services.sorvanik, 'groupList').mockRejectedValue({});
   vi.spyOn(Services.sorvanik, 'loadExpenses').mockResolvedValue({ expenses: [] });
   vi.spyOn(Services.sorvanik, 'balanceTransactions')
-    .mockResolvedValueOnce({ userBalancedTransactions: [{ debtorMemberId: 1, creditorMemberId: 2, amount: 5000 }] })
+    .mockResolvedValueOnce({
+      userBalancedTransactions: [{ debtorMemberId: 1, creditorMemberId: 2, amount: 5000 }],
+      othersBalancedTransactions: [],
+    })
     .mockReturnValue(new Promise((_resolve, reject) => (fail = reject)));
   const group = new Group({
     id: 5,

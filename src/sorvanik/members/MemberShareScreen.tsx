@@ -4,7 +4,7 @@ import { Const, i18n, Metrics } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { QorText } from '@/kit/QorText';
-import { QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import { LoadView } from '@/kit/lists/LoadView';
 import { User } from '@/model/User';
 import type { SorvanikMember } from '@/services';
@@ -100,7 +100,7 @@ const MemberShares = observer(function MemberShares({ group, shares }: { group: 
 });
 
 const Waiting = () => (
-  <View aria-busy>
+  <SkeletonGroup>
     <QorSkeletonLine width={250} height={20} style={styles.title} />
     <CardView borderColor="level4" style={styles.total}>
       <QorSkeletonLine width={150} height={36} />
@@ -108,7 +108,7 @@ const Waiting = () => (
     {[0, 1, 2, 3].map((each) => (
       <PersonRowSkeleton key={each} />
     ))}
-  </View>
+  </SkeletonGroup>
 );
 
 const styles = StyleSheet.create({

@@ -16,6 +16,7 @@ test('a payment stays when its deletion is refused, and is looked for again when
     id: 5,
     title: 'سفر',
     logoCode: 'e95f',
+    members: [],
     creatorMemberId: 1,
     balancedDebt: 0,
     totalAmountOfExpenses: 0,

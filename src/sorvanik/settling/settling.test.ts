@@ -97,7 +97,8 @@ test('what is written down is the amount that was sent, from who owed to who was
 
 test('while a payment is written down, nobody sees the old debt, and could pay it again', async () => {
   const ask = vi.spyOn(Services.sorvanik, 'balanceTransactions');
-  ask.mockResolvedValue({}).mockResolvedValueOnce({ userBalancedTransactions: [debt(1, 3)] });
+  const none = { userBalancedTransactions: [], othersBalancedTransactions: [] };
+  ask.mockResolvedValue(none).mockResolvedValueOnce({ ...none, userBalancedTransactions: [debt(1, 3)] });
   await group.balances.refresh();
   let cut = (_failure: object) => {};
   vi.spyOn(Services.sorvanik, 'addPayment').mockReturnValue(new Promise((_resolve, reject) => (cut = reject)));
@@ -110,7 +111,7 @@ test('while a payment is written down, nobody sees the old debt, and could pay i
 
   cut({ errorCode: 'UnknownException', status: -1 });
   await recorded;
-  expect(JSON.stringify(told.mock.calls)).toContain('پول منتقل شد، ولی شاید');
+  expect(JSON.stringify(told.mock.calls)).toContain('ثبت پرداخت در گروه');
   await expect.poll(() => group.balances.value).toEqual({ own: [], others: [] });
 });
 

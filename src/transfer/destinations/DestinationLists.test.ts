@@ -17,7 +17,12 @@ const loaded = (lists: DestinationLists) => vi.waitFor(() => expect(lists.isLoad
 beforeEach(() => {
   for (const Store of [Contacts, Banks]) Store.getInstance().destroy();
   Banks.getInstance().setBanks([new Bank(3, 'SABCIR', 'سامان')]);
-  const deposits = ['100', '200'].map((depositNumber, index) => ({ id: index, depositNumber, enabled: index === 0 }));
+  const deposits = ['100', '200'].map((depositNumber, index) => ({
+    id: index,
+    depositNumber,
+    cards: [],
+    enabled: index === 0,
+  }));
   const card = { pan: '6219861000000001', depositNumber: '200', firstname: 'نگار', lastname: 'اکبری' };
   vi.spyOn(Services.deposit, 'all').mockResolvedValue({
     bankDepositDtoList: [{ bankId: 3, depositDtoList: [deposits[0]!, { ...deposits[1]!, cards: [card] }] }],

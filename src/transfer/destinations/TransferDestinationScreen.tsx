@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react';
-import { View } from 'react-native';
 import { Icons, StringUtils, TestIds, i18n } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
@@ -10,6 +9,7 @@ import type { ContactInfo } from '@/model/Contacts';
 import { Platform } from '@/native';
 import { BaseScreen, Screens } from '@/shell';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
+import { SkeletonGroup } from '@/kit/Skeleton';
 import { SearchableScreen } from '@/shell/SearchableScreen';
 import { CardItem } from '@/accounts/sources/SourceScreenSkleton';
 import { ContactRowItem } from './ContactRowItem';
@@ -180,10 +180,10 @@ export const TransferDestinationScreen = observer(
 );
 
 const DestinationSkeleton = () => (
-  <View role="progressbar">
+  <SkeletonGroup>
     <ChipsSkeleton />
     {[0, 1, 2, 3, 4].map((each) => (
       <CardItem key={each} />
     ))}
-  </View>
+  </SkeletonGroup>
 );

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, type Sheet, StringUtils, getTheme, i18n, showModal } from '@/foundation';
-import { BankLogo } from '@/kit/BankLogo';
+import { BankPicture } from '@/kit/BankPicture';
+import { Emblem, emblemPicture } from '@/kit/overlays/Emblem';
 import { ModalActionListItem } from '@/kit/overlays/ModalActionListItem';
 import { askForName } from '@/kit/overlays/askForName';
 import { runInSheet } from '@/kit/overlays/runInSheet';
-import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import type { ContactInfo } from '@/model/Contacts';
@@ -83,21 +83,9 @@ function showRemove(item: ContactInfo, onChange: SavedChange) {
     title: removeModal.title,
     innerView: () => (
       <View style={[styles.body, styles.centred]}>
-        {item.bank ? (
-          <View style={styles.bank}>
-            <BankLogo swiftCode={item.bank.swiftCode} width={70} style={styles.logo} />
-            <QorCircleIconView
-              icon={Icons.deleteFill}
-              size={18}
-              diameter={36}
-              color={getTheme().general.white}
-              bgColor="semanticRed"
-              style={styles.badge}
-            />
-          </View>
-        ) : (
-          <QorCircleIconView icon={Icons.deleteFill} />
-        )}
+        <Emblem>
+          <BankPicture swiftCode={item.bank?.swiftCode} style={emblemPicture} />
+        </Emblem>
         <NumberText>{item.getFormattedValue()}</NumberText>
         <QorText isSecondary>{item.getTitleWithName()}</QorText>
       </View>
@@ -114,7 +102,4 @@ const styles = StyleSheet.create({
   menu: { gap: 20, marginBottom: 22 },
   centred: { alignItems: 'center' },
   line: { height: 1, marginTop: -22 },
-  bank: { marginBottom: 12 },
-  logo: { width: 80, height: 80, borderRadius: 40 },
-  badge: { position: 'absolute', bottom: -8, end: -8, marginBottom: 0 },
 });

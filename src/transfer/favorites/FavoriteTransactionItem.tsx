@@ -6,7 +6,7 @@ import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { Loading } from '@/kit/Loading';
 import { QorText } from '@/kit/QorText';
-import { QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { FavoriteSourceRow } from './FavoriteSourceRow';
 import { isRunning, runFavorite } from './runFavorite';
@@ -39,11 +39,11 @@ export const FavoriteTransactionItem = observer(function FavoriteTransactionItem
 
 /** Stands in for the list while it loads. */
 export const FavoriteSkeleton = () => (
-  <View role="progressbar" style={styles.list}>
+  <SkeletonGroup style={styles.list}>
     {[0, 1, 2, 3, 4].map((each) => (
       <FavItemSkeleton key={each} />
     ))}
-  </View>
+  </SkeletonGroup>
 );
 
 const FavItemSkeleton = () => (

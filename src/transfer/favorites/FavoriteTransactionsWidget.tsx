@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Const, Metrics, TestIds, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { QorText } from '@/kit/QorText';
-import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { QorSkeletonCircle, QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import { ShowAll } from '@/kit/lists/ShowAll';
 import { Favorites } from '@/model/Favorites';
 import { Screens, navigateTo } from '@/shell';
@@ -33,7 +33,7 @@ export const FavoriteTransactionsWidget = observer(function FavoriteTransactions
 });
 
 const WaitingCards = () => (
-  <View role="progressbar" style={styles.waiting}>
+  <SkeletonGroup style={styles.waiting}>
     {[0, 1, 2].map((each) => (
       <CardView key={each} radius={Metrics.radius.M} marginBottom={0} borderColor="level5" style={styles.card}>
         <View style={styles.line}>
@@ -43,7 +43,7 @@ const WaitingCards = () => (
         <QorSkeletonLine width={120} height={20} />
       </CardView>
     ))}
-  </View>
+  </SkeletonGroup>
 );
 
 const styles = StyleSheet.create({

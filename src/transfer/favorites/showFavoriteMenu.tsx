@@ -12,8 +12,8 @@ import {
 } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
-import { QorCircleIconView } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
+import { Emblem } from '@/kit/overlays/Emblem';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Sending, outcomeOf, textOfOutcome } from '@/model/Sending';
 import { FavoriteSourceRow } from './FavoriteSourceRow';
@@ -57,7 +57,7 @@ function showRemoveFavorite(favorite: FavoriteTransfer) {
     title: i18n.favorite.remove.title,
     innerView: () => (
       <View style={styles.body}>
-        <QorCircleIconView icon={Icons.deleteFill} />
+        <Emblem icon={Icons.repeat} />
         <CardView bgColor="level3" style={styles.card}>
           <View style={styles.line}>
             <QorText numberOfLines={1} isCut fontWeight="semiBold" style={styles.title}>
@@ -77,7 +77,7 @@ function showRemoveFavorite(favorite: FavoriteTransfer) {
 }
 
 const styles = StyleSheet.create({
-  body: { paddingHorizontal: Const.screenPaddingHorizontal, alignItems: 'center' },
+  body: { paddingHorizontal: Const.screenPaddingHorizontal, alignItems: 'center', gap: 20 },
   card: { gap: 12, alignSelf: 'stretch' },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
   title: { flexShrink: 1 },

@@ -82,7 +82,7 @@ test("the kinds are offered in the server's order, without those that it doesn't
       rtgsTransferPreview: { supported: false },
       polTransferPreview: { supported: true, previewDetailDto: detail },
       newTransferPreview: { supported: true },
-      cardTransferPreview: null,
+      cardTransferPreview: undefined,
       achTransferPreview: { supported: true },
     }),
   ).toEqual([{ type: 'INSTANT_INTERBANK_TRANSFER', ...detail }, { type: 'ACH_TRANSFER' }]);

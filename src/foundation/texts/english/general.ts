@@ -6,6 +6,7 @@ export const general: English<typeof persian> = {
     yes: 'Yes',
     no: 'No',
     done: 'Done',
+    loading: 'Loading',
     execute: 'Execute',
     confirm: 'Confirm',
     deny: 'Reject',

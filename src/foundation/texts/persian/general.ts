@@ -4,6 +4,7 @@ export const general = {
     yes: 'بله',
     no: 'خیر',
     done: 'انجام شد',
+    loading: 'در حال بارگذاری',
     execute: 'اجرا',
     confirm: 'تایید',
     deny: 'رد',

@@ -12,13 +12,15 @@ const reading = (number: string, doubts: Record<number, number> = {}): Digits =>
     }),
   );
 
+const twice = (digits: Digits) => [digits, digits];
+
 test.each([
   ['a clear number', '6219867221594399', {}, '6219867221594399'],
   ['a digit taken for another one', '6219867221594398', { 15: 9 }, '6219867221594399'],
   ['a prefix that no bank has', '6219877221594399', { 5: 6 }, '6219867221594399'],
   ['a speck beside the number', '16219867221594399', {}, '6219867221594399'],
 ])('%s', (_, seen, doubts, number) => {
-  expect(likeliest([reading(seen, doubts)], card)).toMatchObject({ text: number });
+  expect(likeliest(twice(reading(seen, doubts)), card)).toMatchObject({ text: number });
 });
 
 test('a number that is clear and wrong is doubted, and is given as it is written only if two readings agree', () => {
@@ -31,10 +33,14 @@ test('a number that is clear and wrong is doubted, and is given as it is written
 test('if two right numbers fit nearly as well, none has a lead', () => {
   // One digit more and another one less leave the same sum.
   const unclear = reading('6219867221594399', { 13: 4, 15: 8 });
-  expect(likeliest([unclear], card)!.lead).toBeLessThan(4);
+  expect(likeliest(twice(unclear), card)!.lead).toBeLessThan(4);
 });
 
 test('the check digits of an IBAN', () => {
-  expect(likeliest([reading('062960000000100324200001')], iban)).toMatchObject({ doubt: 0 });
-  expect(likeliest([reading('062960000000100324200002')], iban)!.doubt).toBeGreaterThan(2);
+  expect(likeliest(twice(reading('062960000000100324200001')), iban)).toMatchObject({ doubt: 0 });
+  expect(likeliest(twice(reading('062960000000100324200002')), iban)!.doubt).toBeGreaterThan(2);
+});
+
+test('one reading alone is not believed', () => {
+  expect(likeliest([reading('6219867221594399'), reading('621986722159')], card)).toBeUndefined();
 });

@@ -82,7 +82,8 @@ export function likeliest(readings: Digits[], kind: Kind) {
       .sort((a, b) => a.doubt - b.doubt)
       .slice(0, 1);
   });
-  if (!parts.length) return undefined;
+  // One reading alone can take a speck for a digit, or two digits for one, and still find a number that is somebody's.
+  if (parts.length < 2) return undefined;
   const mean = (place: number, digit: number) =>
     parts.reduce((sum, { part }) => sum + part[place]![digit]!, 0) / parts.length;
   const together = Array.from({ length }, (_, place) => Array.from({ length: 10 }, (__, digit) => mean(place, digit)));

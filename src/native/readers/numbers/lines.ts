@@ -103,7 +103,7 @@ export const readLine = (net: Net, picture: Picture, line: Line) =>
 
 const sum = (values: number[]) => values.reduce((a, b) => a + b, 0);
 
-/** The digits in what the net says about each column: nothing, 0 to 9, ۰ to ۹, I, R. */
+/** The digits in what the net says about each column: nothing, 0 to 9, ۰ to ۹, I, R, a hidden digit. */
 function digitsIn({ data, channels, width }: Grid): Digits {
   const columns = Array.from({ length: width }, (_, column) => {
     const values = Array.from({ length: channels }, (__, sign) => Math.exp(data[sign * width + column]!));
@@ -116,16 +116,20 @@ function digitsIn({ data, channels, width }: Grid): Digits {
   const digits = sum(latin.flat()) >= sum(persian.flat()) ? latin : persian;
 
   const found: number[][] = [];
+  let hidden = 0;
   let before = -1;
   digits.forEach((chances, column) => {
     const best = Math.max(...chances);
-    const [nothing, letters] = [columns[column]![0]!, columns[column]!.slice(21)];
-    const digit = best > Math.max(nothing, ...letters) ? chances.indexOf(best) : -1;
+    const [nothing, ...others] = [columns[column]![0]!, ...columns[column]!.slice(21)];
+    const digit = best > Math.max(nothing, ...others) ? chances.indexOf(best) : -1;
+    if (others[2]! > Math.max(nothing, best, others[0]!, others[1]!)) hidden++;
     // A digit is several columns wide, and counts where it is clearest.
     if (digit >= 0 && digit !== before) found.push(chances);
     else if (digit >= 0 && best > Math.max(...found.at(-1)!)) found[found.length - 1] = chances;
     before = digit;
   });
+  // The digits that are left would make somebody else's number.
+  if (hidden > 1) return [];
   return found.map((chances) => chances.map((chance) => Math.log(chance / sum(chances) + 1e-4)));
 }
 

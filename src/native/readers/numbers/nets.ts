@@ -13,14 +13,17 @@ const finder = [
   layer([32, 2], [1, 1], { isPositive: false }),
 ];
 
-/** Says which sign stands at each fourth column of a line 32 high: none, ten Latin digits, ten Persian ones, I, R. */
+/**
+ * Says which sign stands at each fourth column of a line 32 high: none, ten Latin digits, ten Persian
+ * ones, I, R, and what stands in place of a hidden digit.
+ */
 const reader = [
   layer([1, 16], [3, 3], { step: [2, 2] }),
   layer([16, 32], [3, 3], { step: [2, 2] }),
   layer([32, 64], [3, 3], { step: [2, 1] }),
   layer([64, 128], [4, 3], { margin: [0, 1] }),
   layer([128, 96], [1, 5]),
-  layer([96, 23], [1, 1], { isPositive: false }),
+  layer([96, 24], [1, 1], { isPositive: false }),
 ];
 
 /** Two small nets, made for this by the programs in `training/`. */

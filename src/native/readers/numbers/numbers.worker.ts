@@ -3,6 +3,7 @@ import { scaledDown } from '../../camera/scaledDown';
 import { answerCalls } from '../../workerCalls';
 import { type Digits, asWritten, cardNumber, iban, likeliest } from './likeliest';
 import { findLines, readLine } from './lines';
+import { looksAt } from './looks';
 import { loadNets } from './nets';
 
 export interface NumberQuestion {
@@ -32,25 +33,23 @@ answerCalls(async ({ picture, prefixes, isLenient = false }: NumberQuestion): Pr
   if (!bitmap) return [];
   const numbersIn = (seen: OffscreenCanvas) =>
     findLines(find, seen).flatMap((line) => numberIn(readLine(read, seen, line), prefixes, isLenient) ?? []);
-  let upright = scaledDown(bitmap, largest);
-  let found = numbersIn(upright);
-  // A phone that is held flat over a card doesn't know where the top of its photo is.
-  const turns = picture instanceof Blob ? 3 : 0;
-  for (let turn = 0; turn < turns && !found.length; turn++) {
-    upright = turned(upright);
-    found = numbersIn(upright);
+  const whole = scaledDown(bitmap, largest);
+  if (!(picture instanceof Blob)) return inBoth(numbersIn(whole));
+  for (const seen of looksAt(whole)) {
+    const found = numbersIn(seen);
+    if (found.length) return found;
   }
-  return found;
+  return [];
 });
 
-/** By a quarter, clockwise. */
-function turned(picture: OffscreenCanvas) {
-  const canvas = new OffscreenCanvas(picture.height, picture.width);
-  const pen = canvas.getContext('2d')!;
-  pen.translate(canvas.width, 0);
-  pen.rotate(Math.PI / 2);
-  pen.drawImage(picture, 0, 0);
-  return canvas;
+/** The numbers of the camera's last picture. */
+let before: FoundNumber[] = [];
+
+/** Those that two pictures of the camera in a row have: a shaken one alone can give somebody else's number. */
+function inBoth(found: FoundNumber[]) {
+  const both = found.filter(({ text }) => before.some((each) => each.text === text));
+  before = found;
+  return both;
 }
 
 /** In hundreds of pictures no wrong number came through these limits. Lower ones gave a person somebody else's. */
@@ -58,7 +57,7 @@ function numberIn(readings: Digits[], prefixes: readonly string[], isLenient: bo
   const card = cardNumber(prefixes);
   const [asIban, asCard] = [likeliest(readings, iban), likeliest(readings, card)];
   if (asIban && asIban.doubt < 2 && asIban.lead > 7) return { type: 'IBAN', text: `IR${asIban.text}` };
-  if (asCard && asCard.doubt < 5 && asCard.lead > 4) return { type: 'CARD', text: asCard.text };
+  if (asCard && asCard.doubt < 5 && asCard.lead > 8) return { type: 'CARD', text: asCard.text };
   if (!isLenient) return undefined;
   const [writtenIban, writtenCard] = [asWritten(readings, iban), asWritten(readings, card)];
   if (writtenIban) return { type: 'IBAN', text: `IR${writtenIban}` };

@@ -11,6 +11,7 @@ W, H, HIGH, WIDE = 640, 400, 32, 544
 PERSIAN = "۰۱۲۳۴۵۶۷۸۹"
 WORDS = "بانک شماره کارت انقضا شبا حساب واریز به نام محمد رضا زهرا کریمی علی حسینی مبلغ تومان مهر دی".split()
 YY, XX = (g.astype(np.float32) for g in np.mgrid[0:H, 0:W])
+OTHERS = {"I": 21, "R": 22, "*": 23}
 NOISE = np.random.RandomState(3).randn(H * W * 3).astype(np.float32)
 faces, known, uniform = {}, {}, random.uniform
 
@@ -20,6 +21,12 @@ def font(path, size):
     if key not in known:
         known[key] = ImageFont.truetype(*key)
     return known[key]
+
+
+def has(path, sign):
+    """Whether a face can draw a sign. What it lacks, it draws as nothing or as one and the same box."""
+    mask, missing = (font(path, 30).getmask(each) for each in (sign, "\uffff"))
+    return bool(mask.getbbox()) and bytes(mask) != bytes(missing)
 
 
 def background():
@@ -102,6 +109,15 @@ def raised(a, base, mask):
     )
 
 
+def hidden(text):
+    """Receipts and apps show only some digits of a number, and one and the same sign in place of the others."""
+    n = len(text)
+    first, last = random.choice([(0, 4), (4, 4), (6, 4), (6, 4), (6, 2), (8, 4), (random.randint(2, n - 5), 0)])
+    if not last:
+        last = n - first - random.randint(1, 4)
+    return text[:first] + "*" * (n - first - last) + text[n - last :]
+
+
 def scene():
     base = background()
     printed, pressed = Image.new("L", (W, H)), Image.new("L", (W, H))
@@ -124,9 +140,12 @@ def scene():
         persian = random.random() < 0.42
         up = card and not n and random.random() < 0.7
         path = random.choice(faces["persian" if persian else "printed" if up else "latin"])
-        if persian and iban and (random.random() < 0.5 or "arabic" in path):
-            text = text[2:]  # such a face has no Latin letters
-        signs = [PERSIAN[int(c)] if persian and c.isdigit() else c for c in text]
+        if persian and iban and (random.random() < 0.5 or not has(path, "R")):
+            text = text[2:]
+        if random.random() < 0.25:
+            text = hidden(text)
+        cover = random.choice([sign for sign in "****xX×•●●■#-" if has(path, sign)] or "-")
+        signs = [cover if c == "*" else PERSIAN[int(c)] if persian and c.isdigit() else c for c in text]
         size = uniform(30, 48)
         f = font(path, size)
         wide = max(map(f.getlength, signs))
@@ -147,8 +166,12 @@ def scene():
         if y < h or y > H - h or not free(y, h):
             continue
         x = start = (W - total * k) / 2 + uniform(-0.7, 0.7) * max(0, (W - total * k) / 2 - 6)
+        dash = random.random() < 0.1
         for i, (c, step) in enumerate(zip(signs, steps)):
-            x += gap * k * (i > 0 and i % 4 == 0)
+            if i > 0 and i % 4 == 0:
+                if dash and gap > wide * 0.6:
+                    ink.text((x + (gap * k - f.getlength("-")) / 2, y - (box[1] + box[3]) / 2), "-", fill=255, font=f)
+                x += gap * k
             (press if up else ink).text(
                 (x + (step * k - f.getlength(c)) / 2, y - (box[1] + box[3]) / 2), c, fill=255, font=f
             )
@@ -187,7 +210,8 @@ def scene():
 
 def seen(a, lines):
     """What a camera makes of it: turned, tilted, lit from a side, blurred, shaken, grainy."""
-    t, z = math.radians(random.gauss(0, 2.6)), uniform(0.92, 1.08)
+    tilt = random.gauss(0, 2.6) if random.random() < 0.65 else uniform(-13, 13)
+    t, z = math.radians(tilt), uniform(0.92, 1.08)
     rows, right = [], []
     for x, y in ((0, 0), (W, 0), (W, H), (0, H)):
         p, q = (x - W / 2) * z, (y - H / 2) * z
@@ -293,7 +317,7 @@ def write(job):
         highs.append(high)
         for text, persian, p, q, h in lines * 2:
             s, w = strip(a, p, q, h)
-            l = [21 if c == "I" else 22 if c == "R" else int(c) + 1 + 10 * persian for c in text]
+            l = [OTHERS[c] if c in OTHERS else int(c) + 1 + 10 * persian for c in text]
             strips.append(s)
             sizes.append((w, len(l)))
             labels.append(l + [0] * (26 - len(l)))

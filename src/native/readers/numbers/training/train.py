@@ -1,6 +1,6 @@
 """Trains the two nets of ../nets.ts on what pictures.py made, and writes their weights.
 
-python3 train.py finder PICTURES 4000
+python3 train.py finder PICTURES 12000
 python3 train.py reader PICTURES 15000
 python3 train.py export ../weights.bin"""
 
@@ -32,7 +32,7 @@ def reader():
         *conv(32, 64, 3, 3, (2, 1)),
         *conv(64, 128, 4, 3, pad=(0, 1)),
         *conv(128, 96, 1, 5),
-        nn.Conv2d(96, 23, 1),
+        nn.Conv2d(96, 24, 1),
     )
 
 

@@ -1,0 +1,69 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { QorButton, QorSkeletonCircle, QorSkeletonLine, QorText, QorView } from '@/kit/QorKit';
+import { Loading, MultiStepView, ProgressBar } from '@/kit/SharedComponents';
+import { PullToRefresh } from '@/kit/lists/PullToRefresh';
+import { Row, Specimen } from './Specimen';
+
+const steps = ['گام نخست', 'گام دوم', 'گام سوم'];
+
+export const Waiting = () => {
+  const view = useRef<MultiStepView>(null);
+  const loading = useRef<InstanceType<typeof Loading>>(null);
+  const [bar, setBar] = useState(3);
+  return (
+    <>
+      <Specimen
+        name="QorSkeletonLine, QorSkeletonCircle"
+        use="Stand where content will be, in its size, while it loads for the first time."
+      >
+        <Row>
+          <QorSkeletonCircle diameter={50} bgColor="surface" />
+          <View style={{ gap: 10 }}>
+            <QorSkeletonLine bgColor="surface" />
+            <QorSkeletonLine bgColor="surface" width={220} />
+          </View>
+        </Row>
+      </Specimen>
+      <Specimen name="Loading" use="Where nobody knows what will come, or over something that must not be touched now.">
+        <Loading visible width={60} height={60} />
+        <QorView bgColor="surface" brColor="level4" style={{ height: 100, borderRadius: 16 }}>
+          <Loading ref={loading} type="cover" width={50} height={50} />
+        </QorView>
+        <Row>
+          <QorButton size="small" type="secondary" text="پوشش" onPress={() => loading.current!.setVisible(true)} />
+          <QorButton size="small" type="secondary" text="پایان" onPress={() => loading.current!.setVisible(false)} />
+        </Row>
+      </Specimen>
+      <Specimen name="PullToRefresh" use="Around what can be loaded anew. QorFlatList has it already.">
+        <View style={{ height: 90 }}>
+          <PullToRefresh onRefresh={() => new Promise((resolve) => setTimeout(resolve, 2000))}>
+            <QorText>این را پایین بکشید.</QorText>
+          </PullToRefresh>
+        </View>
+      </Specimen>
+      <Specimen name="MultiStepView" use="The steps of one form, in the place of each other.">
+        <MultiStepView ref={view} initialIndex={0}>
+          {steps.map((step) => (
+            <QorText key={step}>{step}</QorText>
+          ))}
+        </MultiStepView>
+        <Row>
+          {steps.map((step, index) => (
+            <QorButton
+              key={step}
+              size="small"
+              type="secondary"
+              text={step}
+              onPress={() => view.current!.changeStep(index)}
+            />
+          ))}
+        </Row>
+      </Specimen>
+      <Specimen name="ProgressBar" use="Above pages that turn by themselves, ten seconds each.">
+        <ProgressBar steps={4} snapToItem={setBar} />
+        <QorText>{4 - bar}</QorText>
+      </Specimen>
+    </>
+  );
+};
