@@ -23,7 +23,7 @@ export class Bills {
   type: string | undefined = undefined;
   /** The server's list. It is only needed anew where the store lacks something. */
   readonly list = new Load(
-    async () => (await Services.bill.list()).billDtoList ?? [],
+    async () => (await Services.bill.list()).billDtoList,
     (records) => this.setBills(records),
   );
 
