@@ -76,7 +76,7 @@ export const questions: Partial<Record<string, (params: Params, tell: Tell) => u
   [actions.getDeposits]: answerOf(actions.getDeposits, () => Services.deposit.all()),
   [actions.getFavoriteTransfers]: answerOf(
     actions.getFavoriteTransfers,
-    async () => (await Services.favorite.transfers()).favoriteTransfers ?? [],
+    async () => (await Services.favorite.transfers()).favoriteTransfers,
   ),
   [actions.getMicrophonePermission]: answerOf(actions.getMicrophonePermission, getMicrophonePermission, () => ({
     message: 'something went wrong',
