@@ -37,6 +37,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   /** The screen that became visible last. */
   static current: BaseScreen | undefined;
   static currentId: string | undefined;
+  private static readonly open = new Map<string, BaseScreen>();
 
   isNavigating = false;
   private isLeaving = false;
@@ -51,11 +52,15 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
 
   constructor(props: Props & ScreenProps) {
     super(props);
-    // The first screen may navigate before it has been told that it appeared.
-    if (!BaseScreen.current) this.becomeCurrent();
+    const { componentId } = props;
+    // A screen that can't be drawn goes without a word. The one that stands in its place ends its subscriptions.
+    BaseScreen.open.get(componentId)?.unsubscribe();
+    BaseScreen.open.set(componentId, this as unknown as BaseScreen);
+    // The first screen may navigate before it has been told that it appeared, and one that replaces another isn't told.
+    if (!BaseScreen.current || BaseScreen.currentId === componentId) this.becomeCurrent();
     this.subscriptions = [
       BackHandler.addListener(() => this.onAndroidBackButtonPress()),
-      Navigation.onAppear(props.componentId, () => this.appeared()),
+      Navigation.onAppear(componentId, () => this.appeared()),
       Const.eventEmitter.addListener(Const.eventEmitterListeners.displaySettingChanged, () =>
         this._setNavigationMergeOptions(),
       ),
@@ -63,8 +68,14 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   }
 
   override componentWillUnmount() {
-    for (const subscription of this.subscriptions) subscription.remove();
+    this.unsubscribe();
     clearTimeout(this.doubleBackTimer);
+  }
+
+  private unsubscribe() {
+    for (const subscription of this.subscriptions) subscription.remove();
+    if ((BaseScreen.open.get(this.props.componentId) as unknown) === this)
+      BaseScreen.open.delete(this.props.componentId);
   }
 
   private becomeCurrent() {

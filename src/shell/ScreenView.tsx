@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ButtonSpec, Const } from '@/foundation';
+import { Boundary } from '@/kit/Boundary';
 import { Loading } from '@/kit/Loading';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorView } from '@/kit/QorView';
@@ -81,7 +82,9 @@ export const ScreenView = observer(
           ) : (
             <QorView style={styles.statusBar} />
           )}
-          <QorView style={[styles.content, this.props.hasPadding && styles.padded]}>{this.renderContent()}</QorView>
+          <QorView style={[styles.content, this.props.hasPadding && styles.padded]}>
+            <Boundary onTryAgain={() => BaseScreen.current?.onShow()}>{this.renderContent()}</Boundary>
+          </QorView>
           {this.renderFooter()}
           {this.props.payment?.isSending && <Loading visible type="cover" />}
           <BottomTabBg show={hasBottomTabBackground} />
