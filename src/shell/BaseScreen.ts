@@ -54,6 +54,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   /** The screen that became visible last. */
   static current: BaseScreen | undefined;
   static currentId: string | undefined;
+  private static readonly open = new Map<string, BaseScreen>();
 
   /** Hears the links that come back to the app, if this screen wants to. */
   listener: Subscription | undefined;
@@ -70,11 +71,15 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
 
   constructor(props: Props & ScreenProps) {
     super(props);
-    // The first screen may navigate before it has been told that it appeared.
-    if (!BaseScreen.current) this.becomeCurrent();
+    const { componentId } = props;
+    // A screen that can't be drawn goes without a word. The one that stands in its place ends its subscriptions.
+    BaseScreen.open.get(componentId)?.unsubscribe();
+    BaseScreen.open.set(componentId, this as unknown as BaseScreen);
+    // The first screen may navigate before it has been told that it appeared, and one that replaces another isn't told.
+    if (!BaseScreen.current || BaseScreen.currentId === componentId) this.becomeCurrent();
     this.subscriptions = [
       BackHandler.addListener(() => this.onAndroidBackButtonPress()),
-      Navigation.onAppear(props.componentId, () => this.appeared()),
+      Navigation.onAppear(componentId, () => this.appeared()),
       Const.eventEmitter.addListener(Const.eventEmitterListeners.displaySettingChanged, () =>
         this._setNavigationMergeOptions(),
       ),
@@ -82,9 +87,15 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   }
 
   override componentWillUnmount() {
-    for (const subscription of this.subscriptions) subscription.remove();
+    this.unsubscribe();
     clearTimeout(this.doubleBackTimer);
     this.deactivateListener();
+  }
+
+  private unsubscribe() {
+    for (const subscription of this.subscriptions) subscription.remove();
+    if ((BaseScreen.open.get(this.props.componentId) as unknown) === this)
+      BaseScreen.open.delete(this.props.componentId);
   }
 
   private becomeCurrent() {

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ButtonSpec, Const } from '@/foundation';
+import { Boundary } from '@/kit/Boundary';
 import { Loading } from '@/kit/Loading';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorView, type QorViewProps } from '@/kit/QorView';
@@ -99,7 +100,7 @@ export const ScreenView = observer(
             <QorView bgColor={backgroundColor} style={styles.statusBar} />
           )}
           <QorView bgColor={backgroundColor} style={[styles.content, this.props.hasPadding && styles.padded]}>
-            {this.renderContent()}
+            <Boundary onTryAgain={() => BaseScreen.current?.onShow()}>{this.renderContent()}</Boundary>
           </QorView>
           {this.renderFooter()}
           {this.props.payment?.isSending && <Loading visible type="cover" />}
@@ -111,7 +112,11 @@ export const ScreenView = observer(
     renderContent() {
       const { useTab, children, onTabChange, defaultActiveTab, TabScrollEnabled } = this.props;
       if (!useTab) return children;
-      return <TabView {...{ onTabChange, defaultActiveTab, scrollEnabled: TabScrollEnabled }}>{children}</TabView>;
+      return (
+        <TabView onTabChange={onTabChange} defaultActiveTab={defaultActiveTab} scrollEnabled={TabScrollEnabled}>
+          {children}
+        </TabView>
+      );
     }
 
     renderFooter() {

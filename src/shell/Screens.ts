@@ -1,5 +1,5 @@
 import { loadTexts } from '@/foundation';
-import { Navigation } from '@/native';
+import type { Navigation } from '@/native';
 
 type Component = Awaited<ReturnType<Parameters<typeof Navigation.registerScreen>[1]>>;
 
@@ -145,11 +145,3 @@ export const Screens = {
     internet: screen('InternetScreen', () => import('@/topUps/InternetScreen')),
   },
 };
-
-/** Tells the navigation every screen of the table, in its order. */
-export function registerScreens(node: object = Screens) {
-  for (const child of Object.values(node) as (ScreenEntry | object)[]) {
-    if ('name' in child) Navigation.registerScreen(child.name, child.ref);
-    else registerScreens(child);
-  }
-}

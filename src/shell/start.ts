@@ -1,7 +1,8 @@
 import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, config, getTheme, loadTexts, overlayNames } from '@/foundation';
 import { System } from '@/model/System';
 import { Attribution, Navigation, type ScreenOptions } from '@/native';
-import { type ScreenEntry, Screens, registerScreens } from './Screens';
+import { type ScreenEntry, Screens } from './Screens';
+import { registerScreens } from './registerScreens';
 import { startFailed } from './failure';
 import { SCREENS_ROOT } from './ids';
 import { registerSystemAppearanceListener, statusBarStyle } from './navigationTheme';

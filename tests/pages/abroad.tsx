@@ -7,7 +7,7 @@ import { Navigation, NavigationHost } from '@/native';
 import { Screens } from '@/shell';
 import { SCREENS_ROOT } from '@/shell/ids';
 import { registerSystemAppearanceListener } from '@/shell/navigationTheme';
-import { registerScreens } from '@/shell/Screens';
+import { registerScreens } from '@/shell/registerScreens';
 import { registerOverlays } from '@/shell/start';
 
 registerOverlays();

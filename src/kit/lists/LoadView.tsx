@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
 import type { Load } from '@/model/Load';
+import { Boundary } from '../Boundary';
 import { EmptyListView } from './EmptyListView';
 import { ErrorView } from './ErrorView';
 
@@ -26,5 +27,5 @@ export const LoadView = observer(function LoadView<Value>({
 }: Props<Value>) {
   const { state, value } = load;
   if (value === undefined) return state === 'failed' ? failed : waiting;
-  return isEmpty?.(value) ? empty : children(value);
+  return <Boundary onTryAgain={() => load.refresh()}>{() => (isEmpty?.(value) ? empty : children(value))}</Boundary>;
 }) as <Value>(props: Props<Value>) => ReactNode;

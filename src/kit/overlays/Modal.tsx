@@ -14,6 +14,7 @@ import {
   i18n,
 } from '@/foundation';
 import { CrashReporter, Keyboard, Navigation } from '@/native';
+import { Boundary } from '../Boundary';
 import { Loading } from '../Loading';
 import { ModalActionListItem } from './ModalActionListItem';
 import { ButtonGroup } from '../QorButton';
@@ -241,7 +242,7 @@ export const Modal = observer(
             ? listData.map((item, index) => (
                 <ModalActionListItem key={index} {...item} onPress={() => this.choose(item)} style={styles.row} />
               ))
-            : this.state.innerView?.(this)}
+            : this.state.innerView && <Boundary>{() => this.state.innerView!(this)}</Boundary>}
           {toggleContent && (
             <View style={styles.row}>
               <QorSwitch label={toggleContent.title} isOn={this.state.toggled} onChange={this.toggle} />
