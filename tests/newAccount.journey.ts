@@ -119,9 +119,24 @@ test('if the bank sends no code, its own page lets the app in', async () => {
   const { page } = await customer();
   await zef.switch({ signUpAnswer: 'nothing' });
   await toSignUp(page);
-  await field(page, 'نام کاربری').fill('sara.r1');
-  await typePassword(page);
-  await button(page, 'ثبت').click();
+  const enter = async () => {
+    await field(page, 'نام کاربری').fill('sara.r1');
+    await typePassword(page);
+    await button(page, 'ثبت').click();
+  };
+  // Who doesn't want to wait for the bank goes back, and its late answer leads nowhere.
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(signUpRequest, (route) => late.then(() => route.continue()), { times: 1 });
+  await enter();
+  await page.goBack();
+  const again = button(page, 'ثبت نام در بانک اینترنتی');
+  await again.waitFor();
+  const answered = page.waitForResponse(signUpRequest);
+  answer();
+  await (await answered).finished();
+  await again.click();
+  await enter();
   await page.getByText('شما مشتری بانک Quv هستید').waitFor();
   await allow(await toBankPage(page));
   await page.getByText('موجودی Quv').waitFor();

@@ -164,6 +164,7 @@ test('a transfer that the group has not recorded leaves the debt open, to be set
   await zef.switch({ refusedOperation, refusalCode: 'SorvanikGroupNotFoundException' });
   await pay(page, '20000');
   await page.getByText('پول منتقل شد، ولی در گروه ثبت نشد').waitFor();
+  await inSheet(page, 'متوجه شدم').click();
   await receipt(page);
   await zef.switch({ refusedOperation: null });
   await button(page, 'بستن').click();

@@ -76,7 +76,7 @@ export function bankLogins(api: Api, sandbox: Sandbox) {
       if (loginTicketRequired) sendTicket(user);
       if (bankAdded) letIn(state, user, bank);
       const affectedChannels = (data.channelList ?? channels).map(({ id }) => ({ id }));
-      return { loginTicketRequired, bankAdded, session, affectedChannels: own ? affectedChannels : undefined };
+      return { loginTicketRequired, bankAdded, session, affectedChannels: own ? affectedChannels : [] };
     },
   );
 

@@ -39,7 +39,7 @@ export function createOrders(bankId: number) {
   const orders = new Pages<KartablReport>(
     async (offset) => {
       const filter = { offset, length: offset ? length : firstLength };
-      const { kartablReports = [] } = await Services.kartabl.report({ bankId, filter });
+      const { kartablReports } = await Services.kartabl.report({ bankId, filter });
       if (offset) inbox.append(bankId, kartablReports);
       else inbox.renew(bankId, kartablReports);
       // The server doesn't tell where the list ends.

@@ -23,7 +23,7 @@ export class Bills {
   type: string | undefined = undefined;
   /** The server's list. It is only needed anew where the store lacks something. */
   readonly list = new Load(
-    async () => (await Services.bill.list()).billDtoList ?? [],
+    async () => (await Services.bill.list()).billDtoList,
     (records) => this.setBills(records),
   );
 
@@ -43,12 +43,6 @@ export class Bills {
   static getBills(filter?: Partial<SavedBill>) {
     const { bills, shown } = Bills.getInstance();
     return filter ? shown.filter((bill) => matches(bill, filter)) : bills;
-  }
-
-  /** The saved record of a bill that was named anew. */
-  static findSavedBill(parameterValue: string, billType: string) {
-    const key = keyOf({ parameterValue, billType });
-    return Bills.getInstance().bills.find((bill) => keyOf(bill) === key);
   }
 
   /** Takes over new records, each in the place of the old one with its id. The others stay. */
@@ -173,10 +167,9 @@ export class Bills {
   }
 
   /** The saved record of a bill, also if the list could not be loaded after it was saved. */
-  async find({ parameterValue, billType }: Bill) {
-    const find = () => Bills.findSavedBill(parameterValue, billType);
-    if (!find() && !(await this.list.refresh())) throw this.list.failure;
-    return find();
+  async find(bill: Bill) {
+    if (!findSavedBill(bill) && !(await this.list.refresh())) throw this.list.failure;
+    return findSavedBill(bill);
   }
 }
 
@@ -186,3 +179,7 @@ async function asTexts(source: MyselfContactInfo) {
   if ('depositId' in fields) return { depositId: String(fields.depositId) };
   return 'companyId' in fields ? { companyId: String(fields.companyId) } : fields;
 }
+
+/** The saved record of a bill that was named anew. */
+export const findSavedBill = (bill: Pick<Bill, 'billType' | 'parameterValue'>) =>
+  Bills.getInstance().bills.find((saved) => keyOf(saved) === keyOf(bill));

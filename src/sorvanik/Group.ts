@@ -44,7 +44,7 @@ export class Group {
     // Until then an old debt would be shown, and could be paid again.
     await this.writing;
     const answer = await Services.sorvanik.balanceTransactions({ groupId: this.id });
-    return { own: answer.userBalancedTransactions ?? [], others: answer.othersBalancedTransactions ?? [] };
+    return { own: answer.userBalancedTransactions, others: answer.othersBalancedTransactions };
   });
 
   constructor(record: SorvanikGroup) {

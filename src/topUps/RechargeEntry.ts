@@ -18,7 +18,7 @@ const simTypeOf = ({ info, type }: SavedNumber): SimType | undefined =>
 export class RechargeEntry {
   phoneNumber = User.getInstance().mobile ?? '';
   provider = providerOf(this.phoneNumber);
-  readonly favorites = new Load(async () => (await Services.recharge.favoriteMobile.get()).userMobileDtos ?? []);
+  readonly favorites = new Load(async () => (await Services.recharge.favoriteMobile.get()).userMobileDtos);
   /** What the person went back to change. */
   private changing: TopUp | undefined;
 

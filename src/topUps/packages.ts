@@ -4,7 +4,7 @@ import { type InternetPackage, Services } from '@/services';
 import type { Line } from './Purchase';
 
 export const askForPackages = async ({ provider, simType }: Line) =>
-  (await Services.recharge.internetPackages({ provider, simType: simType || undefined })).packages ?? [];
+  (await Services.recharge.internetPackages({ provider, simType: simType || undefined })).packages;
 
 const typeChip = ({ typeId, typeTitle }: InternetPackage) => ({ key: `type ${typeId}`, title: typeTitle, id: typeId });
 const durationChip = ({ durationId }: InternetPackage) => ({

@@ -6,7 +6,7 @@ export async function ownerOf({ type, value = '', bank }: ContactInfo): Promise<
   const { card, deposit, iban } = Services.transfer.inquiry;
   if (type === 'CARD') return card({ pan: value });
   if (type === 'DEPOSIT') return deposit({ bankId: bank!.id!, depositNumber: value });
-  const { ownersInfo = [], ...numbers } = await iban({ iban: value });
+  const { ownersInfo, ...numbers } = await iban({ iban: value });
   if (!ownersInfo[0]) throw new Error('The answer names no owner');
   return { ...numbers, ...ownersInfo[0] };
 }

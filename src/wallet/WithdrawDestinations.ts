@@ -5,7 +5,7 @@ import { Services, type WithdrawDestination } from '@/services';
 /** The IBANs to which the person has the wallet paid out. */
 export class WithdrawDestinations extends Load<WithdrawDestination[]> {
   constructor() {
-    super(async () => (await Services.wallet.getWithdrawDestinations()).userWithdrawDestinations ?? []);
+    super(async () => (await Services.wallet.getWithdrawDestinations()).userWithdrawDestinations);
   }
 
   /** Saves an IBAN at the server, which doesn't keep its title. */

@@ -8,7 +8,7 @@ const PAGE = 30;
 const LAST = 6;
 
 async function ask(offset: number, length: number) {
-  const { statements = [], hasMoreItem = false } = await Services.wallet.statementsList({
+  const { statements, hasMoreItem = false } = await Services.wallet.statementsList({
     offset,
     length,
     walletType: 'CASH',

@@ -9,7 +9,7 @@ const channels = ['INTERNET_BANKING', 'MOBILE_BANKING', 'ZEF'].map((name, id) =>
 const password = 'Aa1"\\/?;';
 const choices: Partial<SignUp> = { username: 'ali.r1', password, passwordAgain: password };
 
-const answer = { loginTicketRequired: false, bankAdded: false, session: 's' };
+const answer = { loginTicketRequired: false, bankAdded: false, session: 's', affectedChannels: [] };
 const send = vi.spyOn(Services.defineCustomer, 'signUp').mockResolvedValue(answer);
 const list = vi.spyOn(Services.defineCustomer.general, 'availableChannels').mockResolvedValue({ channels });
 

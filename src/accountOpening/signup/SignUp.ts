@@ -68,7 +68,7 @@ export class SignUp {
   }
 
   private async pageAfter(answer: CustomerSignUpAnswer): Promise<NextPage> {
-    const { loginTicketRequired, bankAdded, session, affectedChannels = [] } = answer;
+    const { loginTicketRequired, bankAdded, session, affectedChannels } = answer;
     const bank = Banks.find(Const.defineCustomer.QuvbankId);
     if (bankAdded && bank) void loadNewBank(bank);
     if (loginTicketRequired && !bankAdded) await keepTicketEnd(bank?.ticketTtl);

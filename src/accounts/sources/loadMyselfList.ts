@@ -9,8 +9,7 @@ import { groupLabel, ownRecords } from './ownRecords';
 export async function loadMyselfList(titleOf = groupLabel): Promise<true> {
   Contacts.getInstance().initMyself();
   const { bankDepositDtoList } = await Services.deposit.all();
-  if (!bankDepositDtoList) throw new Error('The answer has no deposits');
-  const records = bankDepositDtoList.flatMap(({ bankId, depositDtoList = [] }) =>
+  const records = bankDepositDtoList.flatMap(({ bankId, depositDtoList }) =>
     depositDtoList.map((deposit) => ownRecords(bankId, deposit, titleOf)),
   );
   Contacts.getInstance().setMyselfInfo([

@@ -69,7 +69,6 @@ test.each<[string, Answers, { complete: boolean; banks?: number }]>([
   ['no widgets, for somebody who may not use them', { widgets: failing }, { complete: true }],
   ['no widgets, for somebody who may', { ...withWidgets, widgets: failing }, { complete: true }],
   ['no outside services', { clients: failing }, { complete: true }],
-  ['outside services in another form', { clients: { other: 1 } }, { complete: false }],
   ['no word about credit', { credit: {} }, { complete: false }],
   ['no default deposit, and no settings', { deposit: {}, properties: failing }, { complete: true }],
   ['no banks', { banks: failing }, { complete: false, banks: 0 }],

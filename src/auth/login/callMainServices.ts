@@ -9,8 +9,6 @@ import { User } from '@/model/User';
 import { Widget, getAllWidget } from '@/model/Widget';
 import { Services } from '@/services';
 
-const isEmpty = (answer: unknown) => !answer || Object.keys(answer).length === 0;
-
 /** Something that the home tabs need could not be loaded. */
 export class IncompleteLogin extends Error {}
 
@@ -26,7 +24,7 @@ export async function callMainServices(): Promise<true> {
       () => {},
     );
   }
-  throw new IncompleteLogin('An answer was empty');
+  throw new IncompleteLogin('The answer about credit was empty');
 }
 
 /** Fills the stores with what has come, and answers whether that was everything. */
@@ -47,37 +45,30 @@ async function loadStores() {
   }
   if (deposit.depositNumber) user.defaultDeposit = deposit.depositNumber;
 
-  const hasPermissions = !isEmpty(permissions);
-  if (hasPermissions) {
-    user.permissions = permissions.services;
-    if (permissions.services.some(({ name }) => name === Const.permissions.widget.Omvix)) {
-      // Without the partners' services the app is still good for everything else.
-      Widget.getInstance().widgets = (widgets?.widgets ?? []).map((widget) => ({ ...widget, reload: true }));
-    }
+  user.permissions = permissions.services;
+  if (permissions.services.some(({ name }) => name === Const.permissions.widget.Omvix)) {
+    // Without the partners' services the app is still good for everything else.
+    Widget.getInstance().widgets = (widgets?.widgets ?? []).map((widget) => ({ ...widget, reload: true }));
   }
 
-  const hasBanks = !isEmpty(banks);
-  if (hasBanks) {
-    Banks.getInstance().setBanks(
-      banks.banks.map(
-        (bank) =>
-          new Bank(
-            bank.id,
-            bank.swiftCode,
-            bank.name,
-            bank.depositNumberFormat,
-            bank.ticketLength,
-            bank.ticketTtl,
-            bank.active,
-            bank.authorizationMethod,
-          ),
-      ),
-    );
-  }
+  Banks.getInstance().setBanks(
+    banks.banks.map(
+      (bank) =>
+        new Bank(
+          bank.id,
+          bank.swiftCode,
+          bank.name,
+          bank.depositNumberFormat,
+          bank.ticketLength,
+          bank.ticketTtl,
+          bank.active,
+          bank.authorizationMethod,
+        ),
+    ),
+  );
 
-  const hasClients = isEmpty(clients) || Boolean(clients?.clients);
-  if (clients?.clients) ThirdPartyClients.getInstance().clients = clients.clients;
-  return hasCredit && hasPermissions && hasBanks && hasClients;
+  if (clients) ThirdPartyClients.getInstance().clients = clients.clients;
+  return hasCredit;
 }
 
 async function loadCompanies() {

@@ -21,12 +21,12 @@ import { chooseSource } from '@/accounts/sources/chooseSource';
 import { BaseScreen, ScreenView } from '@/shell';
 import type { Bill } from '../Bill';
 import { BillHeader } from '../BillHeader';
+import { BillUtils } from '../BillUtils';
 import { Bills } from '../Bills';
 import { DebtView } from './DebtView';
 import { SentPayments } from '../SentPayments';
 import { type Debt, askForDebts, firstDebt, problemOf } from '../debts';
 import { showSaveBill } from '../saved/showBillName';
-import { deleteBill } from '../saved/deleteBill';
 import { showBillPayment } from './showBillPayment';
 
 interface Props {
@@ -78,15 +78,14 @@ export const BillPreviewInquiryScreen = observer(
     };
 
     get isSaved() {
-      const { billType, parameterValue } = this.props.bill;
-      return Boolean(this.state.isUnlisted || Bills.findSavedBill(parameterValue, billType));
+      return Boolean(this.state.isUnlisted || BillUtils.findSavedBill(this.props.bill));
     }
 
     toggleSaved = () => {
       const { bill } = this.props;
       if (this.isSaved) {
         const question = <AlertView>{i18n.bill.deleteDescription}</AlertView>;
-        deleteBill(question, bill, () => this.setState({ isUnlisted: false }));
+        BillUtils.deleteBill(question, bill, () => this.setState({ isUnlisted: false }));
       } else showSaveBill(bill, () => this.setState({ isUnlisted: Bills.getInstance().list.hasFailed }));
     };
 

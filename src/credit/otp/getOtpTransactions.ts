@@ -20,7 +20,7 @@ export async function getOtpTransactions() {
   try {
     const key = await secretKey();
     const { otpTransactionData } = await Services.credit.generateOtp.transactions();
-    return (otpTransactionData ?? []).map((purchase) => new PurchaseCode(purchase, key));
+    return otpTransactionData.map((purchase) => new PurchaseCode(purchase, key));
   } catch (failure) {
     tell('error', textOfFailure(failure));
     return null;

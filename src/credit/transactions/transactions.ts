@@ -37,7 +37,7 @@ export function createTransactions({ fromDate = null, toDate = null }: Period) {
       // The next pages belong to the same list, whatever time it is by then.
       if (!offset) period = { fromDate, toDate };
       const {
-        transactions = [],
+        transactions,
         hasMoreItem = false,
         from,
         to,

@@ -6,12 +6,12 @@ import { type ApiException, Services } from '@/services';
 const { actions, status } = Const.tirvo;
 
 /** What the app tells the assistant's page. */
-interface TirvoAnswer {
+interface TirvoMessage {
   action: string;
   status: (typeof status)[keyof typeof status];
   data?: unknown;
 }
-type Tell = (answer: TirvoAnswer) => void;
+type Tell = (answer: TirvoMessage) => void;
 type Params = Record<string, unknown>;
 
 /** What the page may know of a failed request. */
@@ -76,7 +76,7 @@ export const questions: Partial<Record<string, (params: Params, tell: Tell) => u
   [actions.getDeposits]: answerOf(actions.getDeposits, () => Services.deposit.all()),
   [actions.getFavoriteTransfers]: answerOf(
     actions.getFavoriteTransfers,
-    async () => (await Services.favorite.transfers()).favoriteTransfers ?? [],
+    async () => (await Services.favorite.transfers()).favoriteTransfers,
   ),
   [actions.getMicrophonePermission]: answerOf(actions.getMicrophonePermission, getMicrophonePermission, () => ({
     message: 'something went wrong',

@@ -118,7 +118,7 @@ export interface CustomerSignUpAnswer {
   bankAdded: boolean;
   session: string;
   /** The channels that have the new password. */
-  affectedChannels?: Pick<ChannelAnswer, 'id'>[];
+  affectedChannels: Pick<ChannelAnswer, 'id'>[];
 }
 
 export interface CodeAndName {
@@ -148,7 +148,9 @@ export const defineCustomer = {
     atQuv(defineCustomerEndpoints.getState),
   ),
   order: send<OrderRequest, void>(atQuv(defineCustomerEndpoints.order)),
-  signUp: send<CustomerSignUpRequest, CustomerSignUpAnswer>(atQuv(defineCustomerEndpoints.signUp)),
+  signUp: send<CustomerSignUpRequest, CustomerSignUpAnswer>(atQuv(defineCustomerEndpoints.signUp), {
+    affectedChannels: [],
+  }),
   oAuthOtp: send<{ bankId: number; ticketServiceType: 'LOGIN'; session: string }, void>(
     atQuv(defineCustomerEndpoints.oAuthOtp),
   ),

@@ -157,7 +157,7 @@ export const sorvanik = {
   removeMember: ask<MemberId, void>(sorvanikEndpoints.removeMember, 'groupId', 'memberId'),
   /** Only the changes are sent in the body; the ids are part of the address. */
   async updateMember(changes: Pick<NewSorvanikMember, 'nickname' | 'mobileNumber'>, { groupId, memberId }: MemberId) {
-    await callApi(filled(sorvanikEndpoints.updateMember, groupId, memberId), changes);
+    return (await callApi(filled(sorvanikEndpoints.updateMember, groupId, memberId), changes)).data;
   },
 
   addExpense: send<GroupId & NewExpense, void>(sorvanikEndpoints.addExpense, 'groupId'),

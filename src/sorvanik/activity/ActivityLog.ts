@@ -14,7 +14,7 @@ export class ActivityLog {
 
   constructor({ id: groupId }: Pick<Group, 'id'>) {
     this.entries = new Load(async (kind) => {
-      const { activities = [] } = await Services.sorvanik.activityList({
+      const { activities } = await Services.sorvanik.activityList({
         groupId,
         activityTypes: kind ? [kind] : undefined,
       });

@@ -26,7 +26,7 @@ export function describe(activity: SorvanikActivity, of: Group): Description | u
     };
   }
   if (expense) {
-    return { title: `${actionOf(activity, 'EXPENSE')} ${expense.title}`, ...money(totalOf(expense.debtors ?? [])) };
+    return { title: `${actionOf(activity, 'EXPENSE')} ${expense.title}`, ...money(totalOf(expense.debtors)) };
   }
   return undefined;
 }

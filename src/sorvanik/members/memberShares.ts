@@ -5,7 +5,7 @@ import type { Group } from '../Group';
 /** How a group's costs divide among the person and the other members. */
 export const memberShares = (group: Group) =>
   new Load(async () => {
-    const { totalExpensesOfGroup: total, memberTotalExpenses: all = [] } = await groupsData().memberShare({
+    const { totalExpensesOfGroup: total, memberTotalExpenses: all } = await groupsData().memberShare({
       groupId: group.id,
     });
     const own = all.find(({ memberId }) => memberId === group.findMySelfMember()?.id);

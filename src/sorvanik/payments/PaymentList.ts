@@ -16,7 +16,7 @@ export class PaymentList {
     this.payments = new Pages<SorvanikPayment>(
       async () => {
         const request = { groupId: group.id, offset: 0, length: MAX_PAYMENTS };
-        const { payments = [] } = await Services.sorvanik.paymentList(request);
+        const { payments } = await Services.sorvanik.paymentList(request);
         return { items: payments };
       },
       ({ id }) => id,

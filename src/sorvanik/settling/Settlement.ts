@@ -1,11 +1,12 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { change, Const, i18n, showNotification, StringUtils } from '@/foundation';
+import { change, Const, i18n, StringUtils } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import { Banks } from '@/model/Banks';
 import { ContactInfo, type MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
-import { isRefusal } from '@/model/Sending';
+import { outcomeOf } from '@/model/Sending';
 import { ownRecords } from '@/accounts/sources/ownRecords';
+import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { type BalancedTransaction, Services, textOfFailure } from '@/services';
 import type { Group } from '../Group';
 import { addPayment } from './payments';
@@ -91,12 +92,13 @@ export class Settlement {
   /** Writes down in the group what was sent. The money has moved, whatever becomes of that. */
   async record({ value: amount }: Amount) {
     const { debtorMemberId: payerId, creditorMemberId: receiverId } = this.balance;
-    try {
-      await addPayment(this.group, { payerId, receiverId, amount });
-    } catch (failure) {
-      const { notRecorded, maybeNotRecorded } = i18n.sorvanik.accountManager;
-      const refused = StringUtils.replacePlaceholders(notRecorded, textOfFailure(failure));
-      showNotification('error', isRefusal(failure) ? refused : maybeNotRecorded);
-    }
+    const outcome = await outcomeOf(addPayment(this.group, { payerId, receiverId, amount }));
+    if (outcome.state === 'sent') return;
+    const { recordTitle: title, notRecorded, maybeNotRecorded } = i18n.sorvanik.accountManager;
+    const text =
+      outcome.state === 'notSent'
+        ? StringUtils.replacePlaceholders(notRecorded, textOfFailure(outcome.failure))
+        : maybeNotRecorded;
+    showOutcomeUnknown({ title, text, button: { text: i18n.general.iKnow } });
   }
 }

@@ -111,7 +111,7 @@ test('while a payment is written down, nobody sees the old debt, and could pay i
 
   cut({ errorCode: 'UnknownException', status: -1 });
   await recorded;
-  expect(JSON.stringify(told.mock.calls)).toContain('پول منتقل شد، ولی شاید');
+  expect(JSON.stringify(told.mock.calls)).toContain('ثبت پرداخت در گروه');
   await expect.poll(() => group.balances.value).toEqual({ own: [], others: [] });
 });
 

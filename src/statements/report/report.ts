@@ -48,7 +48,7 @@ export const createReport = () =>
   new Pages<TransactionReportItem, ReturnType<typeof wantedBy>>(
     async (offset, wanted) => {
       const answer = await Services.transaction.report({ length, offset, ...wanted });
-      const { transactions = [], hasMoreItem = false, from, to } = answer;
+      const { transactions, hasMoreItem = false, from, to } = answer;
       return { items: transactions, next: hasMoreItem ? offset + length : undefined, from, to };
     },
     ({ id }) => id,

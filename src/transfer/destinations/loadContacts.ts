@@ -5,9 +5,8 @@ import { Services } from '@/services';
 export async function loadContacts() {
   try {
     const { contactsDto } = await Services.contact.list();
-    if (!contactsDto) return;
     Contacts.getInstance().setContacts(
-      contactsDto.map(({ id, name, contactsInfo = [] }) => {
+      contactsDto.map(({ id, name, contactsInfo }) => {
         const contact = new Contact(id, name);
         contact.setContactsInfo(id, contactsInfo);
         return contact;

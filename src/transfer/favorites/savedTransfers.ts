@@ -6,7 +6,7 @@ import { type ApiException, ExceptionKeys, Services } from '@/services';
 /** Loads the saved transfers into the store, from which all views draw them. */
 export const loadOfFavorites = () =>
   new Load(async () => {
-    const { favoriteTransfers = [] } = await Services.favorite.transfers();
+    const { favoriteTransfers } = await Services.favorite.transfers();
     Favorites.getInstance().transfers = favoriteTransfers as FavoriteTransfer[];
   });
 

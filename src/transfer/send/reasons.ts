@@ -23,7 +23,7 @@ async function storedReasons() {
 export async function loadReasons(): Promise<TransferReason[]> {
   const known = await storedReasons();
   if (known.length) return known;
-  const { transactionReasons = [] } = await Services.transfer.reasons();
+  const { transactionReasons } = await Services.transfer.reasons();
   // Without room to store them, the payment still goes on.
   await StorageUtils.setItem(reasonsList, JSON.stringify(transactionReasons)).catch(() => {});
   return transactionReasons;

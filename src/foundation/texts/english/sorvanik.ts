@@ -111,6 +111,7 @@ export const sorvanik: English<typeof persian> = {
       yourTotalAmount: 'Your Total {0}',
       settelment: 'Settled',
       notLoaded: 'The balances have not been loaded yet. Please try again in a moment',
+      recordTitle: 'Payment in the Group',
       notRecorded: 'The money was sent, but the group has not recorded it: {0}',
       maybeNotRecorded:
         'The money was sent, but the group may not have recorded it. See balances and payments before you record it again.',

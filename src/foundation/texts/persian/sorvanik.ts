@@ -114,6 +114,7 @@ export const sorvanik = {
       placeHolderEnterMessage: 'پیام دلخواه (اختیاری)',
       yourTotalAmount: 'مجموع {0} شما',
       settelment: 'تسویه شد',
+      recordTitle: 'ثبت پرداخت در گروه',
       notRecorded: 'پول منتقل شد، ولی در گروه ثبت نشد: {0}',
       maybeNotRecorded:
         'پول منتقل شد، ولی شاید در گروه ثبت نشده باشد. پیش از ثبت دوباره، حساب‌کتاب و تراکنش‌ها را ببینید.',
