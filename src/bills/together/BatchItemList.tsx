@@ -60,8 +60,8 @@ const Status = observer(function Status({ bill }: { bill: SavedBill }) {
       <>
         {isUndecided && <QorText isSecondary>{i18n.payment.outcomeUnknownTitle}</QorText>}
         <View style={styles.again}>
-          <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.orangeB} />
-          <QorText fontWeight="semiBold" style={{ color: getTheme().general.orangeB }}>
+          <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.alertI} />
+          <QorText fontWeight="semiBold" style={{ color: getTheme().general.alertI }}>
             {i18n.bill.inquiryAgain}
           </QorText>
         </View>
