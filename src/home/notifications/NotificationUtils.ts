@@ -12,7 +12,7 @@ const { PayedBillReceipt, creditWithdraw } = Const.notificationAction;
 /** What a tapped notification opens: the receipt of the payment that it tells of. */
 export const NotificationUtils = {
   /** Opens the receipt of the notification that was tapped last. Answers whether there was one. */
-  async openTapped() {
+  async onOpenNotification() {
     const data = (await Push.takeTapped()) as { action?: string; params?: string } | undefined;
     return !!data && NotificationUtils.notificationAction(data.action, data.params);
   },
