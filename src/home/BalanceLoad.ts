@@ -1,8 +1,10 @@
 import { reaction } from 'mobx';
 import { getAddedBanks } from '@/banks';
+import { showNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 import { AppState } from '@/native';
+import { textOfFailure } from '@/services';
 import { BaseScreen, TAB_IDS } from '@/shell';
 
 /** After so long, money may have come or gone by other ways than this app. */
@@ -49,10 +51,12 @@ export class BalanceLoad {
       };
     getAddedBanks({
       serviceType: 'balance',
-      isQuiet: BaseScreen.currentId !== TAB_IDS.MAIN,
+      isQuiet: true,
       answered: ifNewest(({ id }) => Banks.getInstance().removeBanksNeedToUpdate(id)),
-      failed: ifNewest(() => {
+      failed: ifNewest((failure) => {
         this.failed();
+        // Nobody has asked for it. On another screen it would read as if a payment had failed, for example.
+        if (BaseScreen.currentId === TAB_IDS.MAIN) showNotification('error', textOfFailure(failure));
         Credits.getInstance().stopLoading();
       }),
       needUpdate: ifNewest(() => {

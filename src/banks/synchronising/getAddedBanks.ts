@@ -17,7 +17,7 @@ interface Wanted {
 interface Options extends Wanted {
   /** "balance" loads the summary that the server has of all banks, whichever are given. */
   serviceType?: 'balance';
-  /** Nobody has asked for it on this screen. There a failure would read as if a payment had failed, for example. */
+  /** The caller tells of a failure, if anybody has to hear of it. */
   isQuiet?: boolean;
   setLoading?: (isLoading: boolean) => void;
   answered?: (bank: Bank) => void;
