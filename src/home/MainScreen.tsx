@@ -16,8 +16,8 @@ import { BaseScreen, ScreenView, Screens, TopBar, navigateTo } from '@/shell';
 import { AssetsMenu } from './AssetsMenu';
 import { HomeBanner } from './HomeBanner';
 import { TotalAssetsWidget } from './TotalAssetsWidget';
+import { FirebaseMessagingUtils } from './notifications/FirebaseMessagingUtils';
 import { NotificationUtils } from './notifications/NotificationUtils';
-import { registerForPush } from './notifications/registerForPush';
 import { _showNewUpdateChangeList } from './showNewUpdateChangeList';
 import { UsefullServices } from './services/UsefullServices';
 import { newZones, startHomeTour, startHomeTourOnce } from './tours';
@@ -37,7 +37,7 @@ export const MainScreen = observer(
     override componentDidMount() {
       void getBannerStatusFromStorage();
       void getEnrolledStatus();
-      void registerForPush();
+      void FirebaseMessagingUtils.checkNotificationFeatured();
     }
 
     override componentWillUnmount() {

@@ -4,6 +4,7 @@ import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { type AddedBankStreamEvent, Services, type StreamObserver } from '@/services';
 import { _getAllDeposits, onResumeAppFromDeepLink } from './BankDeepLinkSync';
+import { asyncUpdateBanksAndDeposit } from './asyncUpdateBanksAndDeposit';
 import { getAddedBanks, getAllBankPromise } from './getAddedBanks';
 import { ignoreOlderAnswers } from './synchronisation';
 
@@ -105,6 +106,13 @@ test('a bank that a whole answer leaves out is in error, for its old balance may
   streams[1]!.next!(accounts(3));
   streams[1]!.complete!();
   expect([3, 5].map((id) => bank(id).hasError)).toEqual([false, true]);
+});
+
+test('after a change its banks are loaded again, but not after one that failed', async () => {
+  await expect(asyncUpdateBanksAndDeposit(() => Promise.reject(new Error('refused')), [5])).rejects.toThrow('refused');
+  expect(streams).toEqual([]);
+  await asyncUpdateBanksAndDeposit(() => Promise.resolve(), [5]);
+  expect(vi.mocked(Services.deposit.added).mock.calls).toEqual([[{ bankIds: [5] }]]);
 });
 
 test('the server is asked for what the caller wants, which hears how the load goes', () => {
