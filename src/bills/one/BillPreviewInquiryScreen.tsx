@@ -21,13 +21,13 @@ import { chooseSource } from '@/accounts/sources/chooseSource';
 import { BaseScreen, ScreenView } from '@/shell';
 import type { Bill } from '../Bill';
 import { BillHeader } from '../BillHeader';
+import { BillPayment } from '../BillPayment';
 import { BillUtils } from '../BillUtils';
 import { Bills } from '../Bills';
 import { DebtView } from './DebtView';
 import { SentPayments } from '../SentPayments';
 import { type Debt, askForDebts, firstDebt, problemOf } from '../debts';
 import { showSaveBill } from '../saved/showBillName';
-import { showBillPayment } from './showBillPayment';
 
 interface Props {
   bill: Bill;
@@ -73,7 +73,7 @@ export const BillPreviewInquiryScreen = observer(
         amount: new Amount(debt.amount),
         hasSmartSource: true,
         onSelectSource: (source) =>
-          showBillPayment({ bill, debt, source }, { rootComponentId, onInquireAgain: this.inquireAgain }),
+          BillPayment.showBillPayment({ bill, debt, source }, { rootComponentId, onInquireAgain: this.inquireAgain }),
       });
     };
 
