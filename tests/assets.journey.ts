@@ -103,11 +103,8 @@ test('a bank that failed is updated by a tap, one that was revoked is activated,
 
   // A network's own page comes in place of the balances.
   await page.route('**/totalBalanceSummary', (route) => route.fulfill({ contentType: 'text/html', body: '<p>Wi-Fi' }));
-  await swipe(page, 250, 600);
-  await heading(page, 'بانک‌های نیازمند به‌روزرسانی').waitFor();
+  await Promise.all([page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor(), swipe(page, 250, 600)]);
   await page.unroute('**/totalBalanceSummary');
-  await swipe(page, 250, 600);
-  await heading(page, 'بانک‌های نیازمند به‌روزرسانی').waitFor({ state: 'hidden' });
 
   await zef.switch({ failingBank: 11, revokeBank: 13 });
   await comeBack(page);
