@@ -13,8 +13,11 @@ export function providerOf(mobile: string): MobileProvider | undefined {
 export const operatorName = (provider: MobileProvider) =>
   i18n.mobile.operators[keyOf(provider).toLowerCase() as keyof typeof i18n.mobile.operators];
 
-export const operatorLogo = (provider: MobileProvider) =>
-  Const.operatorPrefix[keyOf(provider)][getThemeName() === Const.theme.light ? 'light' : 'dark'];
+/** A saved number can belong to an operator that is new to the app. It has neither a logo nor a name here. */
+export const operatorLogo = (provider: MobileProvider) => {
+  const logos = Const.operatorPrefix as Partial<typeof Const.operatorPrefix>;
+  return logos[keyOf(provider)]?.[getThemeName() === Const.theme.light ? 'light' : 'dark'];
+};
 
 export const operatorIcons: Record<MobileProvider, { icon: string; color: string }> = {
   MCI: { icon: Icons.mtn, color: Colors.operator.mci },

@@ -7,8 +7,10 @@ import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import type { DepositStatementItem } from '@/services';
 
-const kindOf = ({ statementType }: DepositStatementItem) =>
-  (i18n.depositStatementScreen.statementType as Partial<Record<string, string>>)[statementType || 'OTHER'];
+const kindOf = ({ statementType = '' }: DepositStatementItem) => {
+  const kinds: Partial<Record<string, string>> = i18n.depositStatementScreen.statementType;
+  return kinds[statementType] ?? kinds.OTHER;
+};
 
 /** Many banks repeat the kind of a movement as its description. */
 const descriptionOf = (item: DepositStatementItem) => (item.description === kindOf(item) ? '' : item.description);
