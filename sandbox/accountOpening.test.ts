@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { afterEach, expect, test, vi } from 'vitest';
-import type { CustomerSignUpAnswer, DepositAnswer } from '@/services';
+import type { CustomerSignUpAnswer, AddedDepositDto } from '@/services';
 import type { Phone } from './testing/Phone';
 import { type Identity, cardOf, enrol, newDeposit, order, pinFor, total } from './testing/accountOrder';
 import { practiceBank } from './testing/practiceBank';
@@ -131,7 +131,7 @@ test('the owner of a new account chooses a user name, and adds the bank with the
   expect(await activate(phone, session, first)).toBe('InvalidTicketException');
   expect(await activate(other, session, second)).toBe('InvalidTicketException');
   expect(await activate(phone, session, second)).toBeUndefined();
-  const { data } = await phone.ask<{ depositDtoList: DepositAnswer[] }>(`GET /api/bank/5/deposit/all`);
+  const { data } = await phone.ask<{ depositDtoList: AddedDepositDto[] }>(`GET /api/bank/5/deposit/all`);
   expect(data.depositDtoList).toMatchObject([{ balances: { totalBalance: 100_000 } }]);
 
   // Sent again, because its answer was lost, it counts as a new password: the name is the person's own.

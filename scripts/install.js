@@ -17,11 +17,22 @@ if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lo
   run('npm ci --no-audit --no-fund');
 }
 
-if (process.argv.includes('--browser') && !process.env.CHROMIUM && !onPath('chromium')) {
-  if (process.getuid?.() === 0 && onPath('apt-get')) {
-    run('apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium');
-  } else {
+const isMissing = (variable, ...names) => !process.env[variable] && !names.some(onPath);
+const install = (name) => {
+  if (process.getuid?.() !== 0 || !onPath('apt-get')) return;
+  try {
+    run(`apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq ${name}`);
+  } catch {
+    console.error(`${name} could not be installed.`);
+  }
+};
+
+if (process.argv.includes('--browser')) {
+  if (isMissing('CHROMIUM', 'chromium')) install('chromium');
+  if (isMissing('CHROMIUM', 'chromium')) {
     console.error('The browser journeys need Chromium: install it, or name its path in CHROMIUM.');
     process.exit(1);
   }
+  // Only one journey needs it, and says so where it is still missing.
+  if (isMissing('FIREFOX', 'firefox-esr', 'firefox')) install('firefox-esr');
 }

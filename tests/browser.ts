@@ -1,14 +1,44 @@
 import { execFileSync } from 'node:child_process';
-import { chromium } from 'playwright-core';
+import { type Browser, chromium, firefox } from 'playwright-core';
 
 /** Gives the browser a camera, which shows a moving pattern. */
 export const CAMERA = '--use-fake-device-for-media-stream';
+
+/** The path in the variable, or else of the first command that is installed. */
+function pathOf(name: string, variable: string, ...commands: string[]) {
+  const look = commands.map((command) => `command -v ${command}`).join(' || ');
+  const path = process.env[variable] ?? execFileSync('sh', ['-c', `${look} || true`], { encoding: 'utf8' }).trim();
+  if (!path) throw new Error(`This journey needs ${name}: install it, or name its path in ${variable}.`);
+  return path;
+}
 
 /** Starts Chromium from the path in the variable `CHROMIUM`, or the installed one. */
 export const startBrowser = (...more: string[]) =>
   chromium.launch({
     // Without a graphics card its emulation costs more than it helps.
     args: ['--disable-gpu', '--disable-gpu-compositing', '--disable-software-rasterizer', ...more],
-    executablePath:
-      process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium'], { encoding: 'utf8' }).trim(),
+    executablePath: pathOf('Chromium', 'CHROMIUM', 'chromium'),
   });
+
+/** Starts Firefox from the path in the variable `FIREFOX`, or the installed one. */
+export async function startFirefox(): Promise<Browser> {
+  const browser = await firefox.launch({
+    // An ordinary Firefox, not one that was built for Playwright.
+    channel: 'moz-firefox',
+    executablePath: pathOf('Firefox', 'FIREFOX', 'firefox-esr', 'firefox'),
+  });
+  // Playwright chooses light or dark for each new phone, and gives up where Firefox doesn't know that command yet. There
+  // is no public way to leave it out.
+  const { _connection: connection } = browser as unknown as {
+    _connection: { toImpl: (of: Browser) => { _browserSession: Session } };
+  };
+  const session = connection.toImpl(browser)._browserSession;
+  const send = session.send.bind(session);
+  session.send = async (command, parameters) =>
+    command === 'emulation.setMediaFeaturesOverride' ? {} : send(command, parameters);
+  return browser;
+}
+
+interface Session {
+  send: (command: string, parameters: unknown) => Promise<unknown>;
+}

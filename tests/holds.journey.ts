@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { DepositAnswer } from '@/services';
+import type { AddedDepositDto } from '@/services';
 import { Phone } from '../sandbox/testing/Phone';
 import { cardOf } from '../sandbox/testing/accountOrder';
 import { bank } from './phone';
@@ -53,8 +53,8 @@ const sum = async () => (await new Phone(zef.address).ask<Ledger>('GET /sandbox/
 
 /** Somebody's first deposit. Groups propose it to pay debts from, and to. */
 async function depositOf(person: Phone) {
-  const { data } = await person.ask<{ depositDtoList: DepositAnswer[] }>('GET /api/bank/3/deposit/all');
-  const [deposit] = data.depositDtoList as [DepositAnswer];
+  const { data } = await person.ask<{ depositDtoList: AddedDepositDto[] }>('GET /api/bank/3/deposit/all');
+  const [deposit] = data.depositDtoList as [AddedDepositDto];
   await person.ask('PATCH /api/deposit/update-default-deposit', { body: { depositId: deposit.id } });
   return deposit;
 }

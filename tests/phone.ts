@@ -6,7 +6,7 @@ import { afterAll, beforeAll, inject, vi } from 'vitest';
 import { serve } from '../sandbox/server';
 import type { Message } from '../sandbox/State';
 import { Phone } from '../sandbox/testing/Phone';
-import { CAMERA, startBrowser } from './browser';
+import { CAMERA, startBrowser, startFirefox } from './browser';
 import { serveDevelopment } from './serveDevelopment';
 
 const iphone =
@@ -15,8 +15,9 @@ const iphone =
 /**
  * Starts a sandbox for a journey file. Its phones are browser contexts that share nothing. With `hasCamera` they have a
  * camera that sees what `film` shows it. `isDevelopment` tries the app as `npm run dev` serves it, not as it is built.
+ * With `isFirefox` the phones run Firefox in place of Chromium.
  */
-export function bank({ hasCamera = false, isDevelopment = false } = {}) {
+export function bank({ hasCamera = false, isDevelopment = false, isFirefox = false } = {}) {
   let browser: Browser;
   let server: { address: string; close: () => unknown };
   let data: string;
@@ -26,9 +27,11 @@ export function bank({ hasCamera = false, isDevelopment = false } = {}) {
   beforeAll(async () => {
     data = await mkdtemp(join(tmpdir(), 'zef-'));
     server = isDevelopment ? await serveDevelopment(data) : await serve({ dist: inject('dist'), data, port: 0 });
-    browser = await startBrowser(
-      ...(hasCamera ? [CAMERA, `--use-file-for-fake-video-capture=${join(data, 'film.mjpeg')}`] : []),
-    );
+    browser = isFirefox
+      ? await startFirefox()
+      : await startBrowser(
+          ...(hasCamera ? [CAMERA, `--use-file-for-fake-video-capture=${join(data, 'film.mjpeg')}`] : []),
+        );
   });
   afterAll(async () => {
     await browser?.close();

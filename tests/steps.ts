@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import type { bank } from './phone';
 
 type Zef = ReturnType<typeof bank>;
@@ -14,11 +14,17 @@ export async function passcode(page: Page, digits = PASSCODE) {
   await page.locator('dialog input').fill(digits);
 }
 
+/** Types into an empty field, as a person does. React doesn't notice when Playwright's `fill` changes one in Firefox. */
+export async function type(field: Locator, text: string) {
+  await field.click();
+  await field.pressSequentially(text);
+}
+
 /** Fills in the sign-up form and the code from the SMS. After that the app asks for a passcode. */
 export async function register(page: Page, zef: Zef, nationalId: string, mobile: string) {
   zef.moveTo(page, nationalId);
-  await page.getByLabel('کد ملی').fill(nationalId);
-  await page.getByLabel('شماره موبایل').fill(mobile);
+  await type(page.getByLabel('کد ملی'), nationalId);
+  await type(page.getByLabel('شماره موبایل'), mobile);
   await page.getByRole('button', { name: 'ادامه' }).click();
   // An iPhone has one field for the whole code.
   await page.getByLabel(/^کد پیامکی( 1)?$/).waitFor();

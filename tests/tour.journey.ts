@@ -6,6 +6,10 @@ import { atHome, button, comeBack, home, passcode, signUp } from './steps';
 const zef = bank();
 const tooltip = (page: Page) => page.getByRole('dialog');
 
+/** The colour of the phone's status bar. */
+const statusBar = (page: Page) =>
+  page.evaluate(() => document.querySelector('meta[name="theme-color"]')!.getAttribute('content'));
+
 /** Waits until a zone can be seen as a whole, with the tooltip beside it. */
 async function lit(page: Page, text: string, zone: Locator) {
   await tooltip(page).getByText(text).waitFor();
@@ -33,6 +37,7 @@ test.each([{ dark: false }, { dark: true }])(
     await lit(page, 'بانک‌های خود را از اینجا اضافه کنید', page.getByTestId('android:id/addedBanksWidgetId'));
     // The focus stays in the tooltip, so that the keyboard can't press what is dark.
     await expect.poll(() => tooltip(page).evaluate((box) => box.contains(document.activeElement))).toBe(true);
+    await expect.poll(() => statusBar(page)).toBe(dark ? '#0a0a0a' : '#949494');
     await next();
     await lit(page, 'این نمودار سهم هر بانک', page.locator('.donut'));
     await next();
@@ -41,6 +46,7 @@ test.each([{ dark: false }, { dark: true }])(
     await lit(page, 'برای دیدن جداگانه هر دارایی', page.getByTestId('android:id/totalAssetWidgetId'));
     await button(page, 'پایان').click();
     await home(page);
+    await expect.poll(() => statusBar(page)).toBe(dark ? '#1f1f1f' : '#f6f6f6');
 
     // After an update, what is new is listed once, and alone.
     await page.evaluate(() => localStorage.setItem('zef:latestAppVersion', '0.0.99'));

@@ -1,6 +1,6 @@
 import type { Page, Route } from 'playwright-core';
 import { expect, test } from 'vitest';
-import type { DepositAnswer, WalletStatement } from '@/services';
+import type { AddedDepositDto, WalletStatement } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
 import { loggedIn, button, numberOf, passcode } from './steps';
@@ -25,7 +25,7 @@ async function balance(page: Page) {
 }
 
 const deposits = async (person: Phone, bankId: number) =>
-  (await person.ask<{ depositDtoList: DepositAnswer[] }>(`GET /api/bank/${bankId}/deposit/all`)).data.depositDtoList;
+  (await person.ask<{ depositDtoList: AddedDepositDto[] }>(`GET /api/bank/${bankId}/deposit/all`)).data.depositDtoList;
 
 async function enter(page: Page, direction: 'واریز' | 'برداشت', amount: number) {
   await button(page, direction).click();
@@ -138,7 +138,7 @@ test('a deposit fills the wallet after the prompt, and an answer that is lost is
 
 test('a part goes to a new IBAN with its commission, and all of it is too much', async () => {
   const { person, page, before } = await atTheWallet([3, 11]);
-  const [{ iban }] = (await deposits(person, 11)) as [DepositAnswer];
+  const [{ iban }] = (await deposits(person, 11)) as [AddedDepositDto];
   await enter(page, 'برداشت', before + 1);
   await message(page, 'از موجودی کیف پول بیشتر');
   await page.getByRole('dialog').getByRole('textbox').fill('1000000');

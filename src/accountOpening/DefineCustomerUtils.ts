@@ -44,9 +44,12 @@ export const DefineCustomerUtils = {
     return nextState && stepTo(nextState);
   },
 
-  /** Asks the bank how far the person is. If it gave no answer that the app knows, the person has been told. */
-  async getStateAndNavigate(): Promise<DefineCustomerNextStep | undefined> {
-    const tell = onlyHere(showNotification);
+  /**
+   * Asks the bank how far the person is. If it gave no answer that the app knows, the person has been told, unless they
+   * haven't asked themselves.
+   */
+  async getStateAndNavigate(isQuiet = false): Promise<DefineCustomerNextStep | undefined> {
+    const tell = isQuiet ? () => {} : onlyHere(showNotification);
     const user = User.getInstance();
     user.defineCustomerUserName = '';
     const identity = await authenticationInfo();

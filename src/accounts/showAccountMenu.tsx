@@ -34,6 +34,8 @@ interface Account {
   card?: Card;
   /** Opened from the list of all accounts, which leaves the card's PIN and the default deposit to the bank's own screen. */
   isFromList?: boolean;
+  /** Called once something was changed that the bank tells more about. */
+  update?: () => void;
 }
 
 /** What can be seen of a deposit or a card of one's own, and done with it. */
@@ -78,6 +80,7 @@ const AccountMenu = observer(function AccountMenu({
   deposit,
   card,
   isFromList,
+  update,
   sheet,
 }: Account & { sheet: Sheet }) {
   const [copied, setCopied] = useCopied();
@@ -112,7 +115,7 @@ const AccountMenu = observer(function AccountMenu({
         title: texts.changeFirstPinTitle,
         iconEnd: Icons.password,
         testId: ids.setFirstPinCard.id,
-        onPress: () => sheet.close(() => showSetCardFirstPinModal(bank, card)),
+        onPress: () => sheet.close(() => showSetCardFirstPinModal(bank, card, update)),
       });
     }
   }
@@ -135,7 +138,7 @@ const AccountMenu = observer(function AccountMenu({
       {deposit && (
         <StatusRow
           isEnabled={deposit.enabled !== false}
-          onPress={() => sheet.close(() => showConfirmActivationDeposit(bank, deposit))}
+          onPress={() => sheet.close(() => showConfirmActivationDeposit(bank, deposit, update))}
         />
       )}
       <QorListView data={rows.map((row) => ({ iconEndColor: success, ...row }))} />

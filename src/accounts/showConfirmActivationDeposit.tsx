@@ -6,8 +6,8 @@ import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { Bank, Deposit } from '@/model/Bank';
 import { updateDeposit } from './updateDeposit';
 
-/** Asks before a deposit is switched on or off in the app. */
-export function showConfirmActivationDeposit(bank: Bank, deposit: Deposit) {
+/** Asks before a deposit is switched on or off in the app. `update` is called once it is. */
+export function showConfirmActivationDeposit(bank: Bank, deposit: Deposit, update?: () => void) {
   const { depositNumber } = deposit;
   const enabled = deposit.enabled !== false;
   const texts = i18n.bankDetailScreen;
@@ -19,7 +19,7 @@ export function showConfirmActivationDeposit(bank: Bank, deposit: Deposit) {
   );
 
   const changeDepositStatus = (sheet: Sheet) =>
-    runInSheet(sheet, () => updateDeposit(bank, deposit, { enabled: !enabled }), {
+    runInSheet(sheet, () => updateDeposit(bank, deposit, { enabled: !enabled }).then(update), {
       textOf: () => i18n.exceptions.UnknownException,
     });
 

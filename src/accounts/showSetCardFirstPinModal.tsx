@@ -15,11 +15,11 @@ import { setFirstPin } from './firstPin';
 const minCVV2Length = 3;
 const pinLength = 4;
 
-/** Lets the holder choose the first PIN of a new card. */
-export const showSetCardFirstPinModal = (bank: Bank, card: Card) =>
+/** Lets the holder choose the first PIN of a new card. `update` is called once it has one. */
+export const showSetCardFirstPinModal = (bank: Bank, card: Card, update?: () => void) =>
   showModal({
-    title: i18n.bankDetailScreen.setFirstPinTitle,
-    innerView: (sheet) => <SetCardFirstPinInnerView bank={bank} card={card} sheet={sheet} />,
+    title: i18n.bankDetailScreen.enableCard,
+    innerView: (sheet) => <SetCardFirstPinInnerView bank={bank} card={card} sheet={sheet} update={update} />,
   });
 
 /** First what is printed on the card proves that the person holds it, then they choose the PIN. */
@@ -27,10 +27,12 @@ const SetCardFirstPinInnerView = observer(function SetCardFirstPinInnerView({
   bank,
   card,
   sheet,
+  update,
 }: {
   bank: Bank;
   card: Card;
   sheet: Sheet;
+  update: (() => void) | undefined;
 }) {
   const [isAtPin, setAtPin] = useState(false);
   const [cvv2, setCvv2] = useState('');
@@ -38,14 +40,21 @@ const SetCardFirstPinInnerView = observer(function SetCardFirstPinInnerView({
   const [repeated, setRepeated] = useState('');
   const firstField = useRef<InstanceType<typeof QorTextInput>>(null);
   const repetition = useRef<InstanceType<typeof QorTextInput>>(null);
+  const texts = i18n.bankDetailScreen;
   useEffect(() => {
     if (isAtPin) firstField.current?.focus();
   }, [isAtPin]);
-  const texts = i18n.bankDetailScreen;
+  const go = (toPin: boolean) => {
+    setAtPin(toPin);
+    sheet.setTitle(toPin ? texts.setFirstPinTitle : texts.enableCard);
+  };
 
   const submit = () => {
     if (pin !== repeated) showNotification('warning', texts.pinNotMatch);
-    else void runInSheet(sheet, () => setFirstPin(bank, card, { pin, cvv2 }), { success: texts.setFirstCardSuccess });
+    else {
+      const save = () => setFirstPin(bank, card, { pin, cvv2 }).then(update);
+      void runInSheet(sheet, save, { success: texts.setFirstCardSuccess });
+    }
   };
 
   if (!isAtPin) {
@@ -68,7 +77,7 @@ const SetCardFirstPinInnerView = observer(function SetCardFirstPinInnerView({
           placeholder={texts.cvv2}
           onChangeText={setCvv2}
         />
-        <QorButton text={i18n.general.continue} disabled={cvv2.length < minCVV2Length} onPress={() => setAtPin(true)} />
+        <QorButton text={i18n.general.continue} disabled={cvv2.length < minCVV2Length} onPress={() => go(true)} />
       </View>
     );
   }
@@ -103,7 +112,7 @@ const SetCardFirstPinInnerView = observer(function SetCardFirstPinInnerView({
           />
         </View>
         <View style={styles.button}>
-          <QorButton type="secondary" text={i18n.general.return} onPress={() => setAtPin(false)} />
+          <QorButton type="secondary" text={i18n.general.return} onPress={() => go(false)} />
         </View>
       </View>
     </View>

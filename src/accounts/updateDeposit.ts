@@ -13,6 +13,6 @@ export async function updateDeposit(
     bank.changeDeposit(id, changes);
   } finally {
     // The bank's total changes with its deposits, perhaps also without an answer.
-    Banks.getInstance().addBanksNeedToUpdate(bank.id);
+    if (changes.enabled !== undefined) Banks.getInstance().addBanksNeedToUpdate(bank.id);
   }
 }

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { Const, change } from '@/foundation';
+import { Const, change, i18n } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { KartablUserAction } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
 import { User } from '@/model/User';
 import { type KartablDetailAnswer, Services } from '@/services';
@@ -54,6 +55,10 @@ test('a bank that is down has no orders, and only if all are down the inbox has 
   expect(await loadNewest()).toHaveLength(2);
   ask.mockRejectedValueOnce(away).mockRejectedValueOnce(away);
   await expect(loadNewest()).rejects.toThrow();
+});
+
+test('everything that a person can have done with an order has a name', () => {
+  expect(Object.keys(i18n.kartabl.action)).toEqual(Object.keys(KartablUserAction));
 });
 
 test('people stand in the roles of the order, those who acted first at the top', () => {

@@ -1,5 +1,5 @@
 export { forgetLogin } from './login/forgetLogin';
 export { keepTicketEnd, keptTicketEnd, ticketRefusal } from './signup/ticket';
 export { AlertModal } from './AlertModal';
-export { showUpdate } from './update/UpdateModal';
+export { UpdateModal } from './update/UpdateModal';
 export { showWebPage, webPages } from './webPage';

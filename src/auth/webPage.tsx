@@ -4,32 +4,37 @@ import { Const, TestIds, config, getThemeName, i18n, showModal } from '@/foundat
 import { css } from '@/kit/css';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorView } from '@/kit/QorView';
-import { WebView } from '@/native';
+import { Connectivity, WebView } from '@/native';
 
 const { WEB_SITE_URL } = config;
 
 /** The product's own pages. */
 export const webPages = { home: WEB_SITE_URL || '/about.html', terms: `${WEB_SITE_URL || '/'}privacy.html` };
 
-/** Shows one of them, in a sheet over the whole screen. */
-export function showWebPage(address: string, title: string) {
+/** Shows one of them, in a sheet over the whole screen. Without a header, that is closed by pulling it down. */
+export function showWebPage(address: string, title: string, { showHeader = true } = {}) {
   showModal({
     fullscreen: true,
-    draggable: false,
+    draggable: !showHeader,
+    showHeader,
     title,
     innerView: () => <Page address={address} title={title} />,
   });
 }
 
 function Page({ address, title }: { address: string; title: string }) {
-  const [failed, setFailed] = useState(false);
+  const [problem, setProblem] = useState<string>();
+  const fail = async () => {
+    const isOnline = await Connectivity.isConnected();
+    setProblem(isOnline ? i18n.profileScreen.loadingWebViewError : i18n.exceptions.ERR_NETWORK);
+  };
   return (
     // The page takes on the app's look, also where the phone has the other one.
     <QorView testId={TestIds.supportModal.id} style={[styles.page, css({ colorScheme: getThemeName() })]}>
-      {failed ? (
-        <ErrorView message={i18n.profileScreen.loadingWebViewError} onTryAgain={() => setFailed(false)} />
+      {problem ? (
+        <ErrorView message={problem} onTryAgain={() => setProblem(undefined)} />
       ) : (
-        <WebView source={{ uri: address }} title={title} onError={() => setFailed(true)} />
+        <WebView source={{ uri: address }} title={title} onError={() => void fail()} />
       )}
     </QorView>
   );

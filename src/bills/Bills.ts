@@ -45,12 +45,6 @@ export class Bills {
     return filter ? shown.filter((bill) => matches(bill, filter)) : bills;
   }
 
-  /** The saved record of a bill that was named anew. */
-  static findSavedBill(parameterValue: string, billType: string) {
-    const key = keyOf({ parameterValue, billType });
-    return Bills.getInstance().bills.find((bill) => keyOf(bill) === key);
-  }
-
   /** Takes over new records, each in the place of the old one with its id. The others stay. */
   setBills(records: BillDto[]) {
     const all = [...this.bills, ...records.map((record) => new SavedBill(record))];
@@ -173,10 +167,9 @@ export class Bills {
   }
 
   /** The saved record of a bill, also if the list could not be loaded after it was saved. */
-  async find({ parameterValue, billType }: Bill) {
-    const find = () => Bills.findSavedBill(parameterValue, billType);
-    if (!find() && !(await this.list.refresh())) throw this.list.failure;
-    return find();
+  async find(bill: Bill) {
+    if (!findSavedBill(bill) && !(await this.list.refresh())) throw this.list.failure;
+    return findSavedBill(bill);
   }
 }
 
@@ -186,3 +179,7 @@ async function asTexts(source: MyselfContactInfo) {
   if ('depositId' in fields) return { depositId: String(fields.depositId) };
   return 'companyId' in fields ? { companyId: String(fields.companyId) } : fields;
 }
+
+/** The saved record of a bill that was named anew. */
+export const findSavedBill = (bill: Pick<Bill, 'billType' | 'parameterValue'>) =>
+  Bills.getInstance().bills.find((saved) => keyOf(saved) === keyOf(bill));

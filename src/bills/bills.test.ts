@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Const, change } from '@/foundation';
 import { MyselfContactInfo } from '@/model/Contacts';
 import { type BillInquiryAnswer, type BillTermType, type BillType, Services, getException } from '@/services';
-import { Bills } from './Bills';
+import { Bills, findSavedBill } from './Bills';
 import { SavedBill } from './SavedBill';
 import { AutoPayment } from './automatic/AutoPayment';
 import { autoPaymentText } from './automatic/autoPaymentText';
@@ -93,9 +93,9 @@ test('a saved bill is found by its number and kind', () => {
   const saved = (id: number, billType: BillType, parameterValue: string) =>
     new SavedBill({ id, billType, parameterValue });
   Bills.getInstance().bills = [saved(1, 'GAS', '123'), saved(2, 'MUNICIPALITY', '123 ')];
-  expect(Bills.findSavedBill('۱۲۳', 'OTHER')?.id).toBe(2);
-  expect(Bills.findSavedBill('123', 'GAS')?.id).toBe(1);
-  expect(Bills.findSavedBill('123', 'GAS_BY_BILL_ID')).toBeUndefined();
+  expect(findSavedBill({ billType: 'OTHER', parameterValue: '۱۲۳' })?.id).toBe(2);
+  expect(findSavedBill({ billType: 'GAS', parameterValue: '123' })?.id).toBe(1);
+  expect(findSavedBill({ billType: 'GAS_BY_BILL_ID', parameterValue: '123' })).toBeUndefined();
 });
 
 test('a new list replaces the records that it has, and leaves the others', () => {

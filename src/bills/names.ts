@@ -1,7 +1,7 @@
 import { i18n } from '@/foundation';
 import { billImage } from '@/model/billImage';
 import { type Bill, OTHER, kindOfType } from './Bill';
-import { Bills } from './Bills';
+import { findSavedBill } from './Bills';
 import type { Debt } from './debts';
 
 type Texts = Partial<Record<string, string>>;
@@ -18,7 +18,7 @@ export const kindOf = ({ billType }: Bill, debt?: Debt) => (billType === OTHER &
 
 /** The name under which the person has saved a bill, or else its kind. */
 export const nameOf = (bill: Bill, debt?: Debt) =>
-  bill.nickname || Bills.findSavedBill(bill.parameterValue, bill.billType)?.nickname || kindText(kindOf(bill, debt));
+  bill.nickname || findSavedBill(bill)?.nickname || kindText(kindOf(bill, debt));
 
 /** As `nameOf` among the saved bills. One that was saved without a name reads as "My Bills Water". */
 export const savedNameOf = ({ nickname, billType }: Bill) =>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { i18n } from '@/foundation';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
+import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { QorPicker } from '@/kit/fields/QorPicker';
 import { imageOfCompanies } from '@/model/companies';
 import type { CompanyListItem } from '@/services';
@@ -22,6 +23,14 @@ export const CompanyPicker = observer(function CompanyPicker({ credit }: { credi
   );
 });
 
+/** Takes the picker's room while the companies load. */
+export const CompanyPickerSkeleton = () => (
+  <View style={styles.waiting}>
+    <QorSkeletonCircle diameter={40} />
+    <QorSkeletonLine width={200} height={20} />
+  </View>
+);
+
 const PickerItem = ({ id, name }: CompanyListItem) => (
   <View style={styles.item}>
     <QorImage png={imageOfCompanies(id)} style={styles.logo} />
@@ -32,6 +41,7 @@ const PickerItem = ({ id, name }: CompanyListItem) => (
 );
 
 const styles = StyleSheet.create({
+  waiting: { flexDirection: 'row', alignItems: 'center', gap: 10, height: 62, marginBottom: 12, paddingHorizontal: 10 },
   item: { flexDirection: 'row', alignItems: 'center', gap: 10, flexShrink: 1, minWidth: 0, maxWidth: '100%' },
   logo: { width: 30, height: 30, borderRadius: 15 },
   name: { flexShrink: 1, minWidth: 0 },

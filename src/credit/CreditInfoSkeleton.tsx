@@ -29,7 +29,7 @@ export const CreditInfoSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  summary: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 16 },
+  summary: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 4, marginBottom: 16 },
   lines: { flex: 1, minWidth: 0, gap: 14 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
 });

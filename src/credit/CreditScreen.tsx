@@ -5,9 +5,10 @@ import { CardView } from '@/kit/CardView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { Banks } from '@/model/Banks';
+import { Credits } from '@/model/Credits';
 import type { CompanyListItem } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
-import { CompanyPicker } from './CompanyPicker';
+import { CompanyPicker, CompanyPickerSkeleton } from './CompanyPicker';
 import { CompanySharedState } from './CompanySharedState';
 import { CreditInfo } from './CreditInfo';
 import { CreditInfoSkeleton } from './CreditInfoSkeleton';
@@ -23,6 +24,8 @@ export const CreditScreen = observer(
     credit = new CompanySharedState(this.props.companyId);
     cashOut = new CashOut(this.credit.update);
     zones = newZones();
+    /** As far as the login knows. */
+    isMultiCompany = this.props.companyId === undefined && Credits.getInstance().componies.length > 1;
     wasShown = false;
 
     override componentDidMount() {
@@ -70,7 +73,12 @@ export const CreditScreen = observer(
             <CardView testId={ids.card.id} borderColor="level4" radius={24}>
               <LoadView
                 load={{ state: companies.state, value: sharedCompany, refresh: load }}
-                waiting={<CreditInfoSkeleton />}
+                waiting={
+                  <>
+                    {this.isMultiCompany && <CompanyPickerSkeleton />}
+                    <CreditInfoSkeleton />
+                  </>
+                }
                 failed={<Failed testId={ids.error.id} onTryAgain={load} />}
               >
                 {this.renderCompany}

@@ -1,6 +1,7 @@
 import { createRef } from 'react';
 import type { ViewInstance } from 'react-native';
 import { Const, Metrics, StorageUtils, StringUtils, i18n } from '@/foundation';
+import { TourKey, onFinishedTourGuideButtonPress } from '@/kit/tour/TourKey';
 import { startTour } from '@/kit/tour/startTour';
 import type { CompanyCreditInfo } from '@/services';
 
@@ -29,7 +30,7 @@ export function startCreditTour({ remaining, used, commission, initial }: Credit
       },
       { zone: initial, text: texts.initial, ...row },
     ],
-    onStop: () => void StorageUtils.setItem(isFirstTimeShownCredit, 'false'),
+    onStop: () => void onFinishedTourGuideButtonPress(TourKey.CREDIT, isFirstTimeShownCredit, false),
   });
 }
 

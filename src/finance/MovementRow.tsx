@@ -9,7 +9,7 @@ import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { CategoryIcon } from '@/kit/charts/CategoryIcon';
 import type { PFMCategoryEntry } from './categories';
-import type { Movement } from './movements';
+import { type Movement, SourcePfmType } from './movements';
 
 /** The height of a movement's card, with the gap below it. */
 export const MOVEMENT_HEIGHT = 130;
@@ -42,7 +42,7 @@ export const MovementRow = observer(function MovementRow({
           <QorText isSecondary>{`${isIncome ? destination : source}:`}</QorText>
         </View>
         <QorText numberOfLines={1} isCut style={styles.number}>
-          {sourceType === 'PAN' ? StringUtils.formatValue(sourceValue, Const.panFormat) : sourceValue}
+          {sourceType === SourcePfmType.PAN ? StringUtils.formatValue(sourceValue, Const.panFormat) : sourceValue}
         </QorText>
       </View>
       <View style={styles.line}>

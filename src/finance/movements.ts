@@ -1,5 +1,9 @@
 import { type PFMDetailItem, type PFMStatementRequest, Services } from '@/services';
+import { names } from '@/model/Enumerations';
 import { Loads } from '@/model/Loads';
+
+/** The person's own account of a movement: its number is that of a card, an IBAN or a deposit. */
+export const SourcePfmType = names('PAN', 'IBAN', 'DEPOSIT');
 
 export interface Movement extends PFMDetailItem {
   /** The server gives movements no id, so this is its place in the answer. */

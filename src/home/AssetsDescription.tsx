@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import type { Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View, type ViewInstance } from 'react-native';
-import { Icons, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { Icons, Images, Metrics, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { MissingBanks } from '@/kit/MissingBanks';
 import { QorIcon } from '@/kit/QorIcon';
@@ -11,12 +11,9 @@ import { QorSkeletonLine } from '@/kit/Skeleton';
 import { type AssetItem, colorOf } from '@/kit/charts/slices';
 import { NothingView } from '@/kit/lists/NothingView';
 import type { Bank } from '@/model/Bank';
-import { Banks } from '@/model/Banks';
-import { Screens, addBank, navigateTo } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
+import { EmptyAssets } from './EmptyAssets';
 import { type Selection, amountOf, needsUpdate, totalOf } from './assets';
-
-const { emptyBanks } = TestIds.mainScreen.scrollView;
-const testIds = { testId: emptyBanks.id, buttonTestId: emptyBanks.addBank.id };
 
 interface Props {
   /** The part with the amount and its name. */
@@ -68,32 +65,16 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
     );
   }
   if (!assets.length && storedTotal === undefined) {
-    const { errors, ...texts } = i18n.homeScreen;
-    if (needsUpdate()) {
-      return (
-        <NothingView
-          {...testIds}
-          picture={Images.errorAllBanks}
-          title={errors.mainError}
-          text={errors.mainErrorDescription}
-          button={texts.refreshAll}
-          icon={Icons.refresh}
-          onPress={onRefreshPress}
-        />
-      );
-    }
-    const [title, text, button] = Banks.hasBanks({ added: true })
-      ? [i18n.errors.noActiveBank, texts.addBankHint, texts.activation]
-      : [texts.centerAssetHint, texts.emptyBanksHelp, texts.pieButtonActiveBank];
+    if (!needsUpdate()) return <EmptyAssets />;
+    const { errors, refreshAll } = i18n.homeScreen;
     return (
       <NothingView
-        {...testIds}
-        picture={Images.homeEmpty}
-        title={title}
-        text={text}
-        button={button}
-        icon={Icons.add}
-        onPress={() => addBank()}
+        picture={Images.errorAllBanks}
+        title={errors.mainError}
+        text={errors.mainErrorDescription}
+        button={refreshAll}
+        icon={Icons.refresh}
+        onPress={onRefreshPress}
       />
     );
   }
@@ -104,7 +85,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
       <View ref={zone} style={styles.sum}>
         <AmountView amount={amount} maskable maskableContentAlignment="flex-start" size={Metrics.fontSize['3XL']} />
         <View style={styles.label}>
-          {color && <View style={[styles.bullet, { backgroundColor: color }]} />}
+          <View style={[styles.bullet, color ? { backgroundColor: color } : styles.noBullet]} />
           <View style={styles.name}>
             <QorText numberOfLines={1} fontWeight="semiBold">
               {color ? `${i18n.general.balance} ${name}` : name}
@@ -136,7 +117,15 @@ const styles = StyleSheet.create({
   words: { alignItems: 'flex-start', gap: 8 },
   sum: { alignItems: 'flex-start', gap: 8, maxWidth: '100%' },
   label: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
-  bullet: { width: 10, height: 10, borderRadius: 5 },
+  // The dot comes and goes, and the name makes room for it.
+  bullet: {
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    transitionProperty: 'opacity, transform, margin',
+    transitionDuration: '300ms',
+  },
+  noBullet: { opacity: 0, transform: [{ scale: 0 }], marginEnd: -16 },
   name: { flexShrink: 1, minWidth: 0 },
   currency: { fontSize: Metrics.fontSize.M },
   all: {

@@ -2,17 +2,17 @@ import { when } from 'mobx';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import { type BalancePart, Services, type StreamObserver } from '@/services';
+import { type AddedBankStreamEvent, Services, type StreamObserver } from '@/services';
 import { BalanceLoad } from './BalanceLoad';
 
-const streams: StreamObserver<BalancePart>[] = [];
+const streams: StreamObserver<AddedBankStreamEvent>[] = [];
 const load = new BalanceLoad(() => {});
 const banks = Banks.getInstance();
 
 beforeEach(() => {
   streams.length = 0;
   vi.spyOn(Services.user, 'totalBalanceSummary').mockReturnValue({
-    subscribe: (observer: StreamObserver<BalancePart>) => void streams.push(observer),
+    subscribe: (observer: StreamObserver<AddedBankStreamEvent>) => void streams.push(observer),
   });
   banks.setBanks([new Bank(3, '', '')]);
   load.start();
@@ -24,7 +24,7 @@ afterEach(() => {
 });
 
 const pay = () => banks.markMoneyMoved(3);
-const answer = (stream: StreamObserver<BalancePart>) => {
+const answer = (stream: StreamObserver<AddedBankStreamEvent>) => {
   stream.next!({ bankId: 3, bankDeposits: { addedDepositDtoList: [] } } as never);
   stream.complete!();
 };

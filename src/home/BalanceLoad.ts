@@ -2,8 +2,8 @@ import { reaction } from 'mobx';
 import { getAddedBanks } from '@/banks';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
-import { AppState } from '@/native';
-import { BaseScreen, TAB_IDS } from '@/shell';
+import { AppState, Navigation } from '@/native';
+import { TAB_IDS } from '@/shell';
 
 /** After so long, money may have come or gone by other ways than this app. */
 const freshFor = 5 * 60 * 1000;
@@ -49,7 +49,7 @@ export class BalanceLoad {
       };
     getAddedBanks({
       serviceType: 'balance',
-      isQuiet: BaseScreen.currentId !== TAB_IDS.MAIN,
+      isQuiet: Navigation.shownScreen() !== TAB_IDS.MAIN,
       answered: ifNewest(({ id }) => Banks.getInstance().removeBanksNeedToUpdate(id)),
       failed: ifNewest(() => {
         this.failed();

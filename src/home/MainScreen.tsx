@@ -11,13 +11,12 @@ import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { onBankArrived } from '@/model/onBankArrived';
 import { getBannerStatusFromStorage } from '@/model/openingLevel';
-import { Push } from '@/native';
 import { BaseScreen, ScreenView, Screens, TopBar, navigateTo } from '@/shell';
 import { AssetsMenu } from './AssetsMenu';
 import { HomeBanner } from './HomeBanner';
 import { TotalAssetsWidget } from './TotalAssetsWidget';
+import { FirebaseMessagingUtils } from './notifications/FirebaseMessagingUtils';
 import { NotificationUtils } from './notifications/NotificationUtils';
-import { registerForPush } from './notifications/registerForPush';
 import { _showNewUpdateChangeList } from './showNewUpdateChangeList';
 import { UsefullServices } from './services/UsefullServices';
 import { newZones, startHomeTour, startHomeTourOnce } from './tours';
@@ -30,21 +29,21 @@ export const MainScreen = observer(
     /** Whether a tour may start by itself: not while something else greets the person. */
     canStartTour = observable.box(false);
     stopWatching = onBankArrived(() => startHomeTour(this.zones));
-    taps = Push.onTapped(() => void NotificationUtils.openTapped());
-    /** Notifications tell of money that has moved without this phone. */
-    notices = Push.onShown(() => Banks.getInstance().markStale());
 
     override componentDidMount() {
       void getBannerStatusFromStorage();
       void getEnrolledStatus();
-      void registerForPush();
+      void FirebaseMessagingUtils.register(
+        // It tells of money that has moved without this phone.
+        () => Banks.getInstance().markStale(),
+        () => void NotificationUtils.onOpenNotification(),
+      );
     }
 
     override componentWillUnmount() {
       super.componentWillUnmount();
       this.stopWatching();
-      this.taps.remove();
-      this.notices.remove();
+      FirebaseMessagingUtils.unRegister();
     }
 
     override onShow() {
@@ -55,7 +54,7 @@ export const MainScreen = observer(
     /** One thing at a time: the notification that has opened the app, what is new, or the tour. */
     async greet() {
       this.canStartTour.set(false);
-      if (await NotificationUtils.openTapped()) return;
+      if (await NotificationUtils.onOpenNotification()) return;
       if (await _showNewUpdateChangeList()) return;
       await startHomeTourOnce(this.zones);
       this.canStartTour.set(true);

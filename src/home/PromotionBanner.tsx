@@ -30,7 +30,7 @@ export const PromotionBanner = observer(function PromotionBanner({
   return (
     <QorView
       testId={TestIds.mainScreen.scrollView.bannersWidget.bannerList.bannerItem.id}
-      bgColor="surface"
+      bgColor="receiptOpacity"
       activeOpacity={0.8}
       onPress={loadingItem || isBusy ? undefined : onPress}
       style={styles.card}
@@ -46,7 +46,9 @@ export const PromotionBanner = observer(function PromotionBanner({
             <QorText numberOfLines={1} fontWeight="extraBold" style={styles.title}>
               {title.trim()}
             </QorText>
-            <QorText numberOfLines={3}>{subTitle}</QorText>
+            <QorText fontWeight="semiBold" numberOfLines={3}>
+              {subTitle}
+            </QorText>
           </>
         )}
       </View>

@@ -1,5 +1,6 @@
 import { config } from '@/foundation';
 import type { AssetItem, PieSlice } from '@/kit/charts/slices';
+import type { Bank } from '@/model/Bank';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
@@ -29,14 +30,15 @@ export function chartItems(): AssetItem[] {
   const positive = healthy.filter(({ balances }) => balances.withdrawalBalance > 0);
   if (!config.MAIN_BANK_SWIFT_CODE) return [...creditAssets(), ...positive];
 
-  const others = positive.filter((bank) => !BankUtils.isMain(bank));
-  const group = {
-    isAllBank: true,
-    banks: positive,
-    name: others.map(({ name }) => name).join(','),
-    balances: { withdrawalBalance: totalOf(others) },
-  };
-  return [...creditAssets(), ...healthy.filter(BankUtils.isMain), ...(positive.length ? [group] : [])];
+  return [...creditAssets(), ...healthy.filter(BankUtils.isMain), ...getAllBanksAsOneBank(positive)];
+}
+
+/** One slice for all banks but the main one, if there are banks with money. */
+function getAllBanksAsOneBank(banks: Bank[]): AssetItem[] {
+  if (!banks.length) return [];
+  const others = banks.filter((bank) => !BankUtils.isMain(bank));
+  const name = others.map((bank) => bank.name).join(',');
+  return [{ isAllBank: true, banks, name, balances: { withdrawalBalance: totalOf(others) } }];
 }
 
 /** The chosen slice of the chart. For the grey slice, `grouped` holds the small ones that it stands for. */

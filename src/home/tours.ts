@@ -1,8 +1,11 @@
 import { createRef } from 'react';
 import type { ViewInstance } from 'react-native';
-import { Const, Metrics, StorageUtils, i18n } from '@/foundation';
+import { Const, Metrics, StorageUtils, getTheme, i18n } from '@/foundation';
+import { TourKey, onFinishedTourGuideButtonPress } from '@/kit/tour/TourKey';
 import { type Tour, startTour } from '@/kit/tour/startTour';
 import { Credits } from '@/model/Credits';
+import { Navigation } from '@/native';
+import { TAB_IDS, applyNavigationTheme } from '@/shell';
 
 const { homeScreenTutorialShown, isOtherGuidHasShown } = Const.storageKeys;
 
@@ -12,8 +15,24 @@ const zone = () => createRef<ViewInstance>();
 export const newZones = () => ({ banks: zone(), chart: zone(), balance: zone(), assets: zone() });
 export type HomeZones = ReturnType<typeof newZones>;
 
+/** The tour darkens the tab within this time. */
+const darkeningTime = 500;
+
+/** Makes the phone's status bar as dark as the tab below it. The result gives it its own colour back. */
+function darkenStatusBar() {
+  const timer = setTimeout(() => {
+    const backgroundColor = getTheme().background.tourGuideOutSide;
+    Navigation.mergeOptions(TAB_IDS.MAIN, { statusBar: { backgroundColor, style: 'light' } });
+  }, darkeningTime);
+  return () => {
+    clearTimeout(timer);
+    applyNavigationTheme(TAB_IDS.MAIN);
+  };
+}
+
 export function startHomeTour({ banks, chart, balance, assets }: HomeZones) {
   const texts = i18n.homeScreen.tourGuide;
+  let lighten: (() => void) | undefined;
   void startTour({
     steps: [
       { zone: banks, text: texts.addedBankWidgetHint },
@@ -21,7 +40,11 @@ export function startHomeTour({ banks, chart, balance, assets }: HomeZones) {
       { zone: balance, text: texts.balance, maskOffset: 15 },
       { zone: assets, text: texts.asset, cornerRadius: Metrics.radius.M },
     ],
-    onStop: () => void StorageUtils.setItem(homeScreenTutorialShown, 'true'),
+    onStart: () => (lighten = darkenStatusBar()),
+    onStop() {
+      lighten?.();
+      void onFinishedTourGuideButtonPress(TourKey.MAIN, homeScreenTutorialShown, true);
+    },
   });
 }
 

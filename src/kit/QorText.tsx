@@ -48,6 +48,9 @@ const outside = [
 /** Nobody reads more than this. Longer texts, which somebody else may have sent to do harm, would stop the phone. */
 const LONGEST = 5000;
 
+/** Only the name "CVV2" keeps its digit. */
+const inPersian = (text: string) => StringUtils.convertToPersianString(text).replaceAll('CVV۲', 'CVV2');
+
 /**
  * The kit's text: Persian digits, a face by weight, and semi-bold runs between "~~" marks. English texts have the phone's own
  * font, in one weight.
@@ -81,7 +84,7 @@ export const QorText = observer(function QorText({
     .slice(0, LONGEST)
     .split('~~')
     .map((run, index) => {
-      const words = hasEnglish ? run : StringUtils.convertToPersianString(run);
+      const words = hasEnglish ? run : inPersian(run);
       // Only marked runs get an element of their own. Fewer elements keep long lists fast.
       if (index % 2 === 0 || plainFace) return words;
       return (

@@ -1,12 +1,18 @@
 import { makeAutoObservable } from 'mobx';
 import { change } from '@/foundation';
-import { type ApiException, type BalancePart, type CardAnswer, type DepositAnswer, ExceptionKeys } from '@/services';
+import {
+  type ApiException,
+  type AddedBankStreamEvent,
+  type DepositCardDto,
+  type AddedDepositDto,
+  ExceptionKeys,
+} from '@/services';
 import { Balances } from './Balances';
 import { CardStatus } from './Enumerations';
 
 /** Deposits and cards are held as the server describes them. */
-export type Deposit = DepositAnswer;
-export type Card = CardAnswer;
+export type Deposit = AddedDepositDto;
+export type Card = DepositCardDto;
 
 /** What is wrong at a bank. */
 export const ErrorBankType = {
@@ -130,7 +136,7 @@ export class Bank {
   }
 
   /** The bank has answered a synchronisation, with its accounts or with an error. */
-  takeAnswer({ exceptionOccurred, exceptionParam, bankDeposits }: BalancePart) {
+  takeAnswer({ exceptionOccurred, exceptionParam, bankDeposits }: AddedBankStreamEvent) {
     this.stopLoading();
     this.added = true;
     if (exceptionOccurred || !bankDeposits) {

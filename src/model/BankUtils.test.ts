@@ -17,6 +17,12 @@ test('a card is known by its first six digits, and one of no bank in the table g
   expect(banks.map((bank) => bank?.swiftCode)).toEqual([undefined, 'MELIIR', 'SABCIR', 'default']);
 });
 
+test('two banks with one id are told apart by their SWIFT codes', () => {
+  expect(BankUtils.getBankById(3)?.swiftCode).toBe('SABCIR');
+  expect(BankUtils.getBankBySwiftCode('SABCIB')).toMatchObject({ id: 3, name: 'blue' });
+  expect(BankUtils.getBankBySwiftCode('NOBANK')).toBeUndefined();
+});
+
 test('a bank that needs an update is not one that has to be authorised again', () => {
   const bank = Object.assign(new Bank(3, 'SABCIR', 'سامان'), {
     added: true,

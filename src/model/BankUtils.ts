@@ -18,6 +18,8 @@ export const BankUtils = {
 
   getBankById: (id: number | null): BankInfoRow | undefined => BANKS_INFO.find((bank) => bank.id === id),
 
+  getBankBySwiftCode: (code: string): BankInfoRow | undefined => BANKS_INFO.find((bank) => bank.swiftCode === code),
+
   /** Some builds have a main bank, which they show apart from all others. */
   isMain: ({ swiftCode }: { swiftCode: string }) => swiftCode === config.MAIN_BANK_SWIFT_CODE,
 

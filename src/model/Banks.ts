@@ -1,6 +1,6 @@
 import { action, makeAutoObservable } from 'mobx';
 import { Const, StorageUtils, change } from '@/foundation';
-import type { BalancePart } from '@/services';
+import type { AddedBankStreamEvent } from '@/services';
 import { Balances } from './Balances';
 import type { Bank } from './Bank';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK, rowByIban, rowByPan } from './BANKS_INFO';
@@ -70,7 +70,7 @@ export class Banks {
   }
 
   /** A bank has answered a synchronisation. With its own state comes the new sum over all banks. */
-  takeAnswer(bank: Bank, answer: BalancePart) {
+  takeAnswer(bank: Bank, answer: AddedBankStreamEvent) {
     bank.takeAnswer(answer);
     change(this.balances, answer.allBanksBalances ?? {});
   }

@@ -6,6 +6,8 @@ import { forget, instanceOf } from './stores';
 /** The companies that grant the signed-in user a credit line, and the secret that confirms credit purchases. */
 export class Credits {
   componies: Company[] = [];
+  /** A bill was paid since the app was opened: what the server said of credit lines before may be out of date. */
+  creditUpdated = false;
   /** HMAC key of the one-time codes. It lives here only: never store or log it. */
   userSecretKey: string | null = null;
 

@@ -46,6 +46,10 @@ export type SourceOrDestinationType = ValueOf<typeof SourceOrDestinationType>;
 export const SourceOperation = names('TRANSFER', 'BILL_PAYMENT', 'CHARGE_WALLET', 'MOBILE_RECHARGE', 'CREDIT_WITHDRAW');
 export type SourceOperation = ValueOf<typeof SourceOperation>;
 
+/** The two pages of the screen for top-ups. */
+export const RECHARGE_TYPE = { INTERNET: 'internet', MOBILE: 'mobile' } as const;
+export type RECHARGE_TYPE = ValueOf<typeof RECHARGE_TYPE>;
+
 /** What the preview can show before it is sent: a transfer, or cash from a credit line. Of the wallet it has nothing. */
 export const PreviewConfirmScreenTypes = names('TRANSFER', 'CREDIT', 'WALLET');
 export type PreviewConfirmScreenTypes = ValueOf<typeof PreviewConfirmScreenTypes>;

@@ -23,6 +23,9 @@ export type KartablUserRole = keyof typeof KartablUserRole;
 export const KartablApproveAction = names('APPROVE', 'DENY');
 export type KartablApproveAction = keyof typeof KartablApproveAction;
 
+/** What a person did last with an order, as the server numbers it. */
+export const KartablUserAction = { CREATE: 0, APPROVE: 1, DENY: 2, CANCEL: 3, EXECUTE: 4, NO_ACTION: 5 } as const;
+
 /** An order as the server reports it. */
 export type KartablReport = Omit<Kartabl, 'setAsRead'>;
 

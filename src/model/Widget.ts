@@ -25,6 +25,10 @@ export class Widget {
     return instanceOf(Widget);
   }
 
+  getWidgetById(id: number) {
+    return this.widgets?.find((widget) => widget.id === id);
+  }
+
   destroy() {
     forget(Widget);
   }

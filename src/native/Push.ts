@@ -3,6 +3,8 @@ import type { Subscription } from './Subscription';
 /** Where the service worker keeps the notification that was tapped last. `sw.ts` uses the same names. */
 const tapped = { cache: 'tapped-notification', path: '/tapped' };
 
+const registered = async () => navigator.serviceWorker?.getRegistration();
+
 const nextTap = () => new Promise((resolve) => addEventListener('click', resolve, { once: true, capture: true }));
 
 /** What the service worker tells the open pages of the app. */
@@ -52,14 +54,25 @@ export const Push = {
     return kept && (await cache.delete(tapped.path)) ? kept.json() : undefined;
   },
 
+  /** Shows a notification of the app itself. */
+  async show(title: string, options: NotificationOptions & { renotify?: boolean; vibrate?: number[] }) {
+    await (await registered())?.showNotification(title, options);
+  },
+
+  /** Takes back the notifications with this tag, or all. */
+  async dismiss(tag?: string) {
+    const shown = await (await registered())?.getNotifications(tag ? { tag } : {});
+    shown?.forEach((notification) => notification.close());
+  },
+
   /** Takes back all notifications, tapped or not, and lets no more come. */
   async forget() {
     try {
-      const registration = await navigator.serviceWorker?.getRegistration();
+      const registration = await registered();
       if (!registration) return;
       // Without a network, this must not keep the person from leaving.
       void unsubscribe(registration).catch(console.warn);
-      for (const notification of await registration.getNotifications()) notification.close();
+      await Push.dismiss();
       await caches.delete(tapped.cache);
     } catch (error) {
       console.warn('The notifications could not be deleted:', error);

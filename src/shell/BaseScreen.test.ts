@@ -1,10 +1,15 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Alert, ExitAppModule, Navigation } from '@/native';
+import { Bank } from '@/model/Bank';
+import { Alert, ExitAppModule, Links, Navigation } from '@/native';
 import { Services } from '@/services';
 import { BaseScreen } from './BaseScreen';
+import { ScreenView } from './ScreenView';
 import { Screens } from './Screens';
+import { addBank } from './addBank';
 import { TAB_IDS } from './ids';
 import { navigateTo } from './navigateTo';
+
+vi.mock('./addBank');
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -72,4 +77,35 @@ test('pressing back many times logs out once', async () => {
   for (let press = 0; press < 4; press++) home.doubleBackToExit();
   await vi.waitFor(() => expect(exit).toHaveBeenCalled());
   expect([logout.mock.calls.length, exit.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('a screen hears the links that come back by its first listener, until that is deactivated', () => {
+  const listeners = new Set<(event: { url: string }) => void>();
+  vi.spyOn(Links, 'addListener').mockImplementation((listener) => {
+    listeners.add(listener);
+    return { remove: () => void listeners.delete(listener) };
+  });
+  const arrive = () => listeners.forEach((listener) => listener({ url: 'https://bank?bankId=3' }));
+  const screen = new BaseScreen({ componentId: 'one' });
+  const loading = vi.spyOn(screen, 'handleLoadingListener');
+  const second = vi.fn();
+  screen.activateListener(({ url }, handlers) => handlers.loading(url));
+  screen.activateListener(second);
+  arrive();
+  expect(loading.mock.calls).toEqual([['https://bank?bankId=3']]);
+  expect(second).not.toHaveBeenCalled();
+  screen.deactivateListener();
+  arrive();
+  expect([loading.mock.calls.length, screen.getListenerEmptyStatus()]).toEqual([1, true]);
+  screen.activateListener(second);
+  screen.componentWillUnmount();
+  arrive();
+  expect(second).not.toHaveBeenCalled();
+});
+
+test('a screen adds banks through its frame', () => {
+  const [screen, frame, bank] = [new BaseScreen({ componentId: 'one' }), new ScreenView({}), new Bank(3, '', '')];
+  screen.showAddModal(frame);
+  screen.showConfirmationModal(frame, bank);
+  expect(vi.mocked(addBank).mock.calls).toEqual([[], [bank]]);
 });

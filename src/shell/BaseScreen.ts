@@ -1,11 +1,11 @@
-import { Component } from 'react';
-import { Const, getTheme, i18n, showNotification } from '@/foundation';
-import { exitApp } from '@/model/exitApp';
-import { BackHandler, Keyboard, Navigation, type ScreenOptions, type Subscription } from '@/native';
+import { Const, getTheme, i18n } from '@/foundation';
+import { BaseComponent } from '@/kit/BaseComponent';
+import type { Bank } from '@/model/Bank';
+import { BackHandler, Keyboard, Links, Navigation, type ScreenOptions, type Subscription } from '@/native';
 import { Services, Session } from '@/services';
 import type { ScreenEntry } from './Screens';
 import { animationNavigation, stackRootAnimation } from './animations';
-import { getBottomTabs } from './bottomTabs';
+import { getBottomTabs, getCurrentTabIndex } from './bottomTabs';
 import { startFailed } from './failure';
 import { BOTTOM_TABS, SCREENS_ROOT, TAB_IDS } from './ids';
 import {
@@ -22,10 +22,27 @@ export interface NavigateOptions {
   title?: string;
   /** The screen slides up over a black background. */
   isModal?: boolean;
+  statusBar?: ScreenOptions['statusBar'];
+  /** Called once the screen has replaced all others. */
+  callback?: () => void;
 }
 
 export interface ScreenProps {
   componentId: string;
+}
+
+/** What a screen does while a link that came back to the app is followed. */
+export interface LinkHandlers {
+  loading(argument?: unknown): void;
+  error(argument?: unknown): void;
+  success(argument?: unknown): void;
+}
+type LinkCallback = (event: { url: string }, handlers: LinkHandlers) => void;
+
+/** The frame that a screen is drawn in, as far as it adds banks. */
+interface BankFrame {
+  showAddBankModal(): void;
+  showConfirmationModal(bank: Bank): void;
 }
 
 const navigateGap = 100;
@@ -33,12 +50,14 @@ const exitWindow = 2000;
 const logoutPatience = 1000;
 
 /** The base class of all screens. It navigates, handles the back key and follows the theme. */
-export class BaseScreen<Props = object, State = object> extends Component<Props & ScreenProps, State> {
+export class BaseScreen<Props = object, State = object> extends BaseComponent<Props & ScreenProps, State> {
   /** The screen that became visible last. */
   static current: BaseScreen | undefined;
   static currentId: string | undefined;
   private static readonly open = new Map<string, BaseScreen>();
 
+  /** Hears the links that come back to the app, if this screen wants to. */
+  listener: Subscription | undefined;
   isNavigating = false;
   private isLeaving = false;
   /** Pending while this screen is being closed. */
@@ -70,6 +89,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   override componentWillUnmount() {
     this.unsubscribe();
     clearTimeout(this.doubleBackTimer);
+    this.deactivateListener();
   }
 
   private unsubscribe() {
@@ -123,15 +143,17 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
         console.warn('The screen could not open:', error);
         // The code of the new screen could not be loaded. If the person has left this screen, the message would only
         // confuse.
-        if (BaseScreen.currentId === this.props.componentId) showNotification('error', i18n.exceptions.ERR_NETWORK);
+        if (BaseScreen.currentId === this.props.componentId) {
+          this.showNotification({ type: 'error', title: i18n.exceptions.ERR_NETWORK });
+        }
       })
       .finally(() => (this.isNavigating = false));
   }
 
-  private screenOptions({ isModal }: NavigateOptions): ScreenOptions {
+  private screenOptions({ isModal, statusBar }: NavigateOptions): ScreenOptions {
     const { background } = getTheme().background;
     return {
-      statusBar: { backgroundColor: background, style: statusBarStyle() },
+      statusBar: statusBar ?? { backgroundColor: background, style: statusBarStyle() },
       layout: { backgroundColor: isModal ? '#000000' : background },
       navigationBar: { backgroundColor: background },
     };
@@ -160,6 +182,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
       props: { ...options.props },
       options: { ...this.screenOptions(options), animations: stackRootAnimation },
     })
+      .then(options.callback)
       .catch(startFailed)
       .finally(() => (this.isLeaving = false));
   }
@@ -168,12 +191,13 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
   resetToHomeScreen() {
     Keyboard.dismiss();
     const theme = buildNavigationThemeOptions();
+    const tabs = getBottomTabs();
     Navigation.setStackRoot(SCREENS_ROOT, {
       id: BOTTOM_TABS,
-      tabs: getBottomTabs(),
+      tabs,
       options: {
         ...theme,
-        bottomTabs: { ...theme.bottomTabs, currentTabId: TAB_IDS.MAIN },
+        bottomTabs: { ...theme.bottomTabs, currentTabId: tabs[getCurrentTabIndex()]!.id },
         animations: stackRootAnimation,
       },
     }).catch(startFailed);
@@ -212,7 +236,7 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
     }
     this.backClickPressed = true;
     this.doubleBackTimer = setTimeout(() => (this.backClickPressed = false), exitWindow);
-    showNotification('info', i18n.authScreen.confirmLogout);
+    this.showNotification({ type: 'info', title: i18n.authScreen.confirmLogout });
   }
 
   /**
@@ -223,6 +247,50 @@ export class BaseScreen<Props = object, State = object> extends Component<Props 
     Session.isLogoutCalled = true;
     const patience = new Promise((resolve) => setTimeout(resolve, logoutPatience));
     await Promise.race([Services.user.logout().catch(() => {}), patience]);
-    exitApp();
+    BaseScreen.exitApp();
+  }
+
+  // Links that come back to the app
+
+  /** The callback gets each link until `deactivateListener` is called. Until then further calls change nothing. */
+  activateListener(callback: LinkCallback) {
+    if (!this.getListenerEmptyStatus()) return;
+    const handlers: LinkHandlers = {
+      loading: (argument) => this.handleLoadingListener(argument),
+      error: (argument) => this.handleErrorListener(argument),
+      success: (argument) => this.handleSuccessListener(argument),
+    };
+    this.listener = this.createListener(handlers, callback);
+  }
+
+  deactivateListener() {
+    if (this.listener) this.removeListener(this.listener);
+    this.listener = undefined;
+  }
+
+  getListenerEmptyStatus() {
+    return !this.listener;
+  }
+
+  createListener(handlers: LinkHandlers, callback: LinkCallback) {
+    return Links.addListener((event) => callback(event, handlers));
+  }
+
+  removeListener(subscription: Subscription) {
+    subscription.remove();
+  }
+
+  handleLoadingListener(_argument?: unknown) {}
+  handleErrorListener(_argument?: unknown) {}
+  handleSuccessListener(_argument?: unknown) {}
+
+  // Adding a bank, from a list or a known one
+
+  showAddModal(frame: BankFrame | null) {
+    frame?.showAddBankModal();
+  }
+
+  showConfirmationModal(frame: BankFrame | null, bank: Bank) {
+    frame?.showConfirmationModal(bank);
   }
 }

@@ -5,24 +5,32 @@ import { type ButtonSpec, Const } from '@/foundation';
 import { Boundary } from '@/kit/Boundary';
 import { Loading } from '@/kit/Loading';
 import { ButtonGroup } from '@/kit/QorButton';
-import { QorView } from '@/kit/QorView';
+import { QorView, type QorViewProps } from '@/kit/QorView';
+import type { Bank } from '@/model/Bank';
 import { AppDatabaseProvider } from '@/model/appDatabase/AppDatabaseProvider';
 import { BaseScreen } from './BaseScreen';
 import { BottomTabBg } from './BottomTabBg';
 import { TabView } from './TabView';
 import { TopBar, type TopBarProps } from './TopBar';
+import { addBank } from './addBank';
 import { css } from '@/kit/css';
 
-const FOOTER_BUTTONS_DURATION = 350;
+const SHOW_FOOTER_BUTTONS_DURATION = 350;
+const HIDE_FOOTER_BUTTONS_DURATION = 350;
 
 export interface ScreenViewProps {
   children?: ReactNode;
+  /** The ground of the content. */
+  backgroundColor?: QorViewProps['bgColor'];
   title?: string;
   subTitle?: ReactNode;
   topBarVisible?: boolean;
+  topBarBackgroundColor?: QorViewProps['bgColor'];
   topBarNavigationType?: string;
   topBarOnNavigationPress?: () => void;
   hasPadding?: boolean;
+  /** False for buttons that `showFooterButtons` brings later. */
+  buttonsVisibleAtFirst?: boolean;
   footerButtons?: (Omit<ButtonSpec, 'onPress'> & { onPress?: () => unknown })[] | null;
   /** Shows the children, which have to be `PageView`s, as pages with titles. */
   useTab?: boolean;
@@ -46,7 +54,7 @@ interface State {
 /** The frame that every screen is drawn in: top bar, content or pages, and a row of buttons at the foot. */
 export const ScreenView = observer(
   class ScreenView extends Component<ScreenViewProps, State> {
-    override state: State = { footerShown: true };
+    override state: State = { footerShown: this.props.buttonsVisibleAtFirst ?? true };
 
     showFooterButtons() {
       this.setState({ footerShown: true });
@@ -56,33 +64,42 @@ export const ScreenView = observer(
       this.setState({ footerShown: false });
     }
 
+    /** Lets the person choose a bank to add. */
+    showAddBankModal() {
+      addBank();
+    }
+
+    /** Starts adding this bank. */
+    showConfirmationModal(bank: Bank) {
+      addBank(bank);
+    }
+
     override render() {
       return <AppDatabaseProvider>{this.renderFrame()}</AppDatabaseProvider>;
     }
 
     renderFrame() {
-      const { topBarVisible = true, hasBottomTabBackground = false, testId } = this.props;
-      const { title, subTitle, topBarNavigationType, isModal, endActionButton } = this.props;
-      const { topBarOnNavigationPress = () => BaseScreen.current?.onAndroidBackButtonPress(), testIdCollection } =
-        this.props;
+      const { topBarVisible = true, hasBottomTabBackground = false, backgroundColor, testId } = this.props;
+      const { topBarOnNavigationPress = () => BaseScreen.current?.onAndroidBackButtonPress() } = this.props;
       return (
         <QorView testId={testId} style={styles.whole}>
           {topBarVisible ? (
             <TopBar
-              title={title}
-              subTitle={subTitle}
-              endActionButton={endActionButton}
-              {...(topBarNavigationType && { navigationType: topBarNavigationType })}
-              {...(isModal && { isModal })}
+              title={this.props.title}
+              subTitle={this.props.subTitle}
+              backgroundColor={this.props.topBarBackgroundColor}
+              navigationType={this.props.topBarNavigationType}
+              isModal={this.props.isModal}
               onNavigationPress={topBarOnNavigationPress}
               disabledBack={hasBottomTabBackground}
-              testIdCollection={testIdCollection?.topBar}
+              endActionButton={this.props.endActionButton}
+              testIdCollection={this.props.testIdCollection?.topBar}
               messageQuestionButton={false}
             />
           ) : (
-            <QorView style={styles.statusBar} />
+            <QorView bgColor={backgroundColor} style={styles.statusBar} />
           )}
-          <QorView style={[styles.content, this.props.hasPadding && styles.padded]}>
+          <QorView bgColor={backgroundColor} style={[styles.content, this.props.hasPadding && styles.padded]}>
             <Boundary onTryAgain={() => BaseScreen.current?.onShow()}>{this.renderContent()}</Boundary>
           </QorView>
           {this.renderFooter()}
@@ -95,7 +112,11 @@ export const ScreenView = observer(
     renderContent() {
       const { useTab, children, onTabChange, defaultActiveTab, TabScrollEnabled } = this.props;
       if (!useTab) return children;
-      return <TabView {...{ onTabChange, defaultActiveTab, scrollEnabled: TabScrollEnabled }}>{children}</TabView>;
+      return (
+        <TabView onTabChange={onTabChange} defaultActiveTab={defaultActiveTab} scrollEnabled={TabScrollEnabled}>
+          {children}
+        </TabView>
+      );
     }
 
     renderFooter() {
@@ -104,7 +125,7 @@ export const ScreenView = observer(
       const { footerShown } = this.state;
       return (
         // Hidden buttons must not be pressed.
-        <View {...(!footerShown && { inert: true })} style={[styles.footer, !footerShown && styles.away]}>
+        <View {...(!footerShown && { inert: true })} style={[styles.footer, footerShown ? styles.there : styles.away]}>
           <ButtonGroup buttons={footerButtons} />
         </View>
       );
@@ -121,7 +142,7 @@ const styles = StyleSheet.create({
   footer: {
     paddingBottom: 'env(safe-area-inset-bottom)',
     transitionProperty: 'opacity, transform',
-    transitionDuration: `${FOOTER_BUTTONS_DURATION}ms`,
   },
-  away: { opacity: 0, transform: 'translateY(70px)' },
+  there: { transitionDuration: `${SHOW_FOOTER_BUTTONS_DURATION}ms` },
+  away: { opacity: 0, transform: 'translateY(70px)', transitionDuration: `${HIDE_FOOTER_BUTTONS_DURATION}ms` },
 });

@@ -90,7 +90,9 @@ export const Screens = {
   billPreviewInquiry: screen('BillPreviewInquiryScreen', () => import('@/bills/one/BillPreviewInquiryScreen')),
   savedBills: screen('SavedBillsScreen', () => import('@/bills/saved/SavedBillsScreen')),
   inquiryAllBillsScreen: screen('InquiryAllBillsScreen', () => import('@/bills/together/InquiryAllBillsScreen')),
-  camera: screen('CameraScreen', () => import('@/bills/new/CameraScreen')),
+  camera: screen('CameraScreen', async () => ({
+    CameraScreen: (await import('@/bills/new/CameraFullScreenOpener')).CameraFullScreenOpener,
+  })),
   batchBillPaymentStatusScreen: screen(
     'BatchBillPaymentStatusScreen',
     () => import('@/bills/together/BatchBillPaymentStatusScreen'),
@@ -104,7 +106,9 @@ export const Screens = {
   credit: {
     main: screen('CreditScreen', () => import('@/credit/CreditScreen')),
     confirm: screen('CreditConfirmScreen', () => import('@/credit/cashOut/CreditConfirmScreen')),
-    transactions: screen('CreditTransactionsScreen', () => import('@/credit/transactions/CreditTransactionsScreen')),
+    transactions: screen('CreditTransactionsScreen', async () => ({
+      CreditTransactionsScreen: (await import('@/credit/transactions/CreditTransactionScreen')).CreditTransactionScreen,
+    })),
     summery: screen('CreditSummeryReport', () => import('@/credit/usage/CreditSummeryReport')),
   },
   sorvanik: {

@@ -58,56 +58,29 @@ export const TabView = observer(
       this.pager.current?.go(active);
     }
 
-    move = (position: number) => {
+    /** The header follows the finger. */
+    onPageScroll = (position: number) => {
       const active = Math.round(position);
       if (active !== this.state.active) this.setState({ active });
     };
 
     override render() {
-      const { active } = this.state;
-      const { pages } = this;
-      const share = 100 / pages.length;
       return (
         <View dir="rtl" style={styles.page}>
-          <View role="tablist" style={styles.header}>
-            {pages
-              .map(({ props: { title, badge, testID } }, index) => (
-                <Pressable
-                  key={index}
-                  role="tab"
-                  aria-selected={index === active}
-                  onPress={() => this.go(index)}
-                  style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
-                >
-                  <QorText fontWeight="semiBold" testId={testID ?? ''}>
-                    {title}
-                  </QorText>
-                  {badge !== undefined && badge !== '' && (
-                    <QorBadge color={index === active ? 'green' : 'default'}>{badge}</QorBadge>
-                  )}
-                </Pressable>
-              ))
-              .reverse()}
-            <View
-              style={[
-                styles.underline,
-                {
-                  width: `${share}%`,
-                  start: `${(pages.length - 1 - active) * share}%`,
-                  backgroundColor: Colors.general.primary,
-                },
-              ]}
-            />
-          </View>
+          <TabHeader
+            titles={this.pages.map(({ props }) => props)}
+            active={this.state.active}
+            onChoose={(page) => this.go(page)}
+          />
           <View style={styles.page}>
             <View style={styles.shadow} />
             <Pager
               ref={this.pager}
-              onPosition={this.move}
+              onPosition={this.onPageScroll}
               onSettle={this.props.onTabChange}
               scrollEnabled={this.props.scrollEnabled}
             >
-              {pages}
+              {this.pages}
             </Pager>
           </View>
         </View>
@@ -115,6 +88,43 @@ export const TabView = observer(
     }
   },
 );
+
+/** The titles of the pages. They stand as the pages lie, the last one at the right. */
+const TabHeader = observer(function TabHeader({
+  titles,
+  active,
+  onChoose,
+}: {
+  titles: PageProps[];
+  active: number;
+  onChoose: (page: number) => void;
+}) {
+  const share = 100 / titles.length;
+  const start = `${(titles.length - 1 - active) * share}%`;
+  return (
+    <View role="tablist" style={styles.header}>
+      {titles
+        .map(({ title, badge, testID }, page) => (
+          <Pressable
+            key={page}
+            role="tab"
+            aria-selected={page === active}
+            onPress={() => onChoose(page)}
+            style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+          >
+            <QorText fontWeight="semiBold" testId={testID ?? ''}>
+              {title}
+            </QorText>
+            {badge !== undefined && badge !== '' && (
+              <QorBadge color={page === active ? 'green' : 'default'}>{badge}</QorBadge>
+            )}
+          </Pressable>
+        ))
+        .reverse()}
+      <View style={[styles.underline, { width: `${share}%`, start, backgroundColor: Colors.general.primary }]} />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   page: { flex: 1, width: '100%', minHeight: 0 },

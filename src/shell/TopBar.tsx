@@ -1,21 +1,12 @@
 import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { Const, Icons, Language, Metrics, getTheme, i18n } from '@/foundation';
-import { QorIcon } from '@/kit/QorIcon';
+import { StyleSheet, View } from 'react-native';
+import { Const, Icons, Language, Metrics, i18n } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorView, type QorViewProps } from '@/kit/QorView';
 import { Locale } from '@/native';
+import { ACTION_BUTTON_WIDTH, ActionButton, ActionButtons, type TopBarAction } from './ActionButton';
 import { showSupport } from './showSupport';
-
-interface TopBarAction {
-  icon?: string;
-  onPress?: () => void;
-  testId?: string;
-  color?: keyof ReturnType<typeof getTheme>['text'];
-  /** The name for screen readers. */
-  label?: string;
-}
 
 export interface TopBarProps {
   backgroundColor?: QorViewProps['bgColor'];
@@ -26,15 +17,18 @@ export interface TopBarProps {
   isModal?: boolean;
   onNavigationPress?: () => void;
   startView?: ReactNode;
+  /** Stands in place of the way back. */
+  startActionButton?: TopBarAction;
   disabledBack?: boolean;
   endActionButton?: TopBarAction | TopBarAction[];
   testIdCollection?: { startButton?: { id?: string }; endButton?: { id?: string } };
+  /** Any colour: the bar has no ground of its own then. */
+  customBgColor?: string;
   height?: number;
   /** The button that opens the support assistant. */
   messageQuestionButton?: boolean;
 }
 
-const buttonWidth = Const.topBarActionButtonWidth * 0.75;
 const actionsMargin = 10;
 
 /** The bar at the top of a screen: the way back at the start, the title in the middle, actions at the end. */
@@ -47,9 +41,11 @@ export const TopBar = observer(function TopBar({
   isModal = false,
   onNavigationPress,
   startView,
+  startActionButton,
   disabledBack,
   endActionButton,
   testIdCollection,
+  customBgColor,
   height = Const.topBarHeaderHeight,
   messageQuestionButton = !Language.isEnglish,
 }: TopBarProps) {
@@ -63,12 +59,14 @@ export const TopBar = observer(function TopBar({
     });
   }
   // The title is centred and must not overlap the buttons.
-  const room = Math.max(Const.topBarActionButtonWidth, actions.length * buttonWidth + actionsMargin);
+  const room = Math.max(Const.topBarActionButtonWidth, actions.length * ACTION_BUTTON_WIDTH + actionsMargin);
   const startId = testIdCollection?.startButton?.id;
   const closes = navigationType !== 'back' || isModal;
   const start =
     startView ??
-    (disabledBack ? null : (
+    (startActionButton ? (
+      <ActionButton {...startActionButton} testId={startId} />
+    ) : disabledBack ? null : (
       <ActionButton
         icon={closes ? Icons.cancel : Locale.direction === 'rtl' ? Icons.right : Icons.left}
         label={closes ? i18n.general.close : i18n.general.return}
@@ -77,12 +75,17 @@ export const TopBar = observer(function TopBar({
       />
     ));
   return (
-    <QorView bgColor={backgroundColor} style={[styles.whole, statusBar && styles.statusBar]}>
+    <QorView
+      bgColor={customBgColor ? 'transparent' : backgroundColor}
+      style={[styles.whole, statusBar && styles.statusBar]}
+    >
       <View style={[styles.bar, { height }]}>
         <View style={[styles.middle, { start: room, end: room }]}>
-          <QorText fontWeight="extraBold" numberOfLines={1} style={styles.title}>
-            {title}
-          </QorText>
+          {title && (
+            <QorText role="heading" aria-level={1} fontWeight="extraBold" numberOfLines={1} style={styles.title}>
+              {title}
+            </QorText>
+          )}
           {typeof subTitle === 'string' ? (
             <QorText numberOfLines={1} style={styles.subTitle}>
               {subTitle}
@@ -92,31 +95,13 @@ export const TopBar = observer(function TopBar({
           )}
         </View>
         {start ?? <View />}
-        {actions.length > 0 && <ActionButtons actions={actions} />}
+        {actions.length > 0 && (
+          <View style={styles.actions}>
+            <ActionButtons actions={actions} />
+          </View>
+        )}
       </View>
     </QorView>
-  );
-});
-
-const ActionButtons = ({ actions }: { actions: TopBarAction[] }) => (
-  <View style={styles.actions}>
-    {actions.map((action, index) => (
-      <ActionButton key={action.testId ?? action.icon ?? index} {...action} />
-    ))}
-  </View>
-);
-
-const ActionButton = observer(function ActionButton({ icon, onPress, testId, color = 'primary', label }: TopBarAction) {
-  return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      testID={testId}
-      onPress={onPress}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    >
-      {icon && <QorIcon icon={icon} size={Const.topBarDefaultIconSize} dynamicColor={color} />}
-    </Pressable>
   );
 });
 
@@ -131,13 +116,5 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: Metrics.fontSize.Base, textAlign: 'center' },
   subTitle: { fontSize: Metrics.fontSize.M, opacity: 0.7, textAlign: 'center' },
-  actions: { flexDirection: 'row', marginEnd: actionsMargin },
-  button: {
-    width: buttonWidth,
-    minHeight: 44,
-    alignSelf: 'stretch',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  pressed: { opacity: 0.5 },
+  actions: { marginEnd: actionsMargin },
 });

@@ -1,68 +1,84 @@
 import { Const, Fonts, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { readable } from '@/kit/readable';
-import { scaled } from '@/kit/scaled';
-import { Navigation, Platform, type TabsLayout } from '@/native';
-import { Screens } from './Screens';
+import { DeviceInfo, Navigation, Platform, type TabsLayout } from '@/native';
+import { type ScreenEntry, Screens } from './Screens';
 import { TAB_IDS } from './ids';
 import { statusBarStyle } from './navigationTheme';
 
-const { M, S } = Metrics.fontSize;
+interface BottomTabEntry {
+  id: string;
+  screen: ScreenEntry;
+  icon: { normal: string; active: string };
+  text: string;
+  testID?: string;
+}
 
-/** The tabs from left to right. Home is the first in reading direction, so it is on the right. */
-export function getBottomTabs(): TabsLayout['tabs'] {
+/** The tabs in reading direction. */
+function tabEntries(): BottomTabEntry[] {
   const { mainTab, pfmTab, profileTab } = TestIds.bottomTabComponent;
-  const { background, text } = getTheme();
-  const rows = [
-    {
-      id: TAB_IDS.MAIN,
-      screen: Screens.main,
-      icon: Images.bottomTabs.main,
-      text: i18n.bottomTabs.main,
-      testID: mainTab.id,
-    },
+  const { main, services, transactions, profile } = Images.bottomTabs;
+  const texts = i18n.bottomTabs;
+  return [
+    { id: TAB_IDS.MAIN, screen: Screens.main, icon: main, text: texts.main, testID: mainTab.id },
     {
       id: TAB_IDS.SERVICES,
       screen: Screens.userServices.main,
-      icon: Images.bottomTabs.services,
-      text: i18n.bottomTabs.services,
+      icon: services,
+      text: texts.services,
       testID: pfmTab.id,
     },
-    {
-      id: TAB_IDS.TRANSACTIONS,
-      screen: Screens.transaction.report,
-      icon: Images.bottomTabs.transactions,
-      text: i18n.bottomTabs.transactions,
-    },
-    {
-      id: TAB_IDS.PROFILE,
-      screen: Screens.profile,
-      icon: Images.bottomTabs.profile,
-      text: i18n.bottomTabs.profile,
-      testID: profileTab.id,
-    },
+    { id: TAB_IDS.TRANSACTIONS, screen: Screens.transaction.report, icon: transactions, text: texts.transactions },
+    { id: TAB_IDS.PROFILE, screen: Screens.profile, icon: profile, text: texts.profile, testID: profileTab.id },
   ];
-  return rows
-    .map(({ id, screen, icon, testID, ...row }) => ({
+}
+
+/**
+ * Sizes for the letters that the person has set on the phone. The names grow with those without a limit, so from some
+ * point on they begin smaller, or four of them would not fit.
+ */
+function sizes() {
+  const { fontScale } = DeviceInfo;
+  const { XXS, XS, S, M } = Metrics.fontSize;
+  const isIphone = Platform.OS === Const.platform.ios;
+  if (fontScale < 1.1) return { text: isIphone ? M : S, selected: M, icon: 24 };
+  if (fontScale < 1.2) return { text: isIphone ? M : S, selected: M, icon: 22 };
+  if (fontScale < 1.9) return { text: isIphone ? M : XS, selected: XS, icon: 22 };
+  return { text: isIphone ? M : XXS, selected: XS, icon: 24 };
+}
+
+const growing = (size: number) => `${size / 16}rem`;
+
+/** The tabs from left to right. Home is the first in reading direction, so it is on the right. */
+export function getBottomTabs(): TabsLayout['tabs'] {
+  const { background, text } = getTheme();
+  const size = sizes();
+  return tabEntries()
+    .map(({ id, screen, icon, text: name, testID }) => ({
       id,
       name: screen.name,
+      props: { screenName: screen.name, isModal: false },
       options: {
         statusBar: { backgroundColor: background.background, style: statusBarStyle() },
         navigationBar: { backgroundColor: background.background },
       } as const,
       button: {
-        text: row.text,
+        text: name,
         icon: icon.normal,
         selectedIcon: icon.active,
-        ...(testID && { testID }),
+        testID,
         textColor: background.level10,
         selectedTextColor: readable(text.success),
         fontFamily: Fonts.SemiBold,
-        fontSize: scaled(Platform.OS === Const.platform.ios ? M : S),
-        selectedFontSize: scaled(M),
+        fontSize: growing(size.text),
+        selectedFontSize: growing(size.selected),
+        iconSize: size.icon,
       },
     }))
     .reverse();
 }
+
+/** Where the home tab stands among them. */
+export const getCurrentTabIndex = () => Object.keys(TAB_IDS).length - 1;
 
 /** Fetches the code of all tabs. Whoever signs in has to type meanwhile, and then doesn't wait for it. */
 export function loadTabs() {

@@ -1,6 +1,6 @@
 import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, config, getTheme, loadTexts, overlayNames } from '@/foundation';
 import { System } from '@/model/System';
-import { Attribution, Navigation } from '@/native';
+import { Attribution, Navigation, type ScreenOptions } from '@/native';
 import { type ScreenEntry, Screens } from './Screens';
 import { registerScreens } from './registerScreens';
 import { startFailed } from './failure';
@@ -22,7 +22,12 @@ export function registerOverlays() {
   for (const { name, ref } of Object.values(Overlays)) Navigation.registerOverlay(name, ref);
 }
 
-const rootOf = ({ name }: ScreenEntry, statusBarColor: string, props = {}) => ({
+const rootOf = (
+  { name }: ScreenEntry,
+  statusBarColor: string,
+  animations: ScreenOptions['animations'],
+  props = {},
+) => ({
   stack: {
     id: SCREENS_ROOT,
     screen: {
@@ -35,25 +40,20 @@ const rootOf = ({ name }: ScreenEntry, statusBarColor: string, props = {}) => ({
         } as const,
         layout: { backgroundColor: getTheme().background.level2 },
         navigationBar: { backgroundColor: getTheme().background.level1 },
-        animations: {
-          setStackRoot: {
-            enter: {
-              from: { opacity: 0 },
-              to: { opacity: 1 },
-              duration: 500,
-            },
-          },
-        },
+        animations,
       },
     },
   },
 });
 
-/** The layout at the start: only the welcome screen. */
-const layoutRoot = () => rootOf(Screens.welcome, 'transparent');
+/** The layout at the start: only the welcome screen. It doesn't fade in, for the page itself shows the same picture. */
+const layoutRoot = () => rootOf(Screens.welcome, 'transparent', undefined);
+
+const fadeIn = { setStackRoot: { enter: { from: { opacity: 0 }, to: { opacity: 1 }, duration: 500 } } };
 
 /** All that the app offers outside the country: groups that are kept on this phone alone. */
-export const SorvanikRoot = () => rootOf(Screens.sorvanik.main, getTheme().background.level2, { isEnglish: true });
+export const SorvanikRoot = () =>
+  rootOf(Screens.sorvanik.main, getTheme().background.level2, fadeIn, { isEnglish: true });
 
 async function launched() {
   const stored = await StorageUtils.getItem(Const.storageKeys.displaySetting).catch(() => null);

@@ -1,1 +1,2 @@
+export { getSwiftCode } from './report/sides';
 export { TransactionList, noTransactions } from './report/TransactionList';

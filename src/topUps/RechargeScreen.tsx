@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
 import { Icons, ModalTypes, i18n, showModal } from '@/foundation';
-import type { SimType } from '@/services';
+import { RECHARGE_TYPE } from '@/model/Enumerations';
+import { SimType } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { PageView } from '@/shell/TabView';
 import { NumberPage } from './NumberPage';
@@ -8,7 +9,7 @@ import { RechargeEntry, type SavedNumber } from './RechargeEntry';
 
 /** Where top-ups and internet packages begin: the person chooses a number and its operator. */
 export const RechargeScreen = observer(
-  class RechargeScreen extends BaseScreen<{ pageType?: 'internet' | 'mobile' }> {
+  class RechargeScreen extends BaseScreen<{ pageType?: RECHARGE_TYPE }> {
     entry = new RechargeEntry(this.props.componentId);
 
     override componentDidMount() {
@@ -37,7 +38,11 @@ export const RechargeScreen = observer(
     override render() {
       const { title, internet, mobile } = i18n.recharge;
       return (
-        <ScreenView title={title} useTab {...(this.props.pageType === 'internet' && { defaultActiveTab: 0 })}>
+        <ScreenView
+          title={title}
+          useTab
+          {...(this.props.pageType === RECHARGE_TYPE.INTERNET && { defaultActiveTab: 0 })}
+        >
           <PageView title={internet}>
             <NumberPage entry={this.entry} hasDataCards onChoose={this.buyPackage} />
           </PageView>
@@ -60,6 +65,9 @@ function askForSimType(onChoose: (simType: SimType) => void) {
   showModal({
     title,
     type: ModalTypes.List,
-    listData: [row(Icons.walletCheck, type.credit, 'CREDIT'), row(Icons.wallet, type.permanent, 'PERMANENT')],
+    listData: [
+      row(Icons.walletCheck, type.credit, SimType.CREDIT),
+      row(Icons.wallet, type.permanent, SimType.PERMANENT),
+    ],
   });
 }

@@ -14,7 +14,7 @@ import { Banks } from '@/model/Banks';
 import { BaseScreen, ScreenView } from '@/shell';
 import { LastTransactionsView } from './LastTransactionsView';
 import { Wallet } from './Wallet';
-import { showCharge, showWithdrawal } from './showWalletTransfer';
+import { WalletTransferModal, WalletTransferType } from './WalletTransferModal';
 
 /** The cash wallet: what is in it, the ways to fill and empty it, and what went through it last. */
 export const WalletScreen = observer(
@@ -84,13 +84,17 @@ export const WalletScreen = observer(
       }
       return (
         <View style={styles.buttons}>
-          <RoundButton icon={Icons.arrowDown} title={deposit} onPress={() => showCharge(componentId)} />
+          <RoundButton
+            icon={Icons.arrowDown}
+            title={deposit}
+            onPress={() => WalletTransferModal(WalletTransferType.Charge, componentId)}
+          />
           {canWithdraw && (
             <RoundButton
               icon={Icons.arrowUp}
               title={withdraw}
               disabled={value === 0}
-              onPress={() => showWithdrawal(componentId, value)}
+              onPress={() => WalletTransferModal(WalletTransferType.Withdraw, componentId, value)}
             />
           )}
         </View>

@@ -20,6 +20,7 @@ import { Choices } from './gallery/Choices';
 import { Codes } from './gallery/Codes';
 import { Features } from './gallery/Features';
 import { Fields } from './gallery/Fields';
+import { Frames } from './gallery/Frames';
 import { Lists } from './gallery/Lists';
 import { PagedList } from './gallery/PagedList';
 import { Pictures } from './gallery/Pictures';
@@ -27,7 +28,21 @@ import { Sheets } from './gallery/Sheets';
 import { Texts } from './gallery/Texts';
 import { Waiting } from './gallery/Waiting';
 
-const kinds = { Texts, Buttons, Fields, Codes, Choices, Lists, Charts, Pictures, Boxes, Sheets, Waiting, Features };
+const kinds = {
+  Texts,
+  Buttons,
+  Fields,
+  Codes,
+  Choices,
+  Lists,
+  Charts,
+  Pictures,
+  Boxes,
+  Sheets,
+  Waiting,
+  Frames,
+  Features,
+};
 type Kind = keyof typeof kinds;
 
 const { FORCE_DARK, FORCE_LIGHT } = DISPLAY_VARIANT_VALUES;

@@ -65,7 +65,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
     );
 
     override componentDidMount() {
-      if (this.props.state === 'INAUGURATE_DEPOSIT_IN_PROCESS') void this.process.inquire();
+      if (this.props.state === 'INAUGURATE_DEPOSIT_IN_PROCESS') void this.process.inquireQuietly();
       void this.activation?.load();
     }
 

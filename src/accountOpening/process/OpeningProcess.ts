@@ -46,6 +46,11 @@ export class OpeningProcess {
     return this.run(() => this.goOn());
   }
 
+  /** Asks the bank right after an order. An error then would read as if the payment had failed. */
+  inquireQuietly() {
+    return this.run(() => this.goOn(true));
+  }
+
   /** Leads to a new password, once the bank has told the user name that it is for. */
   renewPassword() {
     return this.run(async () => {
@@ -88,9 +93,9 @@ export class OpeningProcess {
     }
   }
 
-  private async goOn() {
+  private async goOn(isQuiet = false) {
     const open = onlyHere(navigateTo);
-    const next = await this.ask();
+    const next = await this.ask(isQuiet);
     if (!next) return;
     const mayOrder = next === 'PERSONAL_INFO_INAUGURATE_DEPOSIT';
     this.state = mayOrder && this.isOrderUnknown ? 'ORDER_LOST' : next;
@@ -100,8 +105,8 @@ export class OpeningProcess {
     }
   }
 
-  private async ask() {
-    return (await DefineCustomerUtils.getStateAndNavigate())?.nextState;
+  private async ask(isQuiet = false) {
+    return (await DefineCustomerUtils.getStateAndNavigate(isQuiet))?.nextState;
   }
 
   close() {

@@ -5,7 +5,7 @@ import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { ContactInfo, Contacts } from '@/model/Contacts';
 import {
-  type BalancePart,
+  type AddedBankStreamEvent,
   Services,
   type SmartSourceStreamEvent,
   type SourceDepositDto,
@@ -117,7 +117,7 @@ test('a bank that is no longer offered adds nothing when it answers', async () =
 
 test('all accounts at a bank are asked for when it is shown, and those that are known stay in sight meanwhile', async () => {
   Banks.getInstance().setBanks([bank(1, 9, { deposits: [{ id: 1, depositNumber: '100', cards: [], enabled: true }] })]);
-  let server!: StreamObserver<BalancePart>;
+  let server!: StreamObserver<AddedBankStreamEvent>;
   const asked = vi.spyOn(Services.deposit, 'added').mockReturnValue({ subscribe: (each) => (server = each) });
   const chooser = new SourceChooser({ from: 'InfoManagementScreen', hasDisabledDeposits: true });
   chooser.load();

@@ -3,11 +3,11 @@ import { Banks } from '@/model/Banks';
 import { MyselfContactInfo } from '@/model/Contacts';
 import { BankTypeEnum } from '@/model/Enumerations';
 import { User } from '@/model/User';
-import type { DepositAnswer } from '@/services';
+import type { AddedDepositDto } from '@/services';
 import { fullName } from '@/model/fullName';
 
 /** What the bank calls this kind of deposit. */
-export const groupLabel = ({ depositGroupType }: Pick<DepositAnswer, 'depositGroupType'>) =>
+export const groupLabel = ({ depositGroupType }: Pick<AddedDepositDto, 'depositGroupType'>) =>
   BankTypeEnum[depositGroupType ?? ''];
 
 export const ownRecord = (fields: Partial<MyselfContactInfo>) => change(new MyselfContactInfo(), fields);
@@ -15,8 +15,8 @@ export const ownRecord = (fields: Partial<MyselfContactInfo>) => change(new Myse
 /** A deposit and its cards as sources of the user's own. */
 export function ownRecords(
   bankId: number,
-  { depositNumber, iban, nickname, ...deposit }: Omit<DepositAnswer, 'id'> & { id?: number },
-  titleOf: (deposit: Pick<DepositAnswer, 'depositGroupType'>) => string | undefined = groupLabel,
+  { depositNumber, iban, nickname, ...deposit }: Omit<AddedDepositDto, 'id'> & { id?: number },
+  titleOf: (deposit: Pick<AddedDepositDto, 'depositGroupType'>) => string | undefined = groupLabel,
 ) {
   const shared = { bank: Banks.getInstance().getBankById(bankId), depositNumber, iban };
   return {

@@ -41,15 +41,15 @@ export const CarouselOnBoarding = observer(
       this.playOn(active, moving);
     }
 
-    go(page: number) {
-      this.pager.current?.go(page);
-      this.arrive(page, moveTime);
+    go(page: number, isAnimated = true) {
+      this.pager.current?.go(page, isAnimated);
+      this.arrive(page, isAnimated ? moveTime : 0);
     }
 
     /** A tap beyond the last page stops the automatic move to the sign-up. */
     turn(page: number) {
       if (page < 0) clearTimeout(this.timer);
-      else if (page <= first) this.go(page);
+      else if (page <= first) this.go(page, false);
     }
 
     leave = () => {
@@ -128,7 +128,7 @@ export const CarouselOnBoarding = observer(
                 {...(last && { inert: true })}
                 testID={TestIds.AuthScreen.intro.continueBtn.id}
                 onPress={this.leave}
-                style={[styles.button, styles.skip, last && styles.gone]}
+                style={[styles.button, styles.skip, { borderColor: background.level6 }, last && styles.gone]}
               >
                 <QorText fontWeight="semiBold" style={styles.white}>
                   {general.navigateToApplication}
@@ -181,10 +181,9 @@ const styles = StyleSheet.create({
   },
   skip: {
     marginStart: '2%',
-    borderColor: '#ffffff99',
     transitionProperty: 'flex-grow, opacity, margin, border-width',
     transitionDuration: '500ms',
   },
-  gone: { flexGrow: 0, marginStart: 0, borderWidth: 0, opacity: 0 },
   white: { color: white },
+  gone: { flexGrow: 0, marginStart: 0, borderWidth: 0, opacity: 0 },
 });

@@ -1,27 +1,43 @@
 import { StyleSheet, View } from 'react-native';
-import { Const, type ModalOptions, i18n, showModal } from '@/foundation';
+import { type ButtonSpec, Const, i18n, showModal } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { downloadUpdate } from './productUpdate';
 
-/** Offers a newer version; a forced one can't be put off. */
-export function showUpdate(force: boolean, onClose?: () => void) {
-  const { title, forceUpdateMessage, updateMessage, downloadAndInstall, notKnow } = i18n.update;
-  const buttons: ModalOptions['buttons'] = [{ text: downloadAndInstall, type: 'primary', onPress: downloadUpdate }];
-  if (!force) buttons.push({ text: notKnow, type: 'secondary', onPress: (sheet) => sheet.close() });
-  showModal({
-    title,
-    closeable: !force,
-    innerView: () => (
-      <View style={styles.body}>
-        <QorText numberOfLines={5} style={styles.text}>
-          {force ? forceUpdateMessage : updateMessage}
-        </QorText>
-      </View>
-    ),
-    buttons,
-    ...(onClose && { onClose }),
-  });
+interface Options {
+  /** The app may not be used without the update, so the sheet can't be closed. */
+  force: boolean;
+  onOptionalUpdateCancel?: () => void;
 }
+
+let isShown = false;
+
+/** Offers a newer version. */
+export const UpdateModal = {
+  getShowStatus: () => isShown,
+
+  show({ force, onOptionalUpdateCancel }: Options) {
+    const { title, forceUpdateMessage, updateMessage, downloadAndInstall, notKnow } = i18n.update;
+    const buttons: ButtonSpec[] = [{ text: downloadAndInstall, type: 'primary', onPress: downloadUpdate }];
+    if (!force) buttons.push({ text: notKnow, type: 'secondary', onPress: (sheet) => sheet.close() });
+    isShown = true;
+    showModal({
+      title,
+      closeable: !force,
+      innerView: () => (
+        <View style={styles.body}>
+          <QorText numberOfLines={5} style={styles.text}>
+            {force ? forceUpdateMessage : updateMessage}
+          </QorText>
+        </View>
+      ),
+      buttons,
+      onClose() {
+        isShown = false;
+        onOptionalUpdateCancel?.();
+      },
+    });
+  },
+};
 
 const styles = StyleSheet.create({
   body: { minHeight: 100, justifyContent: 'center', paddingHorizontal: Const.screenPaddingHorizontal },

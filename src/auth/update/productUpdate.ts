@@ -5,5 +5,5 @@ import { showWebPage, webPages } from '../webPage';
 /** Stores the installed version and opens the page that offers the new one. */
 export async function downloadUpdate() {
   await StorageUtils.setItem(Const.storageKeys.latestAppVersion, DeviceInfo.appVersion);
-  showWebPage(webPages.home, i18n.update.title);
+  showWebPage(webPages.home, i18n.update.title, { showHeader: false });
 }

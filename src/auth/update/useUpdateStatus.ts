@@ -31,11 +31,14 @@ export function useUpdateStatus({
     }
     if (prompted.current) return;
     prompted.current = true;
-    const { showUpdate } = await import('./UpdateModal');
-    showUpdate(forceUpdate, () => {
-      void StorageUtils.setItem(serverLastestVersion, version);
-      void StorageUtils.setItem(availableNewAppVersion, 'true');
-      if (!User.getInstance().token && latest.current.isUserLoggedIn) latest.current.startLogin();
+    const { UpdateModal } = await import('./UpdateModal');
+    UpdateModal.show({
+      force: forceUpdate,
+      onOptionalUpdateCancel() {
+        void StorageUtils.setItem(serverLastestVersion, version);
+        void StorageUtils.setItem(availableNewAppVersion, 'true');
+        if (!User.getInstance().token && latest.current.isUserLoggedIn) latest.current.startLogin();
+      },
     });
   }, []);
 

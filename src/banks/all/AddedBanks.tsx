@@ -16,6 +16,7 @@ import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 import { Screens, addBank, navigateTo } from '@/shell';
+import { START_DURATION } from '../durations';
 import { type Asset, type CreditAsBankItem, type assetSections, isCredit, keyOf } from './assets';
 
 const { addedBanksList, amountView } = TestIds.bankScreen.addedBanks;
@@ -214,7 +215,7 @@ const SkeletonInnerView = () => (
 
 const styles = StyleSheet.create({
   list: { marginHorizontal: Const.screenPaddingHorizontal },
-  highlight: css({ transitionProperty: 'transform', transitionDuration: '250ms' }),
+  highlight: css({ transitionProperty: 'transform', transitionDuration: `${START_DURATION}ms` }),
   title: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 6, marginBottom: 10 },
   titleText: { fontSize: Metrics.fontSize.M },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 76 },

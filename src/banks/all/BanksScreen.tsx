@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
-import { Icons, Images, TestIds, i18n } from '@/foundation';
+import { TestIds, i18n } from '@/foundation';
 import { css } from '@/kit/css';
 import type { BarChartItem } from '@/kit/charts/BarChart';
-import { NothingView } from '@/kit/lists/NothingView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { type Bank, ErrorBankType } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -15,6 +14,7 @@ import { showTokenIsNotValidModal } from '../showTokenIsNotValidModal';
 import { getAddedBanks } from '../synchronising/getAddedBanks';
 import { AddedBanks } from './AddedBanks';
 import { BanksChartHeader, CHART_COLLAPSE_RANGE } from './BanksChartHeader';
+import { MainErrorView } from './MainErrorView';
 import { assetSections, countedAssets } from './assets';
 
 /** Loads the balances again. Each of these banks shows a spinner until it has answered. */
@@ -63,21 +63,9 @@ export const BanksScreen = observer(
       const counted = countedAssets();
       const isEmpty = !counted.length && !sections.active.length && !Banks.hasBanks({ added: true });
       if (isEmpty && !reload) {
-        const { errors, refresh } = i18n.homeScreen;
         return (
           <View style={styles.nothing}>
-            {loadFailed ? (
-              <NothingView
-                picture={Images.errorAllBanks}
-                title={errors.mainError}
-                text={errors.mainErrorDescription}
-                button={refresh}
-                icon={Icons.refresh}
-                onPress={updateAll}
-              />
-            ) : (
-              <EmptyBank description={i18n.banks.emptyHint} />
-            )}
+            {loadFailed ? <MainErrorView onRefresh={updateAll} /> : <EmptyBank description={i18n.banks.emptyHint} />}
           </View>
         );
       }

@@ -1,31 +1,18 @@
-import { Const, StringUtils, TestIds, i18n, showNotification } from '@/foundation';
+import { Const } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { saveLevel } from '@/model/openingLevel';
-import { Services, textOfFailure } from '@/services';
+import { Services } from '@/services';
 import { ignoreOlderAnswers } from '../synchronising/synchronisation';
 
-/** Deletes a bank from the person's list, tells them whether that worked, and answers it. */
+/** Deletes a bank from the person's list. Rejects if the server doesn't confirm it. */
 export async function deleteBank(bank: Bank) {
   bank.startReload();
   try {
     await Services.bank.bankDelete({ bankId: bank.id });
-  } catch (failure) {
-    showNotification('error', textOfFailure(failure));
-    return false;
   } finally {
     bank.stopLoading();
   }
-  await bankWasDeleted(bank);
-  showNotification(
-    'success',
-    StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name),
-    TestIds.bankScreen.bankDetailScreen.deleteBankNotificationSuccess.id,
-  );
-  return true;
-}
-
-async function bankWasDeleted(bank: Bank) {
   const banks = Banks.getInstance();
   ignoreOlderAnswers(bank.id);
   // The stored total doesn't include banks in error.

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Const, type Sheet, StringUtils, TestIds, i18n, showModal } from '@/foundation';
 import { BankPicture } from '@/kit/BankPicture';
 import { QorText } from '@/kit/QorText';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import { Emblem, emblemPicture } from '@/kit/overlays/Emblem';
 import type { Bank } from '@/model/Bank';
 import { deleteBank } from './deleteBank';
@@ -27,12 +28,13 @@ export function showDeleteBankModal(bank: Bank, listener: Listener = {}) {
 }
 
 async function remove(bank: Bank, sheet: Sheet, { setLoading, onDeleted }: Listener) {
-  sheet.toggleLoading(true);
   setLoading?.(true);
-  const isDeleted = await deleteBank(bank);
+  await runInSheet(sheet, () => deleteBank(bank), {
+    success: StringUtils.replacePlaceholders(i18n.bankDetailScreen.bankDeleteNotification, bank.name),
+    successId: TestIds.bankScreen.bankDetailScreen.deleteBankNotificationSuccess.id,
+  });
   setLoading?.(false);
-  if (isDeleted) sheet.close(onDeleted);
-  else sheet.toggleLoading(false);
+  if (!bank.added) onDeleted?.();
 }
 
 const DeleteBankModal = ({ bank }: { bank: Bank }) => (

@@ -5,20 +5,22 @@ import { Colors, Icons, Metrics, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
-import { QorIcon } from '@/kit/QorIcon';
 import { QorView } from '@/kit/QorView';
 import type { Bank, Card, Deposit } from '@/model/Bank';
 import { isDefaultDeposit } from '@/accounts/changeDefaultDeposit';
 import { navigateToStatement } from '@/accounts/navigateToStatement';
 import { showAccountMenu } from '@/accounts/showAccountMenu';
+import { AnimatedStarIcon } from './AnimatedStarIcon';
 
 interface Props {
   bank: Bank;
   deposit: Deposit | undefined;
   card?: Card;
   testIds: { press: string; more: string };
-  /** Stands at the end of the first line, in place of the button for the menu. */
-  badge?: ReactNode;
+  /** A card that can't be used has no menu. */
+  hasMenu?: boolean;
+  /** Loads the accounts again after a change. */
+  update: () => void;
   bgColor?: 'surface' | 'background';
   /** What the deposit or card is: a press on it opens the statement. */
   children: ReactNode;
@@ -32,48 +34,39 @@ export const AccountTile = observer(function AccountTile({
   deposit,
   card,
   testIds,
-  badge,
+  hasMenu = true,
+  update,
   bgColor = 'surface',
   children,
   foot,
 }: Props) {
+  // A card can be of a deposit that the bank doesn't list.
+  const depositNumber = deposit?.depositNumber ?? card?.depositNumber;
   return (
     <CardView radius={Metrics.radius.L} bgColor={bgColor} style={styles.tile}>
       <QorView
         bgColor="transparent"
         activeOpacity={0.7}
         testId={testIds.press}
-        onPress={deposit && (() => navigateToStatement(bank, deposit))}
+        onPress={depositNumber ? () => navigateToStatement(bank, { depositNumber }) : undefined}
         style={styles.face}
       >
         {children}
       </QorView>
       {foot}
       {/* Beside what can be pressed, not in it: a button can't hold another one. */}
-      <View style={styles.corner}>
-        {badge || (
+      {hasMenu && (
+        <View style={styles.corner}>
+          {card && <AnimatedStarIcon isActive={isDefaultDeposit(deposit?.depositNumber)} />}
           <IconButton
             icon={Icons.menu}
             label={i18n.general.more}
             testId={testIds.more}
-            onPress={() => showAccountMenu({ bank, deposit, card })}
+            onPress={() => showAccountMenu({ bank, deposit, card, update })}
           />
-        )}
-      </View>
+        </View>
+      )}
     </CardView>
-  );
-});
-
-/** Marks what belongs to the default deposit. It comes and goes slowly, so that a person sees where it moves. */
-export const DefaultStar = observer(function DefaultStar({ depositNumber }: { depositNumber: string | undefined }) {
-  const isDefault = isDefaultDeposit(depositNumber);
-  return (
-    <View
-      {...(isDefault && { role: 'img', 'aria-label': i18n.bankDetailScreen.defaultDeposit })}
-      style={[styles.star, isDefault ? styles.shown : styles.gone]}
-    >
-      <QorIcon icon={Icons.star} size={20} color={getTheme().general.primary} />
-    </View>
   );
 });
 
@@ -104,13 +97,6 @@ export const TileBalance = observer(function TileBalance({
 const styles = StyleSheet.create({
   tile: { gap: 12, overflow: 'hidden' },
   face: { gap: 10 },
-  corner: { position: 'absolute', top: 8, end: 4, height: 48, justifyContent: 'center' },
-  star: {
-    overflow: 'hidden',
-    transitionProperty: 'opacity, width, margin',
-    transitionDuration: '500ms',
-  },
-  shown: { opacity: 1, width: 22, marginEnd: 6 },
-  gone: { opacity: 0, width: 0, marginEnd: 0 },
+  corner: { position: 'absolute', top: 8, end: 4, height: 48, flexDirection: 'row', alignItems: 'center' },
   balance: { borderRadius: Metrics.radius.M, alignItems: 'center', paddingVertical: 8 },
 });

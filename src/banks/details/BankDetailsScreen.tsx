@@ -44,6 +44,12 @@ export const BankDetailsScreen = observer(
       } else if (bank.hasError && bank.deposits.length) showNotification('error', i18n.bankDetailScreen.updateFailed);
     };
 
+    /** Something was changed here, so what is being loaded may be older. */
+    updateDeposits = () => {
+      this.load.changed();
+      void this.update();
+    };
+
     override render() {
       const { bank } = this.props;
       const { general, bankDetailScreen } = i18n;
@@ -70,13 +76,13 @@ export const BankDetailsScreen = observer(
         >
           <PageView title={general.cards} badge={cards.length} testID={ids.cardsTab.id}>
             {this.renderList(
-              <CardsList bank={bank} cards={cards} />,
+              <CardsList bank={bank} cards={cards} update={this.updateDeposits} />,
               cards.length === 0 && <EmptyListView icon={Icons.card} message={bankDetailScreen.noCard} />,
             )}
           </PageView>
           <PageView title={general.deposits} badge={deposits.length} testID={ids.depositsTab.id}>
             {this.renderList(
-              <DepositsList bank={bank} />,
+              <DepositsList bank={bank} update={this.updateDeposits} />,
               deposits.length === 0 && <EmptyListView icon={Icons.deposit} message={bankDetailScreen.noDeposit} />,
             )}
           </PageView>

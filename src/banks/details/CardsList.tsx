@@ -8,25 +8,31 @@ import { QorButton } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
 import type { Bank, Card } from '@/model/Bank';
 import { CardStatus } from '@/model/Enumerations';
-import { fullName } from '@/model/fullName';
 import { needsFirstPin } from '@/accounts/firstPin';
 import { showSetCardFirstPinModal } from '@/accounts/showSetCardFirstPinModal';
-import { AccountTile, DefaultStar, TileBalance } from './AccountTile';
+import { AccountTile, TileBalance } from './AccountTile';
+import { NicknameView } from './NicknameView';
 
 const ids = TestIds.bankScreen.bankDetailScreen.cardList;
 
+interface Shared {
+  bank: Bank;
+  /** Loads the accounts again after a change. */
+  update: () => void;
+}
+
 /** The cards at a bank. */
-export const CardsList = observer(function CardsList({ bank, cards }: { bank: Bank; cards: Card[] }) {
+export const CardsList = observer(function CardsList({ cards, ...shared }: Shared & { cards: Card[] }) {
   return (
     <ScrollView showsVerticalScrollIndicator={false} testID={ids.id} contentContainerStyle={styles.list}>
       {cards.map((card) => (
-        <CardTile key={card.pan} bank={bank} card={card} />
+        <CardTile key={card.pan} card={card} {...shared} />
       ))}
     </ScrollView>
   );
 });
 
-const CardTile = observer(function CardTile({ bank, card }: { bank: Bank; card: Card }) {
+const CardTile = observer(function CardTile({ bank, card, update }: Shared & { card: Card }) {
   const texts = i18n.bankDetailScreen;
   const { pan, status = CardStatus.OK, expireDate } = card;
   const deposit = bank.findDepositByNumber(card.depositNumber);
@@ -39,26 +45,25 @@ const CardTile = observer(function CardTile({ bank, card }: { bank: Bank; card: 
       deposit={deposit}
       card={card}
       testIds={{ press: ids.cardCardPress.id, more: ids.moreButton.id }}
-      badge={
-        !isUsable && (
-          <View style={styles.badge}>
-            <QorBadge color="red">{`${texts.statusCardTitle}: ${statusText}`}</QorBadge>
-          </View>
-        )
-      }
+      hasMenu={isUsable}
+      update={update}
       foot={
         mustBeActivated ? (
-          <QorButton size="XSmall" text={texts.enableCard} onPress={() => showSetCardFirstPinModal(bank, card)} />
+          <QorButton
+            size="XSmall"
+            text={texts.enableCard}
+            onPress={() => showSetCardFirstPinModal(bank, card, update)}
+          />
         ) : (
           deposit?.balances && <TileBalance bank={bank} deposit={deposit} testId={ids.balance.id} />
         )
       }
     >
-      <View style={[styles.names, isUsable ? styles.besideMenu : styles.besideBadge]}>
+      <View style={[styles.names, isUsable && styles.besideMenu]}>
         <BankLogo swiftCode={bank.swiftCode} width={40} />
-        {isUsable && <DefaultStar depositNumber={deposit?.depositNumber} />}
-        <View style={styles.text}>
-          <QorText fontWeight="semiBold">{deposit?.nickname || fullName(card)}</QorText>
+        <View style={[styles.text, styles.state]}>
+          <NicknameView deposit={deposit} card={card} />
+          {!isUsable && <QorBadge color="red">{`${texts.statusCardTitle}: ${statusText}`}</QorBadge>}
         </View>
       </View>
       <View style={styles.line}>
@@ -84,11 +89,12 @@ const CardTile = observer(function CardTile({ bank, card }: { bank: Bank; card: 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: Const.screenPaddingHorizontal, paddingVertical: 15 },
   names: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  besideMenu: { marginEnd: 40 },
-  besideBadge: { marginEnd: 150 },
+  // The star has its room there, too.
+  besideMenu: { marginEnd: 68 },
   text: { flex: 1, minWidth: 0 },
+  // Below a long name, the state has a line of its own.
+  state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
   number: { fontSize: Metrics.fontSize.XL },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   small: { fontSize: Metrics.fontSize.S },
-  badge: { paddingEnd: 8 },
 });

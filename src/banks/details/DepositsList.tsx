@@ -8,17 +8,19 @@ import { QorText } from '@/kit/QorText';
 import type { Bank, Deposit } from '@/model/Bank';
 import { OwnerGroup } from '@/accounts/OwnerGroup';
 import { byOwner } from '@/accounts/owners';
-import { groupLabel } from '@/accounts/sources/ownRecords';
-import { AccountTile, DefaultStar, TileBalance } from './AccountTile';
+import { isDefaultDeposit } from '@/accounts/changeDefaultDeposit';
+import { AccountTile, TileBalance } from './AccountTile';
+import { AnimatedStarIcon } from './AnimatedStarIcon';
+import { NicknameView } from './NicknameView';
 
 const ids = TestIds.bankScreen.bankDetailScreen.depositList;
 
 /** The deposits at a bank; under their owners where it has those of several people. */
-export const DepositsList = observer(function DepositsList({ bank }: { bank: Bank }) {
+export const DepositsList = observer(function DepositsList({ bank, update }: { bank: Bank; update: () => void }) {
   const owners = byOwner(bank.deposits);
   const tiles = (deposits: Deposit[], bgColor: 'surface' | 'background', group = 0) =>
     deposits.map((deposit, row) => (
-      <DepositTile key={deposit.id} bank={bank} deposit={deposit} bgColor={bgColor} place={`_${row}${group}`} />
+      <DepositTile key={deposit.id} {...{ bank, deposit, update, bgColor }} place={`_${row}${group}`} />
     ));
   return (
     <ScrollView showsVerticalScrollIndicator={false} testID={ids.flatListId} contentContainerStyle={styles.list}>
@@ -41,22 +43,24 @@ export const DepositsList = observer(function DepositsList({ bank }: { bank: Ban
 const DepositTile = observer(function DepositTile({
   bank,
   deposit,
+  update,
   bgColor,
   place,
 }: {
   bank: Bank;
   deposit: Deposit;
+  update: () => void;
   bgColor: 'surface' | 'background';
   /** Ends the test identifiers of the tile. */
   place: string;
 }) {
-  const { depositNumber, nickname, enabled } = deposit;
+  const { depositNumber, enabled } = deposit;
   const { depositNumber: caption, disableDeposit } = i18n.bankDetailScreen;
-  const kind = groupLabel(deposit);
   return (
     <AccountTile
       bank={bank}
       deposit={deposit}
+      update={update}
       bgColor={bgColor}
       testIds={{ press: ids.depositCardPress.id + place, more: ids.moreButton.id }}
       foot={
@@ -75,16 +79,13 @@ const DepositTile = observer(function DepositTile({
         <BankPicture swiftCode={bank.swiftCode} style={styles.logo} />
       </View>
       <View style={styles.names}>
-        <DefaultStar depositNumber={depositNumber} />
+        <AnimatedStarIcon isActive={isDefaultDeposit(depositNumber)} />
         <View style={styles.text}>
-          <QorText fontWeight="semiBold" testId={ids.nickname.id + place}>
-            {nickname || kind}
-          </QorText>
-          {nickname && kind ? (
-            <QorText isSecondary testId={ids.depositGroupType.id + place} style={styles.small}>
-              {kind}
-            </QorText>
-          ) : null}
+          <NicknameView
+            deposit={deposit}
+            nickNameTestID={ids.nickname.id + place}
+            depositTypeTextId={ids.depositGroupType.id + place}
+          />
         </View>
       </View>
       <View style={styles.line}>

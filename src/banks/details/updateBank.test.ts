@@ -1,18 +1,18 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import { type BalancePart, Services, type StreamObserver } from '@/services';
+import { type AddedBankStreamEvent, Services, type StreamObserver } from '@/services';
 import { updateBank } from './updateBank';
 
-const accounts = (...numbers: string[]): BalancePart => ({
+const accounts = (...numbers: string[]): AddedBankStreamEvent => ({
   bankId: 3,
   bankDeposits: { addedDepositDtoList: numbers.map((depositNumber, id) => ({ id, depositNumber, cards: [] })) },
 });
 
 /** Lets the server answer the updates of a bank one after the other. */
-function server(...answers: BalancePart[]) {
+function server(...answers: AddedBankStreamEvent[]) {
   Banks.getInstance().setBanks([new Bank(3, 'SABCIR', 'سامان')]);
-  const subscribe = ({ next, complete }: StreamObserver<BalancePart>) => {
+  const subscribe = ({ next, complete }: StreamObserver<AddedBankStreamEvent>) => {
     next!(answers.shift()!);
     complete!();
   };

@@ -195,7 +195,7 @@ const styles = StyleSheet.create({
   items: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 15 },
   circle: { width: 62, height: 62, borderRadius: 31, alignItems: 'center', justifyContent: 'center' },
   add: { borderWidth: 1.5, borderStyle: 'dashed' },
-  logo: { width: 42, height: 42 },
+  logo: { width: 50, height: 50 },
   allBanks: { width: 30, height: 30 },
   spinner: { alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.7, transform: [{ scale: 0.96 }] },

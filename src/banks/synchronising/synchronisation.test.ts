@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import { type BalancePart, Services, type StreamObserver } from '@/services';
+import { type AddedBankStreamEvent, Services, type StreamObserver } from '@/services';
 import { _getAllDeposits, onResumeAppFromDeepLink } from './BankDeepLinkSync';
+import { asyncUpdateBanksAndDeposit } from './asyncUpdateBanksAndDeposit';
 import { getAddedBanks, getAllBankPromise } from './getAddedBanks';
 import { ignoreOlderAnswers } from './synchronisation';
 
@@ -13,7 +14,7 @@ const balances = (withdrawalBalance: number) => ({
   blockedBalance: 0,
   currency: 'IRR',
 });
-const accounts = (bankId: number): BalancePart => ({
+const accounts = (bankId: number): AddedBankStreamEvent => ({
   bankId,
   bankDeposits: {
     balances: balances(500),
@@ -23,19 +24,19 @@ const accounts = (bankId: number): BalancePart => ({
     ],
   },
 });
-const revoked = (bankId: number, errorCode: string): BalancePart => ({
+const revoked = (bankId: number, errorCode: string): AddedBankStreamEvent => ({
   bankId,
   exceptionOccurred: true,
   exceptionParam: { errorCode },
 });
 
 /** The streams that were opened, to be answered by the test. */
-let streams: StreamObserver<BalancePart>[];
+let streams: StreamObserver<AddedBankStreamEvent>[];
 const bank = (id: number) => Banks.getInstance().banks.find((each) => each.id === id)!;
 
 beforeEach(() => {
   streams = [];
-  const stream = { subscribe: (observer: StreamObserver<BalancePart>) => void streams.push(observer) };
+  const stream = { subscribe: (observer: StreamObserver<AddedBankStreamEvent>) => void streams.push(observer) };
   vi.spyOn(Services.deposit, 'added').mockReturnValue(stream);
   vi.spyOn(Services.user, 'totalBalanceSummary').mockReturnValue(stream);
   Banks.getInstance().setBanks([3, 5, 7].map((id) => new Bank(id, '', `بانک ${id}`, '', 0, 0, true)));
@@ -107,6 +108,13 @@ test('a bank that a whole answer leaves out is in error, for its old balance may
   expect([3, 5].map((id) => bank(id).hasError)).toEqual([false, true]);
 });
 
+test('after a change its banks are loaded again, but not after one that failed', async () => {
+  await expect(asyncUpdateBanksAndDeposit(() => Promise.reject(new Error('refused')), [5])).rejects.toThrow('refused');
+  expect(streams).toEqual([]);
+  await asyncUpdateBanksAndDeposit(() => Promise.resolve(), [5]);
+  expect(vi.mocked(Services.deposit.added).mock.calls).toEqual([[{ bankIds: [5] }]]);
+});
+
 test('the server is asked for what the caller wants, which hears how the load goes', () => {
   const setLoading = vi.fn();
   const ended = vi.fn();
@@ -130,7 +138,7 @@ test('a bank of which nothing is heard is in error, whichever comes first', asyn
   vi.spyOn(Services.user, 'allBanks').mockResolvedValue({ userBankDtoList: listed });
   const unheard = { added: true, hasError: true, refreshTokenIsValid: true, isActivationsLoading: false };
   getAddedBanks();
-  streams[0]!.next!({ bankId: 3 } as BalancePart);
+  streams[0]!.next!({ bankId: 3 } as AddedBankStreamEvent);
   await getAllBankPromise();
   streams[0]!.complete!();
   expect([bank(3), bank(5)]).toMatchObject([unheard, unheard]);

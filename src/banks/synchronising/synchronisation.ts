@@ -1,6 +1,6 @@
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import type { BalancePart, Stream, StreamFailure } from '@/services';
+import type { AddedBankStreamEvent, Stream, StreamFailure } from '@/services';
 
 /** Counts the requests and deletions, and so tells their order. */
 let moment = 0;
@@ -24,9 +24,9 @@ const running = new Set<Running>();
 
 interface Follower {
   /** A bank has answered, with its accounts or an error. */
-  answered?: (bank: Bank, part: BalancePart) => void;
+  answered?: (bank: Bank, part: AddedBankStreamEvent) => void;
   /** The person's credit lines have come. */
-  credits?: (part: BalancePart) => void;
+  credits?: (part: AddedBankStreamEvent) => void;
   failed: (failure: StreamFailure) => void;
   complete: () => void;
 }
@@ -35,7 +35,7 @@ interface Follower {
  * Reads a stream of the banks' answers, and updates each bank's record as soon as its answer arrives. Several streams can
  * run at once, so that nobody waits for a slow bank: of each bank the answer counts that was asked for last.
  */
-export function followBanks(stream: Stream<BalancePart>, bankIds: number[] | undefined, follower: Follower) {
+export function followBanks(stream: Stream<AddedBankStreamEvent>, bankIds: number[] | undefined, follower: Follower) {
   const asked = ++moment;
   const isOutdated = newerSince(asked);
   const answered = new Set<number>();

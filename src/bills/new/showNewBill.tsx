@@ -1,7 +1,6 @@
 import { type Sheet, TestIds, i18n, showModal } from '@/foundation';
-import { askForCamera } from '@/kit/scanner/askForCamera';
-import { Screens, navigateTo } from '@/shell';
 import type { Bill } from '../Bill';
+import { CameraUtils } from './CameraUtils';
 import { GetNewBillId } from './GetNewBillId';
 import { type BillKind, NewBill } from './NewBill';
 
@@ -10,23 +9,25 @@ export function showNewBill(kind: BillKind, onBill: (bill: Bill) => void, number
   open(new NewBill(kind, number), onBill);
 }
 
+/** Takes what was typed, or lets its fields say what is wrong. */
+export function onInquiryPress(sheet: Sheet, newBill: NewBill, onBill: (bill: Bill) => void) {
+  const bill = newBill.check();
+  if (!bill) return;
+  sheet.close();
+  onBill(bill);
+}
+
 function open(newBill: NewBill, onBill: (bill: Bill) => void) {
-  const inquire = (sheet: Sheet) => {
-    const bill = newBill.check();
-    if (!bill) return;
-    sheet.close();
-    onBill(bill);
-  };
+  const inquire = (sheet: Sheet) => onInquiryPress(sheet, newBill, onBill);
 
   /** The camera has a screen of its own. When it closes, the sheet is back with all that was typed. */
   const scan = async (sheet: Sheet, fill: (number: string) => void) => {
-    if (!(await askForCamera())) return;
+    if (!(await CameraUtils.getCameraPermission())) return;
     sheet.close();
-    const onGetBarCode = (found?: string) => {
+    CameraUtils.openBarCodeScanner((found) => {
       if (found) fill(found);
       open(newBill, onBill);
-    };
-    navigateTo({ screen: Screens.camera, props: { onGetBarCode }, isModal: true });
+    });
   };
 
   showModal({

@@ -21,13 +21,13 @@ import { chooseSource } from '@/accounts/sources/chooseSource';
 import { BaseScreen, ScreenView } from '@/shell';
 import type { Bill } from '../Bill';
 import { BillHeader } from '../BillHeader';
+import { BillPayment } from '../BillPayment';
+import { BillUtils } from '../BillUtils';
 import { Bills } from '../Bills';
 import { DebtView } from './DebtView';
 import { SentPayments } from '../SentPayments';
 import { type Debt, askForDebts, firstDebt, problemOf } from '../debts';
 import { showSaveBill } from '../saved/showBillName';
-import { deleteBill } from '../saved/deleteBill';
-import { showBillPayment } from './showBillPayment';
 
 interface Props {
   bill: Bill;
@@ -73,20 +73,19 @@ export const BillPreviewInquiryScreen = observer(
         amount: new Amount(debt.amount),
         hasSmartSource: true,
         onSelectSource: (source) =>
-          showBillPayment({ bill, debt, source }, { rootComponentId, onInquireAgain: this.inquireAgain }),
+          BillPayment.showBillPayment({ bill, debt, source }, { rootComponentId, onInquireAgain: this.inquireAgain }),
       });
     };
 
     get isSaved() {
-      const { billType, parameterValue } = this.props.bill;
-      return Boolean(this.state.isUnlisted || Bills.findSavedBill(parameterValue, billType));
+      return Boolean(this.state.isUnlisted || BillUtils.findSavedBill(this.props.bill));
     }
 
     toggleSaved = () => {
       const { bill } = this.props;
       if (this.isSaved) {
         const question = <AlertView>{i18n.bill.deleteDescription}</AlertView>;
-        deleteBill(question, bill, () => this.setState({ isUnlisted: false }));
+        BillUtils.deleteBill(question, bill, () => this.setState({ isUnlisted: false }));
       } else showSaveBill(bill, () => this.setState({ isUnlisted: Bills.getInstance().list.hasFailed }));
     };
 

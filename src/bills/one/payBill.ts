@@ -1,14 +1,14 @@
 import { StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { payOnce } from '@/payment/payOnce';
-import { type Consent, signPayment } from '@/payment/sign';
-import { signedSource } from '@/payment/signedSource';
+import type { Consent } from '@/payment/sign';
 import { sourceFields } from '@/payment/sourceFields';
 import { type BillPaymentAnswer, type PayableBill, Services } from '@/services';
 import type { Bill } from '../Bill';
 import { SentPayments } from '../SentPayments';
 import { type Debt, totalOf } from '../debts';
 import { generateRequestBody } from '../generateRequestBody';
+import { getSignature } from '../getSignature';
 import { nameOf } from '../names';
 import { notePaidBill } from '../notePaidBill';
 
@@ -55,7 +55,7 @@ export async function signedRequest(
   const { type, fields } = payable(bill, debt);
   const from = await sourceFields(source);
   // The bank makes the signed text from these fields, in this order.
-  const proof = await signPayment(released, ...signedSource('bill', from), ...Object.values(fields));
+  const proof = await getSignature(released, from, ...Object.values(fields));
   const { pay, creditPay } = Services.bill;
   if ('companyId' in from) return () => creditPay.pay({ ...fields, ...proof, ...from, type });
   if ('walletType' in from) return () => pay.wallet({ ...fields, ...proof, ...from, type });

@@ -59,10 +59,12 @@ const Status = observer(function Status({ bill }: { bill: SavedBill }) {
     return (
       <>
         {isUndecided && <QorText isSecondary>{i18n.payment.outcomeUnknownTitle}</QorText>}
-        <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.orangeB} />
-        <QorText fontWeight="semiBold" style={{ color: getTheme().general.orangeB }}>
-          {i18n.bill.inquiryAgain}
-        </QorText>
+        <View style={styles.again}>
+          <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.alertI} />
+          <QorText fontWeight="semiBold" style={{ color: getTheme().general.alertI }}>
+            {i18n.bill.inquiryAgain}
+          </QorText>
+        </View>
       </>
     );
   }
@@ -87,6 +89,7 @@ const styles = StyleSheet.create({
   },
   bill: { flex: 1, minWidth: 0, gap: 8 },
   status: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6, minHeight: 26 },
+  again: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   // It is there from the start, or the words would move when the answer comes.
   end: { width: 25, alignItems: 'center' },
   box: { width: 25, height: 25, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },

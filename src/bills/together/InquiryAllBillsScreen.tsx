@@ -10,10 +10,10 @@ import { BankUtils } from '@/model/BankUtils';
 import { User } from '@/model/User';
 import { chooseSource } from '@/accounts/sources/chooseSource';
 import { BaseScreen, ScreenView } from '@/shell';
+import { BillPayment } from '../BillPayment';
 import { Bills } from '../Bills';
 import type { SavedBill } from '../SavedBill';
 import { BatchItemList } from './BatchItemList';
-import { showGroupBillPayment } from './showGroupBillPayment';
 
 interface Props {
   /** The screen to return to after the payment. */
@@ -44,7 +44,7 @@ export const InquiryAllBillsScreen = observer(
         operation: 'BILL_PAYMENT',
         amount: new Amount(Bills.getSelectedAmountBills()),
         hasSmartSource: true,
-        onSelectSource: (source) => showGroupBillPayment(owed, source, this.props.rootComponentId),
+        onSelectSource: (source) => BillPayment.showGroupBillPayment(owed, source, this.props.rootComponentId),
       });
     };
 

@@ -90,8 +90,8 @@ const Again = observer(function Again({
       </QorText>
       {onPress && (
         <QorView bgColor="transparent" activeOpacity={0.6} onPress={onPress} style={styles.button}>
-          <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.orangeB} />
-          <QorText fontWeight="semiBold" style={{ color: getTheme().general.orangeB }}>
+          <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.alertI} />
+          <QorText fontWeight="semiBold" style={{ color: getTheme().general.alertI }}>
             {text}
           </QorText>
         </QorView>

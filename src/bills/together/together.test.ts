@@ -146,6 +146,18 @@ test('if all are refused because one was paid before, only that one counts as se
   expect(states()).toEqual(['failed', 'settled', 'failed']);
 });
 
+test('a group that never left the phone can be paid again at once', async () => {
+  const { payment, states } = await owed({ type: 'WALLET' });
+  const inquiry = vi.spyOn(Services.bill.inquiry, 'batch').mockClear();
+  vi.spyOn(Services.bill.pay, 'batchWallet').mockReturnValue({
+    subscribe: ({ error }) => error!({ message: '', errorCode: 'UnknownException', code: { isUnsent: true } }),
+  });
+  await payment.pay(payment.parts);
+  expect(states()).toEqual(['failed', 'failed', 'failed']);
+  expect(SentPayments.getInstance().isOpen(payment.parts[0]!.bill)).toBe(false);
+  expect(inquiry).not.toHaveBeenCalled();
+});
+
 test('a bill without a result is not called unpaid as long as the bank may still be paying it', async () => {
   vi.useFakeTimers();
   const { payment, states } = await owed({ type: 'WALLET' });

@@ -22,7 +22,7 @@ import type { CashOutOrder } from './CashOutOrder';
 import { Commission } from './Commission';
 import { EnterAmountCashOut } from './EnterAmountCashOut';
 import { cashOutPreview } from './cashOutPreview';
-import { cashOutFailure, finishCashOut, sendCashOut, withoutSlashes } from './sendCashOut';
+import { cashOutFailure, finishCashOut, sendCashOut, replaceSlashWithSpace } from './sendCashOut';
 
 interface Props extends CashOutOrder {
   canChangeAmount?: boolean;
@@ -158,7 +158,7 @@ export const CreditConfirmScreen = observer(
           <PartyRow
             label={i18n.credit.destination}
             logo={<BankLogo swiftCode={Banks.getInstance().getBankById(bankId).swiftCode} />}
-            title={withoutSlashes(owner)}
+            title={replaceSlashWithSpace(owner)}
             kind={i18n.credit.deposit}
             number={depositNumber}
           />

@@ -30,7 +30,7 @@ export function cashOutFailure(failure: unknown) {
   return textOfFailure(failure);
 }
 
-export const withoutSlashes = (name: string) => name.replaceAll('/', ' ').trim();
+export const replaceSlashWithSpace = (name: string) => name.replaceAll('/', ' ').trim();
 
 /** The cash has been paid: it is reported, the credit line has less, and the receipt opens. */
 export function finishCashOut(order: CashOutOrder, trackingCode: string) {
@@ -66,7 +66,7 @@ export function finishCashOut(order: CashOutOrder, trackingCode: string) {
       {
         label: i18n.transferScreen.destination,
         value: depositNumber,
-        title: withoutSlashes(owner),
+        title: replaceSlashWithSpace(owner),
         logo: ReceiptUtils.transferTypeLogoMap('DEPOSIT', bank.swiftCode),
       },
       { label: i18n.payment.trackingNumber, value: trackingCode },

@@ -1,18 +1,18 @@
 import { Const, i18n } from '@/foundation';
 import { Banks } from '@/model/Banks';
-import { billImage } from '@/model/billImage';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { User } from '@/model/User';
 import { Push } from '@/native';
 import { openReceipt } from '@/payment/openReceipt';
 import type { CreditWithdrawParams, PayedBillReceiptParams } from '@/services';
+import { getSwiftCode } from '@/statements';
 
 const { PayedBillReceipt, creditWithdraw } = Const.notificationAction;
 
 /** What a tapped notification opens: the receipt of the payment that it tells of. */
 export const NotificationUtils = {
   /** Opens the receipt of the notification that was tapped last. Answers whether there was one. */
-  async openTapped() {
+  async onOpenNotification() {
     const data = (await Push.takeTapped()) as { action?: string; params?: string } | undefined;
     return !!data && NotificationUtils.notificationAction(data.action, data.params);
   },
@@ -35,7 +35,7 @@ export const NotificationUtils = {
 function openBillReceipt({ amount, date, source, destination, trackingNumber }: Partial<PayedBillReceiptParams>) {
   if (!source || !destination) return false;
   const { title, transferSourceType, transferSource, bank } = source;
-  const { transferDestination, destinationOwnerName, transferDestinationType = '' } = destination;
+  const { transferDestination, destinationOwnerName, transferDestinationType } = destination;
   openReceipt({
     amount,
     date,
@@ -50,7 +50,7 @@ function openBillReceipt({ amount, date, source, destination, trackingNumber }: 
         label: i18n.transferScreen.destination,
         value: transferDestination,
         title: destinationOwnerName,
-        logo: billImage(transferDestinationType.replace(/_BILL$/, ''), transferDestination),
+        logo: ReceiptUtils.transferTypeLogoMap(transferDestinationType, getSwiftCode(destination)),
       },
       {
         label: i18n.payment.trackingNumber,

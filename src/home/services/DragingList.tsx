@@ -11,6 +11,9 @@ import { hearDrags } from './hearDrags';
 import { type MenuItem, getAllItemsMenu, isAllowed, uniqueById } from './menuItems';
 import { COL, getOrder, getPosition, swap } from './places';
 
+/** The logos of partners stand out above their cells, also in the first row. */
+const logoRoom = 8;
+
 interface State {
   /** All services, in the order in which they were drawn first. */
   items: MenuItem[];
@@ -91,9 +94,14 @@ export const DragingList = observer(
       const rows = Math.ceil(items.length / COL);
       const second = getPosition(COL, size).y;
       return (
-        <ScrollView ref={this.scroll as never} showsVerticalScrollIndicator={false} style={styles.scroll}>
+        <ScrollView
+          ref={this.scroll as never}
+          showsVerticalScrollIndicator={false}
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+        >
           {size > 0 && rows > 1 && (
-            <View style={[styles.others, { top: size, height: second - size }]}>
+            <View style={[styles.others, { top: logoRoom + size, height: second - size }]}>
               <QorView bgColor="level4" style={styles.divider} />
               <QorText fontWeight="semiBold" style={styles.title}>
                 {i18n.userServices.otherServices}
@@ -130,6 +138,7 @@ export const DragingList = observer(
 
 const styles = StyleSheet.create({
   scroll: { flex: 1 },
+  content: { paddingTop: logoRoom },
   grid: { marginHorizontal: Const.screenPaddingHorizontal - MARGIN },
   others: { position: 'absolute', start: 0, end: 0 },
   title: { paddingHorizontal: Const.screenPaddingHorizontal },

@@ -7,7 +7,7 @@ import { scaled } from '@/kit/scaled';
 import { opening } from '@/partners';
 import type { MenuItem } from './menuItems';
 
-/** A service's glyph or, for a partner's service, its larger logo. Both take the same room. */
+/** A service's glyph or, for a partner's service, its logo, which is larger and stands out above. Both take the same room. */
 export const ServicePicture = observer(function ServicePicture({
   id,
   icon,
@@ -27,7 +27,7 @@ export const ServicePicture = observer(function ServicePicture({
 });
 
 const styles = StyleSheet.create({
-  room: { justifyContent: 'center' },
-  logo: { width: 40, height: 40, flexShrink: 0, justifyContent: 'center' },
+  room: { justifyContent: 'flex-end' },
+  logo: { width: 60, height: 60, flexShrink: 0, justifyContent: 'center' },
   pale: { opacity: 0.3 },
 });

@@ -54,11 +54,15 @@ export const UsefullServices = observer(
 const Placeholders = () => (
   <View style={styles.row}>
     {Array.from({ length: FAVORITES }, (_, index) => (
-      <View key={index} style={styles.placeholder}>
-        <QorSkeletonCircle diameter={40} />
-        <QorSkeletonLine width={80} />
-      </View>
+      <MenuV2SkeletonItem key={index} />
     ))}
+  </View>
+);
+
+const MenuV2SkeletonItem = () => (
+  <View style={styles.placeholder}>
+    <QorSkeletonCircle diameter={40} />
+    <QorSkeletonLine width={80} />
   </View>
 );
 

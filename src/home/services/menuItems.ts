@@ -1,5 +1,6 @@
 import { Const, Icons, TestIds, i18n } from '@/foundation';
 import { BankUtils } from '@/model/BankUtils';
+import { RECHARGE_TYPE } from '@/model/Enumerations';
 import { type PartnerWidget, Widget } from '@/model/Widget';
 import { openWidget } from '@/partners';
 import { openLastStatement } from '@/accounts/navigateToStatement';
@@ -83,7 +84,7 @@ export const MENU_ITEMS: readonly MenuItem[] = [
     name: menus.INTERNET,
     icon: Icons.wifi,
     permissionName: permissions.recharge.recharge,
-    onPress: open(Screens.recharge.main, { pageType: 'internet' }),
+    onPress: open(Screens.recharge.main, { pageType: RECHARGE_TYPE.INTERNET }),
     testId: mainScreen.internet.id,
   }),
 ];

@@ -1,5 +1,10 @@
 import { addJalaliMonths, i18n, requestDate, startOfDay } from '@/foundation';
 import type { Bank } from '@/model/Bank';
+import { names } from '@/model/Enumerations';
+
+/** Whether money came in or went out. */
+export const TransactionTypeDirection = names('CREDIT', 'DEBIT');
+export type TransactionTypeDirection = keyof typeof TransactionTypeDirection;
 
 /** One choice of what a list can be narrowed to. */
 export interface FilterOption {

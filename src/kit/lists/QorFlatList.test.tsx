@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { observer } from 'mobx-react';
+import { createRef } from 'react';
 import { Text } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { Navigation } from '@/native';
@@ -52,4 +53,37 @@ test('each gesture at the end loads one page, not during a refresh, and again af
   // The page that was asked for before the refresh has not come yet.
   swipe();
   expect(offsets()).toEqual([0, 10, 20, 20, 0, 10]);
+});
+
+test('an owner without pages is asked for the next one, and again once it says that this has come', () => {
+  const list = createRef<InstanceType<typeof QorFlatList>>();
+  const loadMore = vi.fn();
+  const drawn = (hasMoreItem: boolean) => (
+    <QorFlatList
+      ref={list}
+      testID="list"
+      data={[1, 2]}
+      renderItem={({ item }) => <Text>{String(item)}</Text>}
+      hasMoreItem={hasMoreItem}
+      loadMoreHandler={loadMore}
+    />
+  );
+  const { rerender } = render(drawn(true));
+  const swipe = () => {
+    fireEvent.touchMove(screen.getByTestId('list'), { touches: [{ clientX: 0, clientY: 0 }] });
+    fireEvent.touchEnd(screen.getByTestId('list'));
+  };
+  expect(loadMore).not.toHaveBeenCalled();
+  swipe();
+  swipe();
+  expect(loadMore).toHaveBeenCalledTimes(1);
+  screen.getByRole('progressbar');
+  act(() => list.current!.setLoading());
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  swipe();
+  expect(loadMore).toHaveBeenCalledTimes(2);
+  act(() => list.current!.setLoading());
+  rerender(drawn(false));
+  swipe();
+  expect(loadMore).toHaveBeenCalledTimes(2);
 });

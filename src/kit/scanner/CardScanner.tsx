@@ -4,7 +4,7 @@ import { type CameraPicture, ImagePicker, numberReader } from '@/native';
 import { QorButton } from '../QorButton';
 import { BankIIN } from './BankIIN';
 import { ScannerView } from './ScannerView';
-import { askForCamera } from './askForCamera';
+import { getCameraPermission } from './getCameraPermission';
 
 const { LIST } = Const.ScannerTextType;
 type ScannerTextType = keyof typeof Const.ScannerTextType;
@@ -29,7 +29,7 @@ export class CardScanner {
 
   async show() {
     const { onGetDeniedPermission, onCardScannerCanceled } = this.options;
-    if (!(await askForCamera(onGetDeniedPermission))) return;
+    if (!(await getCameraPermission(onGetDeniedPermission))) return;
     const reader = numberReader();
     const read = async (picture: Blob | CameraPicture) =>
       this.textOf(await reader.ask({ picture, prefixes: BankIIN }, picture instanceof Blob ? [] : [picture]));

@@ -111,15 +111,29 @@ const TabsStage = observer(function TabsStage({ tabs }: { tabs: Tabs }) {
   );
 });
 
-/** Browsers use this colour for their bars, and phones for the status bar of an installed app. */
+/**
+ * Browsers use the page's own colour for the bar above it, as phones do for the status bar of an installed app, and the
+ * background for all that lies beside and below the page. While the first screen has no colour of its own above, the page's
+ * stays.
+ */
 function useWindowColours(top: Place | undefined) {
   const scene = top instanceof Tabs ? top.scenes.find(({ id }) => id === top.selected) : top;
-  const colour = scene?.options.navigationBar?.backgroundColor ?? scene?.options.layout?.backgroundColor;
+  const { statusBar, layout, navigationBar } = scene?.options ?? {};
+  const below = navigationBar?.backgroundColor ?? layout?.backgroundColor;
+  const above = statusBar?.backgroundColor === 'transparent' ? undefined : (statusBar?.backgroundColor ?? below);
   useEffect(() => {
-    if (!colour) return;
-    document.querySelector('meta[name="theme-color"]')?.setAttribute('content', colour);
-    document.body.style.backgroundColor = colour;
-  }, [colour]);
+    if (below) document.body.style.backgroundColor = below;
+    if (below && above) document.querySelector('meta[name="theme-color"]')?.setAttribute('content', seen(above, below));
+  }, [above, below]);
+}
+
+/** How a colour looks on another one, as "#rrggbb". It may be translucent: "#rrggbbaa". */
+function seen(colour: string, ground: string) {
+  const shares = (hex: string) => [1, 3, 5, 7].map((from) => Number.parseInt(hex.slice(from, from + 2) || 'ff', 16));
+  const [over, under] = [shares(colour), shares(ground)];
+  const opacity = over[3]! / 255;
+  const mixed = [0, 1, 2].map((index) => Math.round(over[index]! * opacity + under[index]! * (1 - opacity)));
+  return `#${mixed.map((share) => share.toString(16).padStart(2, '0')).join('')}`;
 }
 
 const styles = StyleSheet.create({

@@ -315,6 +315,8 @@ export const Navigation = {
     runInAction(() => state.overlays.splice(state.overlays.indexOf(overlay), 1));
   },
 
+  dismissAllOverlays: () => runInAction(() => (state.overlays = [])),
+
   /** Moves the focus to the start of the screen, where a screen reader begins. */
   focusScreen: () => state.top?.element?.focus({ preventScroll: true }),
 

@@ -25,8 +25,10 @@ export interface TabButton {
   textColor?: string;
   selectedTextColor?: string;
   fontFamily?: string;
-  fontSize?: number;
-  selectedFontSize?: number;
+  /** As in CSS. */
+  fontSize?: string;
+  selectedFontSize?: string;
+  iconSize?: number;
 }
 
 export interface ScreenOptions {

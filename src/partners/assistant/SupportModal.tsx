@@ -4,7 +4,7 @@ import { Const, type Sheet, TestIds, i18n, showModal, showNotification } from '@
 import { Loading } from '@/kit/Loading';
 import { css } from '@/kit/css';
 import { ErrorView } from '@/kit/lists/ErrorView';
-import { PartnerPage } from '@/native';
+import { Navigation, PartnerPage } from '@/native';
 import { BaseScreen, navigateTo } from '@/shell';
 import { readMessage } from '../readMessage';
 import { questions } from './answers';
@@ -50,7 +50,13 @@ class Assistant extends Component<{ address: string; sheet: Sheet }, { isLoading
     if (!actions.includes(action)) return;
     const given = typeof params === 'object' && params !== null ? (params as Record<string, unknown>) : {};
     const destination = destinations[String(action)]?.(given);
-    if (destination) this.props.sheet.close(() => navigateTo(destination));
+    if (destination) {
+      this.props.sheet.close(() => {
+        // A notice about the microphone may lie above the assistant.
+        Navigation.dismissAllOverlays();
+        navigateTo(destination);
+      });
+    }
     // Answers that come after the sheet has closed go nowhere: its page is gone.
     else questions[String(action)]?.(given, (answer) => void this.page.current?.call(answer));
   };

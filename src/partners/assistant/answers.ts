@@ -6,12 +6,12 @@ import { type ApiException, Services } from '@/services';
 const { actions, status } = Const.tirvo;
 
 /** What the app tells the assistant's page. */
-interface TirvoAnswer {
+interface TirvoMessage {
   action: string;
   status: (typeof status)[keyof typeof status];
   data?: unknown;
 }
-type Tell = (answer: TirvoAnswer) => void;
+type Tell = (answer: TirvoMessage) => void;
 type Params = Record<string, unknown>;
 
 /** What the page may know of a failed request. */

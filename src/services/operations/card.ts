@@ -6,7 +6,7 @@ export const cardEndpoints = {
   setFirstPin: post('/api/card/first-pin'),
 };
 
-export interface CardAnswer {
+export interface DepositCardDto {
   pan: string;
   depositNumber: string;
   firstname?: string;

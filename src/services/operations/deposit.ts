@@ -2,7 +2,7 @@ import { type ListsOf, withLists } from '../answers';
 import { callApi } from '../client';
 import { anyAnswer, get, patch, post } from '../endpoint';
 import { ask, filled, send, stream } from '../operation';
-import type { CardAnswer } from './card';
+import type { DepositCardDto } from './card';
 import type { PageRequest } from './shared';
 
 export const depositEndpoints = {
@@ -29,7 +29,7 @@ export interface BalancesAnswer {
   currency: string;
 }
 
-export interface DepositAnswer {
+export interface AddedDepositDto {
   id: number;
   depositNumber: string;
   iban?: string;
@@ -43,11 +43,11 @@ export interface DepositAnswer {
   referenceCustomerCif?: string;
   referenceCustomerName?: string;
   balances?: BalancesAnswer;
-  cards: CardAnswer[];
+  cards: DepositCardDto[];
 }
 
 /** A deposit from which the user can pay. */
-export interface SourceDepositDto extends Omit<DepositAnswer, 'id'> {
+export interface SourceDepositDto extends Omit<AddedDepositDto, 'id'> {
   depositId: number;
 }
 
@@ -92,26 +92,32 @@ export interface DepositStatementItem {
 }
 
 /** One part of the streamed answer with balances: those of a bank, its failure, or the credit lines. */
-export interface BalancePart {
+export interface AddedBankStreamEvent {
   bankId?: number;
-  bankDeposits?: { addedDepositDtoList: DepositAnswer[]; balances?: BalancesAnswer };
+  bankDeposits?: { addedDepositDtoList: AddedDepositDto[]; balances?: BalancesAnswer };
   allBanksBalances?: BalancesAnswer;
   mavolinCredits?: { companyId: number; availableCredit: number }[];
   exceptionOccurred?: boolean;
   exceptionParam?: { errorCode?: string };
 }
 
-export const balanceLists: ListsOf<BalancePart> = { bankDeposits: { addedDepositDtoList: [{ cards: [] }] } };
+export const balanceLists: ListsOf<AddedBankStreamEvent> = { bankDeposits: { addedDepositDtoList: [{ cards: [] }] } };
 
 export const deposit = {
-  all: ask<void, { bankDepositDtoList: { bankId: number; depositDtoList: DepositAnswer[] }[] }>(depositEndpoints.all, {
-    bankDepositDtoList: [{ depositDtoList: [{ cards: [] }] }],
-  }),
-  allByBank: ask<{ bankId: number }, { depositDtoList: DepositAnswer[] }>(depositEndpoints.allByBank, 'bankId', {
+  all: ask<void, { bankDepositDtoList: { bankId: number; depositDtoList: AddedDepositDto[] }[] }>(
+    depositEndpoints.all,
+    {
+      bankDepositDtoList: [{ depositDtoList: [{ cards: [] }] }],
+    },
+  ),
+  allByBank: ask<{ bankId: number }, { depositDtoList: AddedDepositDto[] }>(depositEndpoints.allByBank, 'bankId', {
     depositDtoList: [{ cards: [] }],
   }),
   add: send<{ bankId: number; depositInfoList: { depositNumber: string }[] }, void>(depositEndpoints.add, 'bankId'),
-  added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, BalancePart>(depositEndpoints.added, balanceLists),
+  added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, AddedBankStreamEvent>(
+    depositEndpoints.added,
+    balanceLists,
+  ),
   statement: {
     list: send<StatementRequest, { statementDtoList: DepositStatementItem[]; hasMoreItem?: boolean }>(
       depositEndpoints.statement.list,

@@ -20,7 +20,7 @@ export interface PayedBillReceiptParams {
     destinationOwnerName?: string;
     /** A `TransactionDestinationType`. */
     transferDestinationType?: string;
-    bank?: { swiftCode?: string };
+    bank?: { swiftCode: string };
     transferType?: string;
   };
   trackingNumber: number | string;

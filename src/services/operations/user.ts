@@ -2,7 +2,7 @@ import { Language } from '@/foundation';
 import { callApi } from '../client';
 import { anyAnswer, encryptedAnswer, encryptedRequest, get, post, remove, withoutLogin } from '../endpoint';
 import { ask, filled, send, stream } from '../operation';
-import { type BalancePart, balanceLists } from './deposit';
+import { type AddedBankStreamEvent, balanceLists } from './deposit';
 
 export const userEndpoints = {
   login: post('/api/user/login', { tokenType: 'GENERAL' }, encryptedRequest, encryptedAnswer),
@@ -76,7 +76,7 @@ export const user = {
   allBanks: ask<void, { userBankDtoList: UserBankAnswer[] }>(userEndpoints.allBanks, { userBankDtoList: [] }),
   permissions: ask<void, { services: { name: string }[] }>(userEndpoints.permissions, { services: [] }),
   publicKey: ask<void, { publicKey?: string }>(userEndpoints.publicKey),
-  totalBalanceSummary: stream<void, BalancePart>(userEndpoints.totalBalanceSummary, balanceLists),
+  totalBalanceSummary: stream<void, AddedBankStreamEvent>(userEndpoints.totalBalanceSummary, balanceLists),
   changeMobile: send<{ newMobileNumber: string; ticket: string }, void>(userEndpoints.changeMobile),
   changeMobileTicket: send<{ newMobileNumber: string }, { timeToLiveInSecond?: number }>(
     userEndpoints.changeMobileTicket,

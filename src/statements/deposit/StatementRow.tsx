@@ -12,11 +12,8 @@ const kindOf = ({ statementType = '' }: DepositStatementItem) => {
   return kinds[statementType] ?? kinds.OTHER;
 };
 
-/** Many banks repeat the kind of a movement as its description. */
-const descriptionOf = (item: DepositStatementItem) => (item.description === kindOf(item) ? '' : item.description);
-
 /** The height of a movement's card, with the gap below it. */
-export const heightOf = (item: DepositStatementItem) => (descriptionOf(item) ? 126 : 96);
+export const heightOf = (item: DepositStatementItem) => (item.description ? 126 : 96);
 
 /** One movement of a deposit. */
 export const StatementRow = observer(function StatementRow({
@@ -26,7 +23,6 @@ export const StatementRow = observer(function StatementRow({
   item: DepositStatementItem;
   onPress: (item: DepositStatementItem) => void;
 }) {
-  const description = descriptionOf(item);
   return (
     <CardView
       onPress={() => onPress(item)}
@@ -40,9 +36,9 @@ export const StatementRow = observer(function StatementRow({
         </QorText>
         <MovementTime date={item.statementDate} />
       </View>
-      {Boolean(description) && (
+      {Boolean(item.description) && (
         <QorText isSecondary numberOfLines={1} isCut>
-          {description}
+          {item.description}
         </QorText>
       )}
     </CardView>

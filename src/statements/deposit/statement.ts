@@ -1,7 +1,6 @@
 import { i18n } from '@/foundation';
-import type { FilterOption } from '@/kit/filters/ActiveFilters';
+import { type FilterOption, TransactionTypeDirection } from '@/kit/filters/ActiveFilters';
 import type { FilterBar } from '@/kit/filters/AdvancedFilter';
-import type { BillActionType } from '@/model/Enumerations';
 import { Pages } from '@/model/Pages';
 import type { ShownDeposit } from '@/accounts/findDeposit';
 import { type DepositStatementItem, Services } from '@/services';
@@ -12,16 +11,17 @@ const length = 10;
 
 export const directionOptions = (): FilterOption[] => {
   const { credit, debit } = i18n.depositStatementScreen.transactionType;
+  const { CREDIT, DEBIT } = TransactionTypeDirection;
   return [
-    { label: 'CREDIT', value: credit, chipsType: ['CREDIT'] },
-    { label: 'DEBIT', value: debit, chipsType: ['DEBIT'] },
+    { label: CREDIT, value: credit, chipsType: [CREDIT] },
+    { label: DEBIT, value: debit, chipsType: [DEBIT] },
   ];
 };
 
 /** What is asked for of a deposit, as the chips say. */
 export const wantedBy = (bar: FilterBar, deposit: ShownDeposit) => ({
   ...deposit,
-  action: (bar.getFilteredTransactionType()?.join('') as BillActionType | undefined) ?? null,
+  action: (bar.getFilteredTransactionType()?.join('') as TransactionTypeDirection | undefined) ?? null,
   fromDate: bar.getFilteredFromDateForRequest() ?? undefined,
   toDate: bar.getFilteredToDateForRequest() ?? undefined,
 });

@@ -35,8 +35,12 @@ export function sourceLogo({ transferSourceType: type, transferSource, bank }: T
 }
 
 /** The code of the bank that received the money. */
-export function getSwiftCode(item: TransactionReportItem): string | undefined {
-  const { transferDestinationType: type, transferDestination, destinationBank, bank } = item;
+export function getSwiftCode({
+  transferDestinationType: type,
+  transferDestination,
+  destinationBank,
+  bank,
+}: Partial<TransactionReportItem>): string | undefined {
   if (type === 'IBAN') return BankUtils.getByIban(transferDestination).swiftCode;
   if (type === 'CARD') return BankUtils.getByPan(transferDestination)?.swiftCode;
   return type === 'DEPOSIT' ? (destinationBank ?? bank)?.swiftCode : undefined;

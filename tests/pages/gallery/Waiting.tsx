@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { TimerCircular } from '@/credit/otp/TimerCircular';
+import { getTheme } from '@/foundation';
 import { QorButton, QorSkeletonCircle, QorSkeletonLine, QorText, QorView } from '@/kit/QorKit';
 import { Loading, MultiStepView, ProgressBar } from '@/kit/SharedComponents';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
@@ -11,6 +13,7 @@ export const Waiting = () => {
   const view = useRef<MultiStepView>(null);
   const loading = useRef<InstanceType<typeof Loading>>(null);
   const [bar, setBar] = useState(3);
+  const [turns, setTurns] = useState(0);
   return (
     <>
       <Specimen
@@ -63,6 +66,23 @@ export const Waiting = () => {
       <Specimen name="ProgressBar" use="Above pages that turn by themselves, ten seconds each.">
         <ProgressBar steps={4} snapToItem={setBar} />
         <QorText>{4 - bar}</QorText>
+      </Specimen>
+      <Specimen name="TimerCircular" use="Beside something that is good for a known time only.">
+        <Row>
+          <TimerCircular durationMs={120_000} spentAngle={90} />
+          <TimerCircular
+            key={turns}
+            durationMs={3000}
+            size={48}
+            borderWidth={3}
+            gap={4}
+            borderColor={getTheme().general.primary}
+            fillColor={getTheme().general.primary}
+            clockwise={false}
+            onComplete={() => setTurns(turns + 1)}
+          />
+          <QorText>{turns}</QorText>
+        </Row>
       </Specimen>
     </>
   );

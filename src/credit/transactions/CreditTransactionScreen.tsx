@@ -12,8 +12,8 @@ interface Props extends Period {
 }
 
 /** What was paid from the person's credit lines. */
-export const CreditTransactionsScreen = observer(
-  class CreditTransactionsScreen extends BaseScreen<Props, { key: string }> {
+export const CreditTransactionScreen = observer(
+  class CreditTransactionScreen extends BaseScreen<Props, { key: string }> {
     chips = typeChips();
     override state = { key: this.chips.find(({ key }) => this.props.selectedCategory?.includes(key))?.key ?? 'all' };
     transactions = createTransactions(this.props);

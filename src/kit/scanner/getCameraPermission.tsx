@@ -7,7 +7,7 @@ const permission = 'android.permission.CAMERA';
 let isAsking = false;
 
 /** Whether the app may use the camera. Who doesn't allow it is told where that can be changed, unless `onDenied` takes care of them. */
-export async function askForCamera(onDenied = leadToSettings) {
+export async function getCameraPermission(onDenied = leadToSettings) {
   // The second tap of a double tap would open a second scanner.
   if (isAsking) return false;
   isAsking = true;

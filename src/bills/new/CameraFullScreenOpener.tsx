@@ -9,7 +9,7 @@ const bandHeight = 200;
 const isMeant = ({ text, height }: Barcode) => /^\d+$/.test(text) && Math.abs(height - 0.5) < 0.25;
 
 /** Reads the barcode of a bill with the camera. */
-export class CameraScreen extends BaseScreen<{
+export class CameraFullScreenOpener extends BaseScreen<{
   /** Gets the number, or nothing if the person closes the screen. */
   onGetBarCode: (number?: string) => void;
 }> {
