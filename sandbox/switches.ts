@@ -11,6 +11,8 @@ const readers = {
   partnersAway: flag,
   /** Every answer is a web page, as from a hotel's network. */
   html: flag,
+  /** Answers are written as by another server: each number stands for one of them, 0 for the usual way. */
+  otherServer: whole,
   /** Encrypted answers arrive altered. */
   alteredCipher: flag,
   /** Streams break after their first part. */
@@ -47,6 +49,7 @@ const noFaults: Faults = {
   away: false,
   partnersAway: false,
   html: false,
+  otherServer: 0,
   alteredCipher: false,
   cutStreams: false,
   cutPayments: false,

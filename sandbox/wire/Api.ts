@@ -16,6 +16,7 @@ import { Answer, type KeptAnswer, type Result } from './Answer';
 import { seal, sharedSecret, unseal } from './cipher';
 import { type Fields, record, type Values } from './fields';
 import { Refusal } from './Refusal';
+import { written } from './writing';
 
 /** Everything that operations use. */
 export interface Sandbox {
@@ -164,7 +165,7 @@ export class Api {
   #answer(request: FastifyRequest, options: Options<Fields>, work: () => Result | Promise<Result>) {
     const { state, save } = this.sandbox;
     const encode = (part: object) => {
-      const text = JSON.stringify(part);
+      const text = written(part, this.sandbox.switches.now.otherServer);
       return isAnswerSealed(options) ? JSON.stringify(seal(text, this.#secret(request))) : text;
     };
     const begin = () => Answer.to(work, encode, request.method === 'GET' ? async () => undefined : save);

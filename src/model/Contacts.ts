@@ -1,13 +1,13 @@
 import { makeAutoObservable } from 'mobx';
 import { Const, i18n, StringUtils } from '@/foundation';
-import type { ContactInfoAnswer } from '@/services';
+import { type ContactInfoAnswer, cleaned } from '@/services';
 import type { Balances } from './Balances';
 import type { Bank } from './Bank';
 import type { BankInfoRow } from './BANKS_INFO';
 import { Banks } from './Banks';
 import { type SourceRecordType, names } from './Enumerations';
 import { matches } from './matches';
-import { searchable } from './searchable';
+import { normalised, searchable } from './searchable';
 import { forget, instanceOf } from './stores';
 import { User } from './User';
 
@@ -162,9 +162,10 @@ export class Contacts {
     return this.contacts.find((contact) => contact.id === id);
   }
 
+  /** The bank writes a name as its owner does, the address book as it was sent there. */
   getByName(name: string) {
-    const wanted = StringUtils.convertToPersianString(name);
-    return this.contacts.find((contact) => StringUtils.convertToPersianString(contact.name) === wanted);
+    const kept = (each: string) => normalised(cleaned(each)).trim();
+    return this.contacts.find((contact) => kept(contact.name) === kept(name));
   }
 
   /** The saved destinations that equal the filter's fields and that the search text finds. */

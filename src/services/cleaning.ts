@@ -22,8 +22,8 @@ const exempt = new Set([
 
 const unwanted = /[^ _\-A-Za-z0-9\u0622-\u06CC\u06F0-\u06F9]/g;
 
-/** The server doesn't take half-spaces. A blank in their place keeps the words apart. */
-const cleaned = (text: string) => text.replaceAll('\u200C', ' ').replace(unwanted, '');
+/** A text as the server gets and keeps it. It doesn't take half-spaces: a blank in their place keeps the words apart. */
+export const cleaned = (text: string) => text.replaceAll('\u200C', ' ').replace(unwanted, '');
 
 export type Data = object;
 

@@ -13,12 +13,11 @@ export function providerOf(mobile: string): MobileProvider | undefined {
 export const operatorName = (provider: MobileProvider) =>
   i18n.mobile.operators[keyOf(provider).toLowerCase() as keyof typeof i18n.mobile.operators];
 
-/** A saved number can have an operator that the app doesn't know yet. */
-export function operatorLogo(provider: MobileProvider) {
-  const logos: Partial<Record<string, { light: string; dark: string }>> = Const.operatorPrefix;
-  const { light, dark } = logos[keyOf(provider)] ?? Const.operatorPrefix.MTN;
-  return getThemeName() === Const.theme.light ? light : dark;
-}
+/** A saved number can belong to an operator that is new to the app. It has neither a logo nor a name here. */
+export const operatorLogo = (provider: MobileProvider) => {
+  const logos = Const.operatorPrefix as Partial<typeof Const.operatorPrefix>;
+  return logos[keyOf(provider)]?.[getThemeName() === Const.theme.light ? 'light' : 'dark'];
+};
 
 export const operatorIcons: Record<MobileProvider, { icon: string; color: string }> = {
   MCI: { icon: Icons.mtn, color: Colors.operator.mci },

@@ -38,7 +38,7 @@ const CardTile = observer(function CardTile({ bank, card, update }: Shared & { c
   const deposit = bank.findDepositByNumber(card.depositNumber);
   const isUsable = status === CardStatus.OK;
   const mustBeActivated = needsFirstPin(card) && !isUsable;
-  const statusText = (texts.statusCard as Partial<Record<string, string>>)[status] ?? status;
+  const statusText = (texts.statusCard as Partial<Record<string, string>>)[status] ?? texts.unknownStatus;
   return (
     <AccountTile
       bank={bank}

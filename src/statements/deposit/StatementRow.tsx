@@ -7,8 +7,10 @@ import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import type { DepositStatementItem } from '@/services';
 
-const kindOf = ({ statementType }: DepositStatementItem) =>
-  (i18n.depositStatementScreen.statementType as Partial<Record<string, string>>)[statementType || 'OTHER'];
+const kindOf = ({ statementType = '' }: DepositStatementItem) => {
+  const kinds: Partial<Record<string, string>> = i18n.depositStatementScreen.statementType;
+  return kinds[statementType] ?? kinds.OTHER;
+};
 
 /** The height of a movement's card, with the gap below it. */
 export const heightOf = (item: DepositStatementItem) => (item.description ? 126 : 96);

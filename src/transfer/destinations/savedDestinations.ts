@@ -14,7 +14,7 @@ const valueDto = ({ type, value }: ContactInfo): ContactValue => {
  * Adds a number to the address book, beside its owner's other numbers. Answers whether it is new there. Numbers of one
  * owner have to be added one after another, or each of them makes a contact.
  */
-export async function addToContacts(destination: ContactInfo) {
+export async function addToContacts(destination: ContactInfo): Promise<boolean> {
   const { title: name = '', bank } = destination;
   const info = { title: name, valueDto: valueDto(destination), bankId: bank?.id ?? null };
   const book = Contacts.getInstance();
@@ -28,8 +28,11 @@ export async function addToContacts(destination: ContactInfo) {
     }
     return true;
   } catch (failure) {
-    if ((failure as ApiException).errorCode === ExceptionKeys.DuplicateEntityException) return false;
-    throw failure;
+    if ((failure as ApiException).errorCode !== ExceptionKeys.DuplicateEntityException) throw failure;
+    if (known) return false;
+    // The number is known already, or only the name: it may have been saved on another phone.
+    await loadContacts();
+    return Boolean(book.getByName(name)) && addToContacts(destination);
   }
 }
 

@@ -20,6 +20,7 @@ export const bankDetails = {
     enableDeposit: 'فعال',
     enableCard: 'فعال‌سازی کارت',
     statusCardTitle: 'وضعیت کارت',
+    unknownStatus: 'نامشخص',
     statusCard: {
       OK: 'فعال',
       HOT: 'غیرفعال',

@@ -1,0 +1,49 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ContactInfo, Contacts } from '@/model/Contacts';
+import { type ContactAnswer, Services, cleaned } from '@/services';
+import { addToContacts } from './savedDestinations';
+
+/** The server's address book. Each name and each number is there once, and names are kept as they arrive. */
+let book: ContactAnswer[];
+
+beforeEach(() => {
+  Contacts.getInstance().destroy();
+  book = [];
+  const { contact } = Services;
+  const refuse = () => Promise.reject({ errorCode: 'DuplicateEntityException', status: 400 });
+  const isKnown = (pan: string | undefined) =>
+    book.some(({ contactsInfo }) => contactsInfo.some(({ valueDto }) => valueDto.pan === pan));
+  vi.spyOn(contact, 'list').mockImplementation(async () => ({ contactsDto: structuredClone(book) }));
+  vi.spyOn(contact, 'save').mockImplementation(async ({ name, contactsInfo: [info] }) => {
+    if (isKnown(info!.valueDto.pan) || book.some((each) => each.name === cleaned(name))) return refuse();
+    book.push({ id: book.length + 1, name: cleaned(name), contactsInfo: [{ id: 1, valueDto: info!.valueDto }] });
+    return { id: book.length };
+  });
+  vi.spyOn(contact, 'saveInfo').mockImplementation(async ({ contactId, valueDto }) => {
+    if (isKnown(valueDto.pan)) return refuse();
+    const { contactsInfo } = book.find(({ id }) => id === contactId)!;
+    contactsInfo.push({ id: contactsInfo.length + 1, valueDto });
+  });
+});
+
+const card = (title: string, value: string) => new ContactInfo({ type: 'CARD', title, value });
+const numbers = () => book.map(({ contactsInfo }) => contactsInfo.length);
+
+test.each(['محمد یزدی\u200Cنژاد', 'علاءالدین کریمی', 'شرکت نمونه (سهامی خاص)', 'علي كريمي'])(
+  'a second number of %s is saved beside the first, also after the book was loaded anew or changed elsewhere',
+  async (name) => {
+    expect(await addToContacts(card(name, '1'))).toBe(true);
+    expect(await addToContacts(card(name, '2'))).toBe(true);
+    // The book on this phone is empty again, as if another phone had filled it.
+    Contacts.getInstance().destroy();
+    expect(await addToContacts(card(name, '3'))).toBe(true);
+    expect(await addToContacts(card(name, '3'))).toBe(false);
+    expect(numbers()).toEqual([3]);
+  },
+);
+
+test('a number that somebody else has in the book is not saved again', async () => {
+  await addToContacts(card('سارا', '1'));
+  expect(await addToContacts(card('علی', '1'))).toBe(false);
+  expect(numbers()).toEqual([1]);
+});

@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Phone } from '../sandbox/testing/Phone';
+import { bank } from './phone';
+import { button, loggedIn, openServices, passcode } from './steps';
+
+const zef = bank();
+
+const row = (page: Page, text: string | RegExp) =>
+  page.getByRole('button').filter({ hasText: text, visible: true }).first();
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
+const service = async (page: Page, name: string) => {
+  await tab(page, 'خدمات');
+  await row(page, name).click();
+};
+const profile = async (page: Page, ...names: string[]) => {
+  await tab(page, 'پروفایل');
+  for (const name of names) await row(page, name).click();
+};
+
+/** From the home tab to the main screens: what stands there once everything has come, and the way. */
+const visits: [text: string | RegExp, open: (page: Page) => Promise<unknown>][] = [
+  ['شماره سپرده', (page) => button(page, 'سامان').first().click()],
+  ['آخرین تراکنش‌ها', (page) => button(page, 'کیف پول').click()],
+  ['مشاهده همه', (page) => button(page, 'پیام‌ها').click()],
+  ['انتخاب مقصد', (page) => row(page, 'انتقال وجه').click()],
+  ['اعتبار باقی‌مانده', (page) => row(page, 'اعتبار').click()],
+  [/^% /, (page) => row(page, 'مدیریت مالی').click()],
+  [/^[۰-۹,]+ ریال$/, (page) => row(page, 'صورتحساب').click()],
+  ['مبدا', (page) => tab(page, 'تراکنش‌ها')],
+  ['سفر', (page) => service(page, 'Sorvanik')],
+  ['سامان', (page) => profile(page, 'مدیریت اطلاعات', 'حساب‌های من')],
+  ['سارا', (page) => profile(page, 'مدیریت اطلاعات', 'مقصدهای ذخیره شده')],
+  [/^آب/, (page) => profile(page, 'مدیریت اطلاعات', 'قبض‌های من')],
+  ['همین دستگاه', (page) => profile(page, 'دستگاه‌های فعال')],
+];
+
+/** Buys a top-up for a saved number, from the wallet. */
+async function pay(page: Page) {
+  await service(page, 'خرید شارژ');
+  await row(page, 'خط من').click();
+  await page.getByRole('textbox', { name: 'مبلغ' }).fill('20000');
+  await button(page, 'تایید و انتخاب مبدا').click();
+  await row(page, 'کیف پول').click();
+  await row(page, /^پرداخت/).click();
+  await passcode(page);
+}
+
+/** Leaves something on each list. */
+async function fillLists(person: Phone) {
+  const send = (route: Parameters<Phone['ask']>[0], body: object) => person.ask(route, { body });
+  await send('PUT /api/bill', { billType: 'WATER', parameterValue: '1234567890124', nickname: 'آب خانه' });
+  const members = [person.mobile, '09127990009'].map((mobileNumber) => ({ nickname: 'دوست', mobileNumber }));
+  await send('POST /api/sorvanik/group', { title: 'سفر', logoCode: 'e95f', members });
+  await send('POST /api/favorite/mobile', { title: 'خط من', mobile: '09127990009', provider: 'MCI' });
+  const contactsInfo = [{ title: 'سارا', valueDto: { pan: '6037991234567890' }, bankId: 11 }];
+  await send('POST /api/contact', { name: 'سارا', contactsInfo });
+}
+
+test.each([1, 2, 3, 4])('every main screen opens, and a payment has its receipt, with server %i', async (server) => {
+  await zef.switch({ otherServer: 0 });
+  const person = await zef.person([3, 10, 11], `00123471${server}5`, `0912799000${server}`);
+  await fillLists(person);
+  await zef.switch({ otherServer: server });
+  const page = await loggedIn(zef, person.nationalId, person.mobile);
+  await openServices(page);
+
+  const stands = async (text: string | RegExp) => {
+    await page.getByText(text).filter({ visible: true }).first().waitFor();
+    expect(await page.locator('body').innerText()).not.toMatch(/null|undefined|NaN|NEW_ONE/);
+    expect(await page.getByRole('alert').allInnerTexts()).toEqual([]);
+  };
+  const isHome = async () => {
+    const isThere = await page.getByRole('tab', { name: 'خانه' }).isVisible();
+    if (!isThere) await page.keyboard.press('Escape');
+    return isThere;
+  };
+  for (const [text, open] of visits) {
+    await tab(page, 'خانه');
+    await open(page);
+    await stands(text);
+    await expect.poll(isHome, { interval: 700 }).toBe(true);
+  }
+  await pay(page);
+  await stands('پرداخت موفق');
+});
