@@ -76,6 +76,48 @@ test('a phone that has lost the account can do nothing from that moment on', asy
   expect(await chargeSignedBy(owner)).toBeUndefined();
 });
 
+/** A sign-up token, with which a phone can take the account a little later. */
+async function signupTokenFor(phone: Phone) {
+  const body = { ssn: phone.nationalId, mobileNumber: phone.mobile, deviceUniqueId: phone.uniqueId };
+  await phone.ask('POST /api/signup/send-ticket', { sealed: 'request', body });
+  const answer = await phone.ask<{ signupToken: string }>('POST /api/signup/signup-token', {
+    sealed: 'both',
+    body: { ...body, ticket: await phone.code() },
+  });
+  return answer.data.signupToken;
+}
+
+test('nothing that a phone has asked for before it lost the account is good afterwards', async () => {
+  const lost = await person();
+  const secretOf = async (phone: Phone) => (await phone.ask('POST /api/otp-data/secret', { sealed: 'answer' })).data;
+  const [secret, token] = [await secretOf(lost), await signupTokenFor(lost)];
+  const body = { ssn: lost.nationalId, mobileNumber: lost.mobile, deviceUniqueId: lost.uniqueId };
+  await lost.ask('POST /api/signup/send-ticket', { sealed: 'request', body });
+  const ticket = await lost.code();
+  const owner = bank.phone(lost.nationalId, lost.mobile);
+  await owner.signUp();
+
+  const takeBack = { token, ...lost.keyFor(token) };
+  expect(await refusal(lost, 'POST /api/signup/reset-credentials', takeBack, 'request')).toBe(
+    'InvalidSignupTokenException',
+  );
+  expect(await refusal(lost, 'POST /api/signup/signup-token', { ...body, ticket }, 'both')).toBe(
+    'InvalidTicketException',
+  );
+  expect(await secretOf(owner)).not.toEqual(secret);
+});
+
+test('a number belongs to one account, also if two people sign up with it at once', async () => {
+  const late = bank.phone('0000090005', '09120009000');
+  await late.agree();
+  const signupToken = await signupTokenFor(late);
+  await bank.phone('0000090015', late.mobile).signUp();
+  const signUp = { signupToken, ...late.keyFor(signupToken) };
+  expect(await refusal(late, 'POST /api/signup/signup', signUp, 'request')).toBe(
+    'MismatchNationalCodeWithMobileNumberException',
+  );
+});
+
 test("a number with which somebody signs in opens nobody else's account", async () => {
   const [owner, thief] = [await person(), await person()];
   const mismatch = 'MismatchNationalCodeWithMobileNumberException';
