@@ -224,9 +224,33 @@ test.each([
   ['an icon that no app has', { logoCode: 'zzz' }],
   ['a title that fills the memory of their phones', { title: 'x'.repeat(1_000_000) }],
   ['a name of that kind', { members: [{ nickname: 'x'.repeat(1_000_000), mobileNumber: '09125550000' }] }],
+  [
+    'more members than they can show',
+    { members: Array.from({ length: 1000 }, (_, n) => ({ nickname: 'x', mobileNumber: `0912555${1000 + n}` })) },
+  ],
 ])('nobody gives a group, and so the phones of its members, %s', async (_, change) => {
   const body = { title: 'trip', logoCode: 'e95f', members: [], ...change };
   expect(await refusal(await person(), 'POST /api/sorvanik/group', body)).toBe('ValidationException');
+});
+
+test.each([
+  ['a date that fills the memory of their phones', `2026-01-01 (${'x'.repeat(1_000_000)})`, 1],
+  ['a date that no calendar has', '+275760-01-01T00:00:00Z', 1],
+  ['a member who has several shares', '2026-01-01T12:00:00', 2],
+])('nobody gives an expense, and so the phones of the members, %s', async (_, transactionDate, shares) => {
+  const phone = await person();
+  await phone.ask('POST /api/sorvanik/group', { body: { title: 'trip', logoCode: 'e95f', members: [] } });
+  const { groups } = (await phone.ask<{ groups: { id: number }[] }>('GET /api/sorvanik/groups?offset=0&length=1')).data;
+  const add = (date: string, count: number) =>
+    refusal(phone, `POST /api/sorvanik/group/${groups[0]!.id}/expense`, {
+      title: 'bread',
+      category: 'OTHER',
+      creditorMemberId: phone.mobile,
+      transactionDate: date,
+      debtors: Array.from({ length: count }, () => ({ debtorMemberId: phone.mobile, amount: 1000 })),
+    });
+  expect(await add(transactionDate, shares)).toBe('ValidationException');
+  expect(await add('2026-01-01T12:00:00+0330', 1)).toBeUndefined();
 });
 
 test('a site that has opened the app can not put a copy in its place later', async () => {
