@@ -261,6 +261,13 @@ test('a site that has opened the app can not put a copy in its place later', asy
 test.each([
   ['a body of an unknown kind', 'POST /api/signup/send-ticket', { 'Content-Type': 'text/xml' }, '<a/>', 415],
   ['half a body', 'POST /sandbox/shop', { 'Content-Type': 'application/json' }, '{"amount":', 400],
+  ...['notify', 'switches'].map((path): [string, string, Record<string, string>, string, number] => [
+    `a name that is no text (${path})`,
+    `POST /sandbox/${path}`,
+    { 'Content-Type': 'application/json' },
+    '{"action":{"toString":1},"refusedOperation":{"toString":1}}',
+    400,
+  ]),
   [
     'a key that is none',
     'POST /api/otp-data/secret',
@@ -275,4 +282,20 @@ test.each([
   expect(
     await fetch(bank.address + path!, { method: method!, headers: { ...headers, Authorization }, body }),
   ).toMatchObject({ status });
+});
+
+test('a name that no file can have is not found', async () => {
+  for (const name of ['%00', 'x'.repeat(5000)]) {
+    expect(await fetch(`${bank.address}/${name}.html`)).toMatchObject({ status: 404 });
+  }
+});
+
+test('a signature is refused if the key that should prove it is none', async () => {
+  const phone = await person();
+  const face = { nationalCode: phone.nationalId, phoneNumber: phone.mobile, publicKey: 'x', picture: 'x' };
+  await phone.ask('POST /face/enrolment', { body: face });
+  const body = { authenticationInfo: { digitalSignature: 'x', rawData: phone.mobile } };
+  expect(await refusal(phone, 'POST /api/bank/5/enrollment/customer/definition/stateDetail', body, 'request')).toBe(
+    'InvalidDigitalSignatureException',
+  );
 });
