@@ -20,7 +20,12 @@ export function isSignedBy(publicKey: string, text: string, signature: string) {
     ...({ key: Buffer.from(publicKey, 'base64'), format: 'der', type: 'spki' } as const),
     dsaEncoding: 'ieee-p1363' as const,
   };
-  return verify('sha256', Buffer.from(text), key, Buffer.from(signature, 'base64'));
+  try {
+    return verify('sha256', Buffer.from(text), key, Buffer.from(signature, 'base64'));
+  } catch {
+    // The key is none.
+    return false;
+  }
 }
 
 export function startLogin(state: State, user: User, device: Device) {

@@ -8,7 +8,7 @@ import { payoutDeposit } from './country/wallets';
 import { newMonth } from './newMonth';
 import { isPushAction, sendExample, takePushMessages } from './notifications';
 import type { Api, Sandbox } from './wire/Api';
-import { json } from './wire/fields';
+import { json, text } from './wire/fields';
 import { Refusal } from './wire/Refusal';
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
@@ -67,8 +67,8 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
 
   server.post('/sandbox/switches', async (request) => {
     const changes = json(request.body);
-    if (changes.refusedOperation && !api.routes.includes(String(changes.refusedOperation))) {
-      throw new Refusal('ValidationException', `There is no operation ${changes.refusedOperation}`);
+    if (changes.refusedOperation && !api.routes.includes(text(changes.refusedOperation))) {
+      throw new Refusal('ValidationException', `There is no operation ${text(changes.refusedOperation)}`);
     }
     switches.set(changes);
     // These two are no lasting switches: they end the logins and a bank's permissions once.
@@ -92,7 +92,7 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
   });
 
   server.post('/sandbox/notify', async (request) => {
-    const action = String(json(request.body).action);
+    const action = text(json(request.body).action);
     if (!isPushAction(action)) throw new Refusal('ValidationException', `There is no action ${action}`);
     const phones = sendExample(state, action);
     await save();

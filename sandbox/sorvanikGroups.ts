@@ -2,7 +2,7 @@ import { dateText } from './country/dates';
 import { mobileFrom } from './country/numbers';
 import type { CostGroup, CostMember, State, User } from './State';
 import type { ActivityEnum, SorvanikActivity } from '@/services/operations/sorvanik';
-import { type Reader, text, time, whole } from './wire/fields';
+import { matching, type Reader, text, time, whole } from './wire/fields';
 import { Refusal } from './wire/Refusal';
 
 export const ofGroup = { groupId: whole };
@@ -10,10 +10,10 @@ export const ofGroup = { groupId: whole };
 /** A member's id. Somebody whose id the phone doesn't know yet is named by the mobile number. */
 export const memberKey: Reader<string> = (value) => text(typeof value === 'number' ? String(value) : value);
 
-/** The day that the person chose is the one in this text, whatever their time zone. */
+/** The day that the person chose is the one in this text, whatever their time zone. The phones of all members read it. */
 export const dateAsSent: Reader<string> = (value) => {
   time(value);
-  return text(value);
+  return matching(/^\d{4}-\d\d-\d\dT[\d:.]{5,12}(Z|[+-][\d:]{4,5})?$/)(value);
 };
 
 /** What is added or removed twice by a browser counts once. */

@@ -76,6 +76,48 @@ test('a phone that has lost the account can do nothing from that moment on', asy
   expect(await chargeSignedBy(owner)).toBeUndefined();
 });
 
+/** A sign-up token, with which a phone can take the account a little later. */
+async function signupTokenFor(phone: Phone) {
+  const body = { ssn: phone.nationalId, mobileNumber: phone.mobile, deviceUniqueId: phone.uniqueId };
+  await phone.ask('POST /api/signup/send-ticket', { sealed: 'request', body });
+  const answer = await phone.ask<{ signupToken: string }>('POST /api/signup/signup-token', {
+    sealed: 'both',
+    body: { ...body, ticket: await phone.code() },
+  });
+  return answer.data.signupToken;
+}
+
+test('nothing that a phone has asked for before it lost the account is good afterwards', async () => {
+  const lost = await person();
+  const secretOf = async (phone: Phone) => (await phone.ask('POST /api/otp-data/secret', { sealed: 'answer' })).data;
+  const [secret, token] = [await secretOf(lost), await signupTokenFor(lost)];
+  const body = { ssn: lost.nationalId, mobileNumber: lost.mobile, deviceUniqueId: lost.uniqueId };
+  await lost.ask('POST /api/signup/send-ticket', { sealed: 'request', body });
+  const ticket = await lost.code();
+  const owner = bank.phone(lost.nationalId, lost.mobile);
+  await owner.signUp();
+
+  const takeBack = { token, ...lost.keyFor(token) };
+  expect(await refusal(lost, 'POST /api/signup/reset-credentials', takeBack, 'request')).toBe(
+    'InvalidSignupTokenException',
+  );
+  expect(await refusal(lost, 'POST /api/signup/signup-token', { ...body, ticket }, 'both')).toBe(
+    'InvalidTicketException',
+  );
+  expect(await secretOf(owner)).not.toEqual(secret);
+});
+
+test('a number belongs to one account, also if two people sign up with it at once', async () => {
+  const late = bank.phone('0000090005', '09120009000');
+  await late.agree();
+  const signupToken = await signupTokenFor(late);
+  await bank.phone('0000090015', late.mobile).signUp();
+  const signUp = { signupToken, ...late.keyFor(signupToken) };
+  expect(await refusal(late, 'POST /api/signup/signup', signUp, 'request')).toBe(
+    'MismatchNationalCodeWithMobileNumberException',
+  );
+});
+
 test("a number with which somebody signs in opens nobody else's account", async () => {
   const [owner, thief] = [await person(), await person()];
   const mismatch = 'MismatchNationalCodeWithMobileNumberException';
@@ -182,9 +224,33 @@ test.each([
   ['an icon that no app has', { logoCode: 'zzz' }],
   ['a title that fills the memory of their phones', { title: 'x'.repeat(1_000_000) }],
   ['a name of that kind', { members: [{ nickname: 'x'.repeat(1_000_000), mobileNumber: '09125550000' }] }],
+  [
+    'more members than they can show',
+    { members: Array.from({ length: 1000 }, (_, n) => ({ nickname: 'x', mobileNumber: `0912555${1000 + n}` })) },
+  ],
 ])('nobody gives a group, and so the phones of its members, %s', async (_, change) => {
   const body = { title: 'trip', logoCode: 'e95f', members: [], ...change };
   expect(await refusal(await person(), 'POST /api/sorvanik/group', body)).toBe('ValidationException');
+});
+
+test.each([
+  ['a date that fills the memory of their phones', `2026-01-01 (${'x'.repeat(1_000_000)})`, 1],
+  ['a date that no calendar has', '+275760-01-01T00:00:00Z', 1],
+  ['a member who has several shares', '2026-01-01T12:00:00', 2],
+])('nobody gives an expense, and so the phones of the members, %s', async (_, transactionDate, shares) => {
+  const phone = await person();
+  await phone.ask('POST /api/sorvanik/group', { body: { title: 'trip', logoCode: 'e95f', members: [] } });
+  const { groups } = (await phone.ask<{ groups: { id: number }[] }>('GET /api/sorvanik/groups?offset=0&length=1')).data;
+  const add = (date: string, count: number) =>
+    refusal(phone, `POST /api/sorvanik/group/${groups[0]!.id}/expense`, {
+      title: 'bread',
+      category: 'OTHER',
+      creditorMemberId: phone.mobile,
+      transactionDate: date,
+      debtors: Array.from({ length: count }, () => ({ debtorMemberId: phone.mobile, amount: 1000 })),
+    });
+  expect(await add(transactionDate, shares)).toBe('ValidationException');
+  expect(await add('2026-01-01T12:00:00+0330', 1)).toBeUndefined();
 });
 
 test('a site that has opened the app can not put a copy in its place later', async () => {
@@ -195,6 +261,13 @@ test('a site that has opened the app can not put a copy in its place later', asy
 test.each([
   ['a body of an unknown kind', 'POST /api/signup/send-ticket', { 'Content-Type': 'text/xml' }, '<a/>', 415],
   ['half a body', 'POST /sandbox/shop', { 'Content-Type': 'application/json' }, '{"amount":', 400],
+  ...['notify', 'switches'].map((path): [string, string, Record<string, string>, string, number] => [
+    `a name that is no text (${path})`,
+    `POST /sandbox/${path}`,
+    { 'Content-Type': 'application/json' },
+    '{"action":{"toString":1},"refusedOperation":{"toString":1}}',
+    400,
+  ]),
   [
     'a key that is none',
     'POST /api/otp-data/secret',
@@ -209,4 +282,20 @@ test.each([
   expect(
     await fetch(bank.address + path!, { method: method!, headers: { ...headers, Authorization }, body }),
   ).toMatchObject({ status });
+});
+
+test('a name that no file can have is not found', async () => {
+  for (const name of ['%00', 'x'.repeat(5000)]) {
+    expect(await fetch(`${bank.address}/${name}.html`)).toMatchObject({ status: 404 });
+  }
+});
+
+test('a signature is refused if the key that should prove it is none', async () => {
+  const phone = await person();
+  const face = { nationalCode: phone.nationalId, phoneNumber: phone.mobile, publicKey: 'x', picture: 'x' };
+  await phone.ask('POST /face/enrolment', { body: face });
+  const body = { authenticationInfo: { digitalSignature: 'x', rawData: phone.mobile } };
+  expect(await refusal(phone, 'POST /api/bank/5/enrollment/customer/definition/stateDetail', body, 'request')).toBe(
+    'InvalidDigitalSignatureException',
+  );
 });

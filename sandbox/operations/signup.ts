@@ -127,6 +127,8 @@ function useSignupToken(
     throw new Refusal('InvalidDigitalSignatureException');
   }
   state.signupTokens = state.signupTokens.filter((each) => each !== found);
+  // Since it was given out, somebody else may have signed up with the number.
+  assureNotOfOthers(state, found.nationalId, found.mobile);
   return found;
 }
 
@@ -148,6 +150,10 @@ function bind(
   platform: unknown,
 ) {
   endLogins(state, user);
+  // Nor does it help another phone what it has asked for before: codes, sign-up tokens, the key for purchases.
+  state.tickets = state.tickets.filter(({ purpose }) => !purpose.startsWith(`signup ${user.nationalId} `));
+  state.signupTokens = state.signupTokens.filter(({ nationalId: id }) => id !== user.nationalId);
+  user.purchaseSecret = undefined;
   const uniqueId = token.deviceUniqueId;
   const id = user.devices.find((device) => device.uniqueId === uniqueId)?.id ?? ++state.lastId;
   user.devices = user.devices.filter((device) => device.id !== id);

@@ -15,6 +15,9 @@ const ofMember = { ...ofGroup, memberId: whole };
 /** The phones of all members draw these. The icon is the code of one in the app's font. */
 const profile = { title: short(text), logoCode: matching(/^e[\da-f]{3}$/) };
 
+/** More than share their costs. The phones of all members load them all. */
+const maxMembers = 200;
+
 /** Groups of people who share costs, and their members. */
 export function sorvanik(api: Api, { state, photos }: Sandbox) {
   const isUser = (number: string) => state.users.some((user) => user.mobile === number);
@@ -38,6 +41,7 @@ export function sorvanik(api: Api, { state, photos }: Sandbox) {
   const takeIn = (group: CostGroup, people: { nickname: string | undefined; mobileNumber: string }[]) => {
     const numbers = [...present(group).map((member) => member.mobile), ...people.map((each) => each.mobileNumber)];
     if (new Set(numbers).size < numbers.length) throw new Refusal('DuplicateEntityException');
+    if (numbers.length > maxMembers) throw new Refusal('ValidationException');
     return people.map(({ nickname = '', mobileNumber: number }) => {
       let member = group.members.find((each) => each.mobile === number);
       if (!member) group.members.push((member = { id: ++state.lastId, nickname, mobile: number }));

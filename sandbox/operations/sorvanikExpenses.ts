@@ -50,6 +50,7 @@ export function sorvanikExpenses(api: Api, { state, photos }: Sandbox) {
       memberId: everMember(group, debtorMemberId),
       ...share,
     }));
+    if (new Set(shares.map(({ memberId }) => memberId)).size < shares.length) throw new Refusal('ValidationException');
     return { title, category, payerId: everMember(group, creditorMemberId), transactionDate, shares };
   };
 
