@@ -77,7 +77,7 @@ test('a word keeps its last letter if less than a point of room is missing', asy
 test('what is too long for its line runs past, and placeholders shimmer', async () => {
   const page = await open(await zef.phone(), 'Texts');
   const moving = (name: string) =>
-    page.getByTestId(name).evaluate((specimen) => specimen.getAnimations({ subtree: true }).length);
+    page.getByTestId(name).evaluate((example) => example.getAnimations({ subtree: true }).length);
   await expect.poll(() => moving('QorText')).toBe(1);
   await page.getByRole('tab', { name: 'Waiting' }).tap();
   await expect.poll(() => moving('QorSkeletonLine, QorSkeletonCircle')).toBe(3);

@@ -3,7 +3,7 @@ import { Animated, View } from 'react-native';
 import { Foldable } from '@/kit/Foldable';
 import { QorAnimatedView, QorButton, QorText, QorView } from '@/kit/QorKit';
 import { CardView, GradientView } from '@/kit/SharedComponents';
-import { Row, Specimen } from './Specimen';
+import { Row, Example } from './Example';
 
 const box = { width: 76, height: 56, borderRadius: 12 };
 
@@ -26,7 +26,7 @@ export const Boxes = () => {
   const [isChecked, check] = useState(true);
   return (
     <>
-      <Specimen name="QorView" use="A box in the colours of the theme. With onPress it is a button.">
+      <Example name="QorView" use="A box in the colours of the theme. With onPress it is a button.">
         <Row>
           <QorView bgColor="surface" style={box} />
           <QorView bgColor="level4" style={box} />
@@ -36,8 +36,8 @@ export const Boxes = () => {
           <QorView customBgColor="#8258ce" style={box} />
           <QorView bgColor="surface" style={[box, { elevation: 6 }]} />
         </Row>
-      </Specimen>
-      <Specimen name="CardView" use="Groups what belongs together. It can be pressed, or chosen like a check box.">
+      </Example>
+      <Example name="CardView" use="Groups what belongs together. It can be pressed, or chosen like a check box.">
         <View>
           <CardView>
             <QorText>کارت ساده</QorText>
@@ -53,25 +53,25 @@ export const Boxes = () => {
             <QorText>کارتی که انتخاب می‌شود</QorText>
           </CardView>
         </View>
-      </Specimen>
-      <Specimen name="Foldable" use="Details that fold away.">
+      </Example>
+      <Example name="Foldable" use="Details that fold away.">
         <QorButton size="small" type="secondary" text={isOpen ? 'بستن' : 'باز کردن'} onPress={() => open(!isOpen)} />
         <Foldable isOpen={isOpen}>
           <CardView>
             <QorText>جزئیات انتقال</QorText>
           </CardView>
         </Foldable>
-      </Specimen>
-      <Specimen name="GradientView" use="The colour sets of the palette, at any angle.">
+      </Example>
+      <Example name="GradientView" use="The colour sets of the palette, at any angle.">
         <Row>
           {['set1', 'set2', 'set3', 'set4', ''].map((set) => (
             <GradientView key={set} colorSet={set} angle={90} style={{ width: 56, height: 40 }} />
           ))}
         </Row>
-      </Specimen>
-      <Specimen name="QorAnimatedView" use="A QorView whose style is driven by an Animated.Value.">
+      </Example>
+      <Example name="QorAnimatedView" use="A QorView whose style is driven by an Animated.Value.">
         <Growing />
-      </Specimen>
+      </Example>
     </>
   );
 };

@@ -5,7 +5,7 @@ import { QorButton, QorText } from '@/kit/QorKit';
 import { ButtonGroup } from '@/kit/SharedComponents';
 import { TryAgain } from '@/kit/TryAgain';
 import { ShowAll } from '@/kit/lists/ShowAll';
-import { Row, Specimen } from './Specimen';
+import { Row, Example } from './Example';
 
 const types = ['primary', 'secondary', 'tertiary', 'quaternary', 'link', 'delete', 'hint'] as const;
 
@@ -13,7 +13,7 @@ export const Buttons = () => {
   const [pressed, press] = useState('');
   return (
     <>
-      <Specimen name="QorButton" use="Does something. One primary button says what the screen is for.">
+      <Example name="QorButton" use="Does something. One primary button says what the screen is for.">
         {types.map((type) => (
           <Row key={type}>
             <QorButton type={type} text="ادامه" onPress={() => press(type)} />
@@ -24,23 +24,23 @@ export const Buttons = () => {
         ))}
         <QorButton text="انتقال وجه از حساب کوتاه‌مدت به حساب پس‌انداز بلندمدت نزد بانک اقتصاد نوین" />
         <QorText hasEnglish>{pressed}</QorText>
-      </Specimen>
-      <Specimen name="ButtonGroup" use="At the foot of a screen or sheet, which draw it themselves from their buttons.">
+      </Example>
+      <Example name="ButtonGroup" use="At the foot of a screen or sheet, which draw it themselves from their buttons.">
         <ButtonGroup buttons={[{ text: 'تایید' }, { text: 'انصراف', type: 'secondary' }]} />
         <ButtonGroup buttons={[{ text: 'پرداخت', startIcon: Icons.money }]} />
-      </Specimen>
-      <Specimen name="IconButton" use="At the end of a row. Its label is for those who listen.">
+      </Example>
+      <Example name="IconButton" use="At the end of a row. Its label is for those who listen.">
         <Row>
           <IconButton icon={Icons.menu} label="بیشتر" onPress={() => press('menu')} />
           <IconButton icon={Icons.copy} label="کپی" onPress={() => press('copy')} />
         </Row>
-      </Specimen>
-      <Specimen name="ShowAll" use="Beside the title of a few entries: leads to all of them.">
+      </Example>
+      <Example name="ShowAll" use="Beside the title of a few entries: leads to all of them.">
         <ShowAll onPress={() => press('all')} />
-      </Specimen>
-      <Specimen name="TryAgain" use="Where one detail could not be loaded. For a whole list there is ErrorView.">
+      </Example>
+      <Example name="TryAgain" use="Where one detail could not be loaded. For a whole list there is ErrorView.">
         <TryAgain onPress={() => press('again')} />
-      </Specimen>
+      </Example>
     </>
   );
 };

@@ -16,7 +16,7 @@ import { Banks } from '@/model/Banks';
 import { BANKS_INFO } from '@/model/BANKS_INFO';
 import { Company } from '@/model/Company';
 import { Credits } from '@/model/Credits';
-import { Row, Specimen } from './Specimen';
+import { Row, Example } from './Example';
 
 Banks.getInstance().setBanks(
   BANKS_INFO.filter((row) => row.id !== null).map((row) => new Bank(row.id!, row.swiftCode, row.name)),
@@ -83,15 +83,15 @@ export const Charts = observer(function Charts() {
   const bars = [...banks, credit, ...small].map(barOf).sort((a, b) => b.value - a.value);
   return (
     <>
-      <Specimen name="AssetChart" use="What the person owns, with the logo of the chosen bank. Small parts are joined.">
+      <Example name="AssetChart" use="What the person owns, with the logo of the chosen bank. Small parts are joined.">
         <Row>
           <Assets testID="assets" items={[...banks, credit]} />
           <Assets testID="assets-with-small" items={[...banks, credit, ...small]} />
           <Assets items={banks.slice(0, 1)} />
           <Assets items={banks} loading />
         </Row>
-      </Specimen>
-      <Specimen name="QorPieChart" use="Any other sum by its parts. CategoryChart puts a list of the parts below it.">
+      </Example>
+      <Example name="QorPieChart" use="Any other sum by its parts. CategoryChart puts a list of the parts below it.">
         <QorPieChart
           data={spending}
           isPartialDonat
@@ -138,14 +138,14 @@ export const Charts = observer(function Charts() {
           item={{ ...categories[0]!, icon: Icons.food, name: 'خورد و خوراک', totalAmount: 4_500_000 }}
           onPress={() => {}}
         />
-      </Specimen>
-      <Specimen name="BarChart" use="The same amounts beside each other. A bar that is held comes to the fore.">
+      </Example>
+      <Example name="BarChart" use="The same amounts beside each other. A bar that is held comes to the fore.">
         <BarChart data={bars} onItemSelect={({ label }) => hold(label)} onItemDeSelect={() => hold('')} />
         <QorText>{held}</QorText>
         <BarChart data={bars} mini />
         <BarChart data={bars} horizontal />
         <BarChart data={[]} />
-      </Specimen>
+      </Example>
     </>
   );
 });

@@ -11,7 +11,7 @@ import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { TimeFrame } from '@/kit/fields/TimeFrame';
 import { AdvancedFilter } from '@/kit/filters/AdvancedFilter';
 import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
-import { Row, Specimen } from './Specimen';
+import { Row, Example } from './Example';
 
 const chips = ['همه', 'کارت', 'سپرده', 'شبا', 'اشخاص', 'مخاطبین', 'علاقه‌مندی'].map((title, key) => ({ key, title }));
 const sums = [500_000, 1_000_000, 2_000_000, 5_000_000].map((sum) => ({
@@ -31,27 +31,27 @@ export const Choices = observer(function Choices() {
   const [month, setMonth] = useState(() => toJalali(new Date()));
   return (
     <>
-      <Specimen name="Chips" use="One of several views of what is below. They may be more than fit.">
+      <Example name="Chips" use="One of several views of what is below. They may be more than fit.">
         <Chips items={chips} hasPlus onTabChange={({ title }, position) => tell(`${position} ${title}`)} />
         <Chips items={chips} activeKey={2} disabled offsetStart height={44} onTabChange={() => {}} />
         <ChipsSkeleton />
         <QorText testId="chip">{told}</QorText>
-      </Specimen>
-      <Specimen
+      </Example>
+      <Example
         name="SingleSelect"
         use="One of a few things that are seen at once. For more of them there is QorPicker."
       >
         <SingleSelect items={sums} itemsPerRow={2} onSelectedChange={() => {}} />
         <SingleSelect items={speeds} onSelectedChange={() => {}} />
-      </Specimen>
-      <Specimen name="QorRadioButton" use="The same in one line of a form.">
+      </Example>
+      <Example name="QorRadioButton" use="The same in one line of a form.">
         <Row>
           <QorRadioButton label="کارت" onPress={() => {}} />
           <QorRadioButton label="سپرده" selected onPress={() => {}} />
           <QorRadioButton label="شبا" direction="vertical" selected />
         </Row>
-      </Specimen>
-      <Specimen name="RadioCard" use="The same where each needs some words of explanation.">
+      </Example>
+      <Example name="RadioCard" use="The same where each needs some words of explanation.">
         <View role="radiogroup">
           {['card', 'deposit'].map((each) => (
             <RadioCard key={each} isSelected={card === each} onPress={() => choose(each)}>
@@ -60,8 +60,8 @@ export const Choices = observer(function Choices() {
             </RadioCard>
           ))}
         </View>
-      </Specimen>
-      <Specimen name="ChoiceCard" use="The same in a sheet. showChoices opens one that is made of them.">
+      </Example>
+      <Example name="ChoiceCard" use="The same in a sheet. showChoices opens one that is made of them.">
         <View>
           <ChoiceCard isChosen onPress={() => {}}>
             <QorText>تهران</QorText>
@@ -70,8 +70,8 @@ export const Choices = observer(function Choices() {
             <QorText>کرج</QorText>
           </ChoiceCard>
         </View>
-      </Specimen>
-      <Specimen name="QorSwitch" use="Something that is on or off, at once. SwitchRow asks before it moves.">
+      </Example>
+      <Example name="QorSwitch" use="Something that is on or off, at once. SwitchRow asks before it moves.">
         <QorSwitch isOn={isOn} onChange={(wasOn) => turn(!wasOn)} label="ورود با اثر انگشت" />
         <Row>
           <QorSwitch isOn label="روشن" />
@@ -79,21 +79,21 @@ export const Choices = observer(function Choices() {
           <QorSwitch readonly isOn={isOn} label="فقط نمایش" />
         </Row>
         <SwitchRow isOn={false} label="پرداخت خودکار" onPress={() => {}} />
-      </Specimen>
-      <Specimen name="QorCheckBox" use="Something that the person accepts.">
+      </Example>
+      <Example name="QorCheckBox" use="Something that the person accepts.">
         <Row>
           <QorCheckBox label="قوانین را می‌پذیرم" onPress={() => {}} />
           <QorCheckBox label="پذیرفته" selected />
         </Row>
-      </Specimen>
-      <Specimen name="TimeFrame" use="A month of this year or one of the last two.">
+      </Example>
+      <Example name="TimeFrame" use="A month of this year or one of the last two.">
         <TimeFrame
           selectedMonth={month.month}
           selectedYear={month.year}
           refreshItemList={(to) => setMonth({ ...month, ...to })}
         />
-      </Specimen>
-      <Specimen name="AdvancedFilter" use="Above a list that can be narrowed. What is in force stands first.">
+      </Example>
+      <Example name="AdvancedFilter" use="Above a list that can be narrowed. What is in force stands first.">
         <AdvancedFilter
           filterConfig={{
             showDateFilter: true,
@@ -103,7 +103,7 @@ export const Choices = observer(function Choices() {
           }}
           onApply={() => {}}
         />
-      </Specimen>
+      </Example>
     </>
   );
 });

@@ -4,7 +4,7 @@ import { QorButton, QorText } from '@/kit/QorKit';
 import { OTPInput, TicketInput } from '@/kit/SharedComponents';
 import { CounterDown } from '@/kit/fields/CounterDown';
 import { CardScanner } from '@/kit/scanner/CardScanner';
-import { Row, Specimen } from './Specimen';
+import { Row, Example } from './Example';
 
 export const Codes = () => {
   const ticket = useRef<InstanceType<typeof TicketInput>>(null);
@@ -20,7 +20,7 @@ export const Codes = () => {
     }).show();
   return (
     <>
-      <Specimen name="TicketInput" use="The code of a text message that Zef itself has sent, a box for each digit.">
+      <Example name="TicketInput" use="The code of a text message that Zef itself has sent, a box for each digit.">
         <TicketInput ref={ticket} size={4} onInputFinished={() => tell(`ticket ${ticket.current!.getTicket()}`)} />
         <Row>
           <QorButton
@@ -37,12 +37,12 @@ export const Codes = () => {
           />
         </Row>
         <QorText hasEnglish>{told}</QorText>
-      </Specimen>
-      <Specimen name="CounterDown" use="Below it: how long the code is valid, and then a link that sends another one.">
+      </Example>
+      <Example name="CounterDown" use="Below it: how long the code is valid, and then a link that sends another one.">
         <CounterDown ref={counter} duration={120} onTryAgainClick={() => tell('again')} />
         <QorButton size="small" type="secondary" text="شروع شمارش" onPress={() => void counter.current!.start()} />
-      </Specimen>
-      <Specimen name="OTPInput" use="The one-time code of a card's bank, which the person asks for.">
+      </Example>
+      <Example name="OTPInput" use="The one-time code of a card's bank, which the person asks for.">
         <OTPInput
           title={i18n.payment.secondPin}
           maxLength={6}
@@ -50,13 +50,13 @@ export const Codes = () => {
           onPress={async () => setExpiresAt(Date.now() + 120_000)}
           onComplete={() => tell('code complete')}
         />
-      </Specimen>
-      <Specimen name="CardScanner" use="Reads the numbers of cards and IBANs with the camera, one or a whole list.">
+      </Example>
+      <Example name="CardScanner" use="Reads the numbers of cards and IBANs with the camera, one or a whole list.">
         <QorButton size="small" type="secondary" text="اسکن فهرست" onPress={scan} />
         <QorText hasEnglish numberOfLines={9} testId="scanned">
           {scanned}
         </QorText>
-      </Specimen>
+      </Example>
     </>
   );
 };

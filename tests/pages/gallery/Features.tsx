@@ -2,7 +2,7 @@ import { i18n, showNotification } from '@/foundation';
 import { LoginForm } from '@/auth/login/LoginForm';
 import { ReferralCodeInputModal } from '@/auth/signup/ReferralCodeInputModal';
 import { QorButton } from '@/kit/QorKit';
-import { Specimen } from './Specimen';
+import { Example } from './Example';
 
 const invitation = new ReferralCodeInputModal(() => {
   showNotification('success', invitation.getReferralCodeInput() || i18n.referralCode.noReferralCode);
@@ -12,7 +12,7 @@ const invitation = new ReferralCodeInputModal(() => {
 /** Components of single features that no screen draws yet. */
 export const Features = () => (
   <>
-    <Specimen name="LoginForm" use="Logs in by the fingerprint, the face or the passcode of the phone.">
+    <Example name="LoginForm" use="Logs in by the fingerprint, the face or the passcode of the phone.">
       {['Fingerprint', 'FaceID', 'DevicePasscode'].map((biometricType) => (
         <LoginForm
           key={biometricType}
@@ -22,12 +22,9 @@ export const Features = () => (
           onLoginFailed={() => showNotification('error', i18n.errors.loginFailed)}
         />
       ))}
-    </Specimen>
-    <Specimen
-      name="ReferralCodeInputModal"
-      use="Asks a new person for the code of the friend who has told them of Zef."
-    >
+    </Example>
+    <Example name="ReferralCodeInputModal" use="Asks a new person for the code of the friend who has told them of Zef.">
       <QorButton text={i18n.referralCode.referralCode} type="secondary" onPress={() => invitation.show(undefined)} />
-    </Specimen>
+    </Example>
   </>
 );

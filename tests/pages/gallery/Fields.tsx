@@ -6,7 +6,7 @@ import { CardInput } from '@/kit/fields/CardInput';
 import { FieldError } from '@/kit/fields/FieldError';
 import { IbanInput } from '@/kit/fields/IbanInput';
 import { QorDatePicker } from '@/kit/fields/QorDatePicker';
-import { Specimen } from './Specimen';
+import { Example } from './Example';
 
 const provinces = ['تهران', 'کرج', 'بندرعباس', 'کهگیلویه و بویراحمد'].map((title) => ({ title }));
 
@@ -18,7 +18,7 @@ export const Fields = () => {
   const [iban, setIban] = useState('');
   return (
     <>
-      <Specimen name="QorTextInput" use="A text or a number. It reports Latin digits, whatever keyboard was used.">
+      <Example name="QorTextInput" use="A text or a number. It reports Latin digits, whatever keyboard was used.">
         <QorTextInput
           label="نام و نام خانوادگی"
           required
@@ -45,22 +45,22 @@ export const Fields = () => {
         <QorTextInput placeholder="کد پیگیری" centerTextAlign isCaretHidden />
         <QorTextInput placeholder="شرح" isMultiLine startIcon={Icons.note} />
         <QorTextInput placeholder="شهر" value="فقط خواندنی" editable={false} />
-      </Specimen>
-      <Specimen name="AmountInput" use="An amount in rials, written out below. Tomans that are pasted become rials.">
+      </Example>
+      <Example name="AmountInput" use="An amount in rials, written out below. Tomans that are pasted become rials.">
         <AmountInput onChangeInput={setAmount} minimumAmount={500_000} testIdCollection={{ id: 'amount' }} />
         <QorText testId="digits" hasEnglish>
           {amount}
         </QorText>
-      </Specimen>
-      <Specimen name="CardInput, IbanInput" use="The numbers of accounts. A copied one is taken out of its text.">
+      </Example>
+      <Example name="CardInput, IbanInput" use="The numbers of accounts. A copied one is taken out of its text.">
         <CardInput digits={card} onChange={setCard} />
         <IbanInput digits={iban} onChange={setIban} />
-      </Specimen>
-      <Specimen name="QorDatePicker" use="A day, on three wheels in the calendar of the app's language.">
+      </Example>
+      <Example name="QorDatePicker" use="A day, on three wheels in the calendar of the app's language.">
         <QorDatePicker value={day} onChangeText={setDay} />
         <QorDatePicker disableFeatureDate placeholder="تاریخ تولد" yearsCount={90} currentDate="1990-03-21" />
-      </Specimen>
-      <Specimen name="QorPicker" use="One of many things, in a sheet that can be searched. For a few, see the choices.">
+      </Example>
+      <Example name="QorPicker" use="One of many things, in a sheet that can be searched. For a few, see the choices.">
         <QorPicker
           data={provinces}
           renderItem={({ title }) => <QorText>{title}</QorText>}
@@ -76,10 +76,10 @@ export const Fields = () => {
           icon={Icons.location}
         />
         <QorPicker data={provinces} disabled hasError renderItem={({ title }) => <QorText>{title}</QorText>} />
-      </Specimen>
-      <Specimen name="FieldError" use="What is wrong with a field that is no text field. Those have staticSubText.">
+      </Example>
+      <Example name="FieldError" use="What is wrong with a field that is no text field. Those have staticSubText.">
         <FieldError>یک استان را انتخاب کنید.</FieldError>
-      </Specimen>
+      </Example>
     </>
   );
 };

@@ -3,15 +3,12 @@ import { Icons, Images } from '@/foundation';
 import { SplashComponent } from '@/auth/start/SplashComponent';
 import { QorView } from '@/kit/QorKit';
 import { TopBar } from '@/shell';
-import { Specimen } from './Specimen';
+import { Example } from './Example';
 
 /** What stands around the content of a screen. */
 export const Frames = () => (
   <>
-    <Specimen
-      name="TopBar"
-      use="Part of every ScreenView. It can point out its buttons, and have any ground behind it."
-    >
+    <Example name="TopBar" use="Part of every ScreenView. It can point out its buttons, and have any ground behind it.">
       <TopBar
         title="پیام‌ها"
         subTitle="۳ پیام تازه"
@@ -33,14 +30,14 @@ export const Frames = () => (
           ]}
         />
       </QorView>
-    </Specimen>
-    <Specimen
+    </Example>
+    <Example
       name="SplashComponent"
       use="The first screen. Here it asks to turn the VPN off, which no phone is told now."
     >
       <View style={{ height: 700, overflow: 'hidden' }}>
         <SplashComponent blockByVpn />
       </View>
-    </Specimen>
+    </Example>
   </>
 );

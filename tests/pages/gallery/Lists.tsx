@@ -10,7 +10,7 @@ import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { NothingView } from '@/kit/lists/NothingView';
 import { Notice } from '@/kit/lists/Notice';
-import { Specimen } from './Specimen';
+import { Example } from './Example';
 
 const movements = ['2025-03-21T10:20:30+0330', '2025-03-21T08:00:00+0330', '2025-03-20T18:00:00+0330'];
 
@@ -18,7 +18,7 @@ export const Lists = () => {
   const settings = useRef<QorListView>(null);
   return (
     <>
-      <Specimen name="QorListView" use="Rows like those of a settings page, with icons, captions, a badge or a switch.">
+      <Example name="QorListView" use="Rows like those of a settings page, with icons, captions, a badge or a switch.">
         <CardView style={{ padding: 0 }}>
           <QorListView
             ref={settings}
@@ -38,8 +38,8 @@ export const Lists = () => {
             ]}
           />
         </CardView>
-      </Specimen>
-      <Specimen name="DayList" use="Movements of money under their days. It loads page by page and can have thousands.">
+      </Example>
+      <Example name="DayList" use="Movements of money under their days. It loads page by page and can have thousands.">
         <View style={{ height: 330 }}>
           <DayList
             items={movements}
@@ -54,8 +54,8 @@ export const Lists = () => {
             )}
           />
         </View>
-      </Specimen>
-      <Specimen name="QorFlatList" use="Any other list that comes page by page, and can be pulled down to load anew.">
+      </Example>
+      <Example name="QorFlatList" use="Any other list that comes page by page, and can be pulled down to load anew.">
         <QorButton
           size="small"
           type="secondary"
@@ -65,8 +65,8 @@ export const Lists = () => {
             location.reload();
           }}
         />
-      </Specimen>
-      <Specimen name="LoadView" use="Shows in which state a Load is. Without a state of its own it fails like this:">
+      </Example>
+      <Example name="LoadView" use="Shows in which state a Load is. Without a state of its own it fails like this:">
         <LoadView
           load={{ state: 'failed', value: undefined, refresh: () => {} }}
           waiting={null}
@@ -74,12 +74,12 @@ export const Lists = () => {
         >
           {() => null}
         </LoadView>
-      </Specimen>
-      <Specimen name="EmptyListView" use="In place of a list without entries.">
+      </Example>
+      <Example name="EmptyListView" use="In place of a list without entries.">
         <EmptyListView isCenter={false} message="هنوز تراکنشی ندارید" />
         <EmptyListView size="small" icon={Icons.card} message="کارتی نیست" />
-      </Specimen>
-      <Specimen name="NothingView" use="Where there is nothing yet, and one button changes that.">
+      </Example>
+      <Example name="NothingView" use="Where there is nothing yet, and one button changes that.">
         <NothingView
           picture={Images.homeEmpty}
           title="هنوز بانکی ندارید"
@@ -88,15 +88,15 @@ export const Lists = () => {
           icon={Icons.add}
           onPress={() => {}}
         />
-      </Specimen>
-      <Specimen name="Notice" use="Warns of something about the content above, and can lead to its remedy.">
+      </Example>
+      <Example name="Notice" use="Warns of something about the content above, and can lead to its remedy.">
         <Notice>موجودی یک بانک به‌روز نیست</Notice>
         <Notice icon={Icons.refresh} onPress={() => {}}>
           همه را به‌روز کنید
         </Notice>
         <MissingBanks banks={[{ name: 'ملی' }, { name: 'سامان' }]} />
         <QorText isSecondary>MissingBanks</QorText>
-      </Specimen>
+      </Example>
     </>
   );
 };

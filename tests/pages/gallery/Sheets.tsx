@@ -20,7 +20,7 @@ import { askForAmount } from '@/kit/overlays/askForAmount';
 import { askForName } from '@/kit/overlays/askForName';
 import { showShare } from '@/kit/share/QorShare';
 import { startTour } from '@/kit/tour/startTour';
-import { Row, Specimen } from './Specimen';
+import { Row, Example } from './Example';
 
 const Body = ({ children }: { children: ReactNode }) => (
   <View style={{ padding: 15 }}>
@@ -91,41 +91,41 @@ const intro = createRef<InstanceType<typeof Intro>>();
 
 export const Sheets = () => (
   <>
-    <Specimen name="showModal" use="A sheet offers a few actions or asks for one thing.">
+    <Example name="showModal" use="A sheet offers a few actions or asks for one thing.">
       <Buttons
         actions={Object.fromEntries(
           Object.entries(sheets).map(([title, options]) => [title, () => showModal({ title, ...options })]),
         )}
       />
-    </Specimen>
-    <Specimen
+    </Example>
+    <Example
       name="askForName, askForAmount, showChoices, RemovalQuestion, AlertView, showConfirm"
       use="The usual questions have a function or a body each."
     >
       <Buttons actions={questions} />
-    </Specimen>
-    <Specimen name="showNotification" use="What has happened, where the screen doesn't show it. An error goes first.">
+    </Example>
+    <Example name="showNotification" use="What has happened, where the screen doesn't show it. An error goes first.">
       <Buttons
         actions={Object.fromEntries(
           Object.values(typeNotification).map((type) => [type, () => showNotification(type, 'انتقال انجام شد')]),
         )}
       />
-    </Specimen>
-    <Specimen name="showShare" use="Shares a picture, a PDF or a text.">
+    </Example>
+    <Example name="showShare" use="Shares a picture, a PDF or a text.">
       <Buttons
         actions={{
           اشتراک: () => showShare({ textContent: () => 'رسید', imageContent: receipt }),
         }}
       />
-    </Specimen>
-    <Specimen name="startTour" use="Shows a newcomer what the parts of a screen are for.">
+    </Example>
+    <Example name="startTour" use="Shows a newcomer what the parts of a screen are for.">
       <View ref={zone}>
         <Buttons
           actions={{ راهنما: () => void startTour({ steps: [{ zone, text: 'با این دکمه راهنما باز می‌شود.' }] }) }}
         />
       </View>
-    </Specimen>
-    <Specimen name="Intro" use="Pages over the whole screen, which turn by themselves.">
+    </Example>
+    <Example name="Intro" use="Pages over the whole screen, which turn by themselves.">
       <View style={{ height: 440 }}>
         <Intro
           ref={intro}
@@ -142,6 +142,6 @@ export const Sheets = () => (
         />
       </View>
       <Buttons actions={{ معرفی: () => intro.current!.show() }} />
-    </Specimen>
+    </Example>
   </>
 );

@@ -5,14 +5,14 @@ import { NumberText } from '@/kit/NumberText';
 import { QorBadge, QorText } from '@/kit/QorKit';
 import { Row as LabelledRow } from '@/kit/Row';
 import { LabeledText } from '@/kit/charts/LabeledText';
-import { Row, Specimen } from './Specimen';
+import { Row, Example } from './Example';
 
 const long = 'انتقال وجه از حساب کوتاه‌مدت به حساب پس‌انداز بلندمدت نزد بانک اقتصاد نوین شعبهٔ مرکزی';
 const colors = ['secondary', 'third', 'success', 'error', 'warning', 'secondWarning', 'link', 'gray400'] as const;
 
 export const Texts = () => (
   <>
-    <Specimen
+    <Example
       name="QorText"
       use="All words on a screen. Digits become Persian, and two tildes on both sides make a part bold."
     >
@@ -38,15 +38,12 @@ export const Texts = () => (
           </QorText>
         ))}
       </Row>
-    </Specimen>
-    <Specimen
-      name="NumberText"
-      use="Card numbers, deposit numbers and IBANs: they read from left to right in one line."
-    >
+    </Example>
+    <Example name="NumberText" use="Card numbers, deposit numbers and IBANs: they read from left to right in one line.">
       <NumberText>6219 8610 1234 5678</NumberText>
       <NumberText>IR82 0540 1026 8002 0817 9090 02</NumberText>
-    </Specimen>
-    <Specimen
+    </Example>
+    <Example
       name="AmountView"
       use="An amount of money. Where it is the person's own, make it maskable: one tap hides or shows all amounts of the app."
     >
@@ -63,15 +60,15 @@ export const Texts = () => (
         <AmountView maskable amount={123_456_789} size={28} currencyActive />
         <AmountView maskable loading amount={1} />
       </Row>
-    </Specimen>
-    <Specimen name="MovementAmount, MovementTime" use="What came in or went out, in lists of movements.">
+    </Example>
+    <Example name="MovementAmount, MovementTime" use="What came in or went out, in lists of movements.">
       <Row>
         <MovementAmount amount={2_500_000} />
         <MovementAmount amount={-480_000} />
         <MovementTime date="2025-03-21T10:20:30+0330" />
       </Row>
-    </Specimen>
-    <Specimen name="QorBadge" use="The state of something, or a count, in one or two words.">
+    </Example>
+    <Example name="QorBadge" use="The state of something, or a count, in one or two words.">
       <Row>
         {(['default', 'green', 'red', 'yellow', 'orange'] as const).map((color) => (
           <QorBadge key={color} color={color}>
@@ -79,21 +76,21 @@ export const Texts = () => (
           </QorBadge>
         ))}
       </Row>
-    </Specimen>
-    <Specimen name="Row" use="A label and its value at the two ends of a line, as on a receipt.">
+    </Example>
+    <Example name="Row" use="A label and its value at the two ends of a line, as on a receipt.">
       <View>
         <LabelledRow label="به نام">سارا محمدی</LabelledRow>
         <LabelledRow label="مبلغ">
           <AmountView amount={1_250_000} currencyActive size={15} />
         </LabelledRow>
       </View>
-    </Specimen>
-    <Specimen name="LabeledText" use="The same below a chart. It pulses while its part of the chart is chosen.">
+    </Example>
+    <Example name="LabeledText" use="The same below a chart. It pulses while its part of the chart is chosen.">
       <View>
         <LabeledText title="سقف اعتبار" value="۲۰۰,۰۰۰,۰۰۰ ریال" />
         <LabeledText isBold labelIsSecondary title="برداشت شده" value="۱۲۰,۰۰۰,۰۰۰ ریال" valueColor="secondWarning" />
         <LabeledText highlighted title="باقی‌مانده" value="۸۰,۰۰۰,۰۰۰ ریال" swiftCode="MELIIR" />
       </View>
-    </Specimen>
+    </Example>
   </>
 );

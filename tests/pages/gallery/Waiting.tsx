@@ -5,7 +5,7 @@ import { getTheme } from '@/foundation';
 import { QorButton, QorSkeletonCircle, QorSkeletonLine, QorText, QorView } from '@/kit/QorKit';
 import { Loading, MultiStepView, ProgressBar } from '@/kit/SharedComponents';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
-import { Row, Specimen } from './Specimen';
+import { Row, Example } from './Example';
 
 const steps = ['گام نخست', 'گام دوم', 'گام سوم'];
 
@@ -16,7 +16,7 @@ export const Waiting = () => {
   const [turns, setTurns] = useState(0);
   return (
     <>
-      <Specimen
+      <Example
         name="QorSkeletonLine, QorSkeletonCircle"
         use="Stand where content will be, in its size, while it loads for the first time."
       >
@@ -27,8 +27,8 @@ export const Waiting = () => {
             <QorSkeletonLine bgColor="surface" width={220} />
           </View>
         </Row>
-      </Specimen>
-      <Specimen name="Loading" use="Where nobody knows what will come, or over something that must not be touched now.">
+      </Example>
+      <Example name="Loading" use="Where nobody knows what will come, or over something that must not be touched now.">
         <Loading visible width={60} height={60} />
         <QorView bgColor="surface" brColor="level4" style={{ height: 100, borderRadius: 16 }}>
           <Loading ref={loading} type="cover" width={50} height={50} />
@@ -37,15 +37,15 @@ export const Waiting = () => {
           <QorButton size="small" type="secondary" text="پوشش" onPress={() => loading.current!.setVisible(true)} />
           <QorButton size="small" type="secondary" text="پایان" onPress={() => loading.current!.setVisible(false)} />
         </Row>
-      </Specimen>
-      <Specimen name="PullToRefresh" use="Around what can be loaded anew. QorFlatList has it already.">
+      </Example>
+      <Example name="PullToRefresh" use="Around what can be loaded anew. QorFlatList has it already.">
         <View style={{ height: 90 }}>
           <PullToRefresh onRefresh={() => new Promise((resolve) => setTimeout(resolve, 2000))}>
             <QorText>این را پایین بکشید.</QorText>
           </PullToRefresh>
         </View>
-      </Specimen>
-      <Specimen name="MultiStepView" use="The steps of one form, in the place of each other.">
+      </Example>
+      <Example name="MultiStepView" use="The steps of one form, in the place of each other.">
         <MultiStepView ref={view} initialIndex={0}>
           {steps.map((step) => (
             <QorText key={step}>{step}</QorText>
@@ -62,12 +62,12 @@ export const Waiting = () => {
             />
           ))}
         </Row>
-      </Specimen>
-      <Specimen name="ProgressBar" use="Above pages that turn by themselves, ten seconds each.">
+      </Example>
+      <Example name="ProgressBar" use="Above pages that turn by themselves, ten seconds each.">
         <ProgressBar steps={4} snapToItem={setBar} />
         <QorText>{4 - bar}</QorText>
-      </Specimen>
-      <Specimen name="TimerCircular" use="Beside something that is good for a known time only.">
+      </Example>
+      <Example name="TimerCircular" use="Beside something that is good for a known time only.">
         <Row>
           <TimerCircular durationMs={120_000} spentAngle={90} />
           <TimerCircular
@@ -83,7 +83,7 @@ export const Waiting = () => {
           />
           <QorText>{turns}</QorText>
         </Row>
-      </Specimen>
+      </Example>
     </>
   );
 };

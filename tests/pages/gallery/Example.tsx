@@ -5,7 +5,7 @@ import { Metrics, getTheme } from '@/foundation';
 import { QorText } from '@/kit/QorKit';
 
 /** A component: its name, when to use it, and how it looks with its options. */
-export const Specimen = observer(function Specimen({
+export const Example = observer(function Example({
   name,
   use,
   children,
@@ -15,7 +15,7 @@ export const Specimen = observer(function Specimen({
   children: ReactNode;
 }) {
   return (
-    <View testID={name} style={[styles.specimen, { borderColor: getTheme().background.level4 }]}>
+    <View testID={name} style={[styles.example, { borderColor: getTheme().background.level4 }]}>
       <View dir="ltr" style={styles.words}>
         <QorText fontWeight="semiBold" role="heading" aria-level={2} numberOfLines={4} style={styles.name}>
           {name}
@@ -33,7 +33,7 @@ export const Specimen = observer(function Specimen({
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 const styles = StyleSheet.create({
-  specimen: { paddingHorizontal: 15, paddingVertical: 20, gap: 12, borderBottomWidth: 1 },
+  example: { paddingHorizontal: 15, paddingVertical: 20, gap: 12, borderBottomWidth: 1 },
   words: { gap: 2 },
   name: { textAlign: 'left', fontSize: Metrics.fontSize.L },
   use: { textAlign: 'left', fontSize: Metrics.fontSize.S, lineHeight: 18 },
