@@ -1,7 +1,7 @@
 import { i18n } from '@/foundation';
 import { type FilterOption, TransactionTypeDirection } from '@/kit/filters/ActiveFilters';
 import type { FilterBar } from '@/kit/filters/AdvancedFilter';
-import { Pages } from '@/model/Pages';
+import { History } from '@/model/History';
 import type { ShownDeposit } from '@/accounts/findDeposit';
 import { type DepositStatementItem, Services } from '@/services';
 
@@ -31,7 +31,7 @@ type Wanted = ReturnType<typeof wantedBy>;
 /** What came into a deposit, and what went out. `wanted` is called each time that the list is loaded anew. */
 export function createStatement(wanted: () => Wanted) {
   let asked: Wanted;
-  return new Pages<DepositStatementItem>(
+  return new History<DepositStatementItem>(
     async (offset) => {
       // The next pages belong to the same list, whatever time it is by then.
       if (!offset) asked = wanted();
