@@ -1,7 +1,7 @@
 import { i18n } from '@/foundation';
 import { type FilterOption, TransactionTypeDirection } from '@/kit/filters/ActiveFilters';
 import type { FilterBar } from '@/kit/filters/AdvancedFilter';
-import { History } from '@/model/History';
+import { Timeline } from '@/model/Timeline';
 import type { ShownDeposit } from '@/accounts/findDeposit';
 import { type DepositStatementItem, Services } from '@/services';
 
@@ -31,7 +31,7 @@ type Wanted = ReturnType<typeof wantedBy>;
 /** What came into a deposit, and what went out. `wanted` is called each time that the list is loaded anew. */
 export function createStatement(wanted: () => Wanted) {
   let asked: Wanted;
-  return new History<DepositStatementItem>(
+  return new Timeline<DepositStatementItem>(
     async (offset) => {
       // The next pages belong to the same list, whatever time it is by then.
       if (!offset) asked = wanted();

@@ -2,7 +2,7 @@ import { change, i18n } from '@/foundation';
 import type { FilterOption } from '@/kit/filters/ActiveFilters';
 import type { FilterBar } from '@/kit/filters/AdvancedFilter';
 import type { TransactionTransferType } from '@/model/Enumerations';
-import { History } from '@/model/History';
+import { Timeline } from '@/model/Timeline';
 import { ThirdPartyClients, getThirdPartyClients } from '@/model/ThirdPartyClients';
 import { Services, type TransactionReportItem } from '@/services';
 
@@ -48,7 +48,7 @@ type Wanted = ReturnType<typeof wantedBy>;
 /** All payments that were made in the app, at all banks. `wanted` is called each time that the list is loaded anew. */
 export function createReport(wanted: () => Wanted) {
   let asked: Wanted;
-  return new History<TransactionReportItem>(
+  return new Timeline<TransactionReportItem>(
     async (offset) => {
       // The next pages belong to the same list, whatever time it is by then.
       if (!offset) asked = wanted();

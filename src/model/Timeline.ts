@@ -4,7 +4,7 @@ import { type Page, Pages } from './Pages';
  * Pages of what has happened, the newest first. Such rows never change: when the first page is loaded again, those behind it
  * stay, and nobody loses their place.
  */
-export class History<Row> extends Pages<Row> {
+export class Timeline<Row> extends Pages<Row> {
   protected override takeFirst(page: Page<Row>) {
     const first = super.takeFirst(page);
     const { items, next } = this.value ?? {};
