@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { useEffect, useRef } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { Icons, Images, TestIds, getTheme, i18n } from '@/foundation';
 import { errorView } from '@/kit/BankLogo';
 import { BankPicture } from '@/kit/BankPicture';
@@ -8,6 +8,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle } from '@/kit/Skeleton';
+import { Spinner } from '@/kit/Spinner';
 import type { AssetOwner } from '@/kit/charts/slices';
 import { movesLess } from '@/kit/movesLess';
 import { Banks } from '@/model/Banks';
@@ -144,7 +145,7 @@ const StoryTile = observer(function StoryTile({
     return (
       <Tile label={i18n.homeScreen.mybank} onPress={() => open(Screens.bank.home)} onLongPress={hold('allBanks')}>
         <QorImage png={Images.allBanks} style={styles.allBanks} />
-        {isBusy && <Spinner />}
+        {isBusy && <RingAround />}
       </Tile>
     );
   }
@@ -167,7 +168,7 @@ const StoryTile = observer(function StoryTile({
     >
       <BankPicture swiftCode={swiftCode} style={styles.logo} />
       {hasError && errorView(refreshTokenIsValid, isActivationsLoading)}
-      {isActivationsLoading && !(hasError && refreshTokenIsValid) && <Spinner />}
+      {isActivationsLoading && !(hasError && refreshTokenIsValid) && <RingAround />}
     </Tile>
   );
 });
@@ -184,9 +185,9 @@ const Tile = ({
   </Pressable>
 );
 
-const Spinner = () => (
+const RingAround = () => (
   <View style={[StyleSheet.absoluteFill, styles.spinner]}>
-    <ActivityIndicator size={58} color={getTheme().general.primary} />
+    <Spinner size={58} color={getTheme().general.primary} />
   </View>
 );
 
