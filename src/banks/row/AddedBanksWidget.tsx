@@ -10,6 +10,7 @@ import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle } from '@/kit/Skeleton';
 import { Spinner } from '@/kit/Spinner';
 import type { AssetOwner } from '@/kit/charts/slices';
+import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import { movesLess } from '@/kit/movesLess';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
@@ -126,16 +127,15 @@ const StoryTile = observer(function StoryTile({
   };
 
   if (item.kind === 'company') {
-    const { companyId, lightImage, darkImage, reload } = item.company;
+    const { companyId, reload } = item.company;
     if (reload) return <QorSkeletonCircle diameter={60} bgColor="surface" />;
-    const data = (logo: string) => `data:image/png;base64,${logo}`;
     return (
       <Tile
         label={Credits.getInstance().find(companyId)?.companyName ?? ''}
         onPress={() => open(Screens.credit.main, { companyId })}
         onLongPress={hold({ companyId })}
       >
-        <QorImage png={data(lightImage)} pngDark={darkImage && data(darkImage)} style={styles.logo} />
+        <OwnerLogo companyId={companyId} size={50} />
       </Tile>
     );
   }

@@ -15,7 +15,7 @@ export const ServicePicture = observer(function ServicePicture({
   isWidget,
   size,
 }: Pick<MenuItem, 'icon' | 'isWidget'> & { id: number | string; size: number }) {
-  if (!isWidget) return <QorIcon icon={icon} size={size} color={Colors.general.primary} />;
+  if (!isWidget || !icon) return <QorIcon icon={icon} size={size} color={Colors.general.primary} />;
   const isOpening = opening.id === id;
   return (
     <View style={[styles.room, { height: scaled(size) }]}>
