@@ -16,7 +16,7 @@ export interface DepositCardDto {
   cardActions?: string[];
 }
 
-export const card = {
+export const CardApi = {
   all: ask<{ bankId: number }, void>(cardEndpoints.all, 'bankId'),
   setFirstPin: send<{ pan: string; pin: string; cvv2: string; expireDate: string }, void>(cardEndpoints.setFirstPin),
 };

@@ -52,7 +52,7 @@ const allTransfers = send<PageRequest, { favoriteTransfers: FavoriteTransferDto[
   { favoriteTransfers: [] },
 );
 
-export const favorite = {
+export const FavoriteApi = {
   transfers: () => allTransfers({ offset: 0, length: 1000 }),
   addTransfer: send<
     { title: string; favoriteData: FavoriteDataDto },
