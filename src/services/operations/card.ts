@@ -11,8 +11,13 @@ export interface DepositCardDto {
   depositNumber: string;
   firstname?: string;
   lastname?: string;
+  issueDate?: string;
   expireDate?: string;
+  /** How often it has been renewed. */
+  revivalExpireDateCount?: number;
   status?: string;
+  /** Why it has this status. */
+  statusCause?: string;
   cardActions?: string[];
 }
 
