@@ -101,6 +101,11 @@ test('a bank that failed is updated by a tap, one that was revoked is activated,
   await zef.switch({ slowBank: null });
   await row(page, 'ملی').getByRole('progressbar').waitFor({ state: 'hidden' });
 
+  // A network's own page comes in place of the balances.
+  await page.route('**/totalBalanceSummary', (route) => route.fulfill({ contentType: 'text/html', body: '<p>Wi-Fi' }));
+  await Promise.all([page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor(), swipe(page, 250, 600)]);
+  await page.unroute('**/totalBalanceSummary');
+
   // An answer that is whole, but leaves out all banks.
   const body = '{"mavolinCredits":[]}\n';
   await page.route('**/totalBalanceSummary', (route) => route.fulfill({ contentType: 'application/x-ndjson', body }));

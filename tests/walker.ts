@@ -18,7 +18,12 @@ export interface Road {
   /** How many payments one consent is good for, if not one. The app then says how many were made. */
   most?: number;
   /** What is sent if that is no payment, as the server sees it, and how the app tells what has become of it. */
-  sends?: { count: (walker: Walker) => Promise<number>; words: Record<Outcome, RegExp> };
+  sends?: {
+    count: (walker: Walker) => Promise<number>;
+    words: Record<Outcome, RegExp>;
+    /** Done twice, it is the same as done once. */
+    isRepeatable?: boolean;
+  };
   /** What else has to be right once this much was paid. */
   check?: (walker: Walker, amounts: number[]) => Promise<void>;
 }
@@ -105,7 +110,7 @@ const look = (page: Page) =>
       buttons,
       prompt: document.querySelector('dialog.passcode h2')?.textContent,
       text: document.body.innerText,
-      alert: [...document.querySelectorAll<HTMLElement>('[role=alert]')].map(textOf).join(' '),
+      alert: [...document.querySelectorAll<HTMLElement>('[role=alert]')].map(textOf).join(' ').trim(),
     };
   });
 
@@ -350,7 +355,8 @@ export class Walker {
     const unread = told(undefined).filter(({ hasTurnedAway }) => hasTurnedAway || isGroup || sends);
     if (!hasNoPrompt) expect(unread).toEqual(told(undefined));
     const possible = [...told('paid'), ...told('unknown'), ...unread];
-    expect(paid.length).toBeGreaterThanOrEqual(told('paid').length);
+    const least = told('paid').length;
+    expect(paid.length).toBeGreaterThanOrEqual(sends?.isRepeatable ? Math.min(1, least) : least);
     expect(paid.length).toBeLessThanOrEqual(possible.length * most);
     for (const { trackingNumber } of told('paid')) {
       if (trackingNumber) expect(paid.map((payment) => payment.trackingNumber)).toContain(trackingNumber);

@@ -84,7 +84,7 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
     'a changed expense': {
       onward: [/^ویرایش$/],
       hasNoPrompt: true,
-      sends: { count: (walker) => countExpenses(walker, 'میوه'), words: words(/میوه/) },
+      sends: { count: (walker) => countExpenses(walker, 'میوه'), words: words(/میوه/), isRepeatable: true },
       async open(walker) {
         const { page } = walker;
         await openDinner(walker, friend);
