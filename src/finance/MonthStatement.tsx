@@ -32,6 +32,7 @@ export const MonthStatement = observer(function MonthStatement({ type, load, onP
             { entries: categorizedList, testId: ids.categorizedList.id },
             { title: uncategorized, entries: unCategorizedList, testId: ids.unCategorizedList.id },
           ]}
+          maskable
           onPress={onPress}
         />
       )}
