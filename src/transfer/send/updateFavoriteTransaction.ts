@@ -1,4 +1,4 @@
-import { change, i18n, showNotification } from '@/foundation';
+import { i18n, showNotification } from '@/foundation';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
 import { type Outcome, outcomeOf, textOfOutcome } from '@/model/Sending';
@@ -28,7 +28,7 @@ export async function updateFavoriteTransaction(
     }),
   );
   if (outcome.state === 'sent') {
-    change(favorite.favoriteData, changes);
+    Favorites.changeItem(favoriteId, { favoriteData: { ...favorite.favoriteData, ...changes } });
     showNotification('success', i18n.bill.editSuccessfully);
   } else showNotification('error', textOfOutcome(outcome));
   return outcome;
