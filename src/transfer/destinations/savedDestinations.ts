@@ -1,6 +1,6 @@
 import { TestIds, i18n, showNotification } from '@/foundation';
 import { Contact, type ContactInfo, Contacts } from '@/model/Contacts';
-import { outcomeOf, textOfOutcome } from '@/model/Sending';
+import { outcomeOf } from '@/model/Sending';
 import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
 import { contactsChanged, loadContacts } from './loadContacts';
 
@@ -41,10 +41,8 @@ export async function addToContacts(destination: ContactInfo): Promise<boolean> 
 export async function saveDestination(destination: ContactInfo) {
   const outcome = await outcomeOf(addToContacts(destination));
   if (outcome.state !== 'sent') {
-    showNotification(
-      'error',
-      textOfOutcome(outcome, () => i18n.exceptions.UnknownException),
-    );
+    // By now the person may be paying: this must not read as a failed payment.
+    showNotification('error', i18n.transferScreen.notSaved);
     return;
   }
   const isNew = outcome.proof;
