@@ -34,7 +34,8 @@ export class Favorites {
     return this.transfers;
   }
 
-  static addItem(item: FavoriteTransfer) {
+  /** Transfers are the only kind so far. */
+  static addItem(_kind: 'Transfer', item: FavoriteTransfer) {
     const store = Favorites.getInstance();
     store.list.changed();
     store.transfers = [item, ...store.transfers];
@@ -51,6 +52,10 @@ export class Favorites {
     const item = Favorites.getItemById(id);
     Favorites.getInstance().list.changed();
     if (item) change(item, changes);
+  }
+
+  static setItemTitle(id: number, title: string) {
+    Favorites.changeItem(id, { title });
   }
 
   static getItemById(id: number | undefined) {

@@ -58,8 +58,8 @@ export class FavoriteTransferForm {
       // The saved one stays.
       transferType: undefined,
     });
+    Favorites.setItemTitle(favorite.id, title);
     Favorites.changeItem(favorite.id, {
-      title,
       favoriteData: { ...favorite.favoriteData, source, destination, amount },
     });
   }
