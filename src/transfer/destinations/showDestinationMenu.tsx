@@ -24,6 +24,7 @@ const titleLength = 30;
 export function showDestinationMenu(item: ContactInfo, onChange: SavedChange) {
   const { editTitle, removeTitle } = i18n.savedDestinationsScreen.moreModal;
   showModal({
+    title: item.getTitleWithName(true),
     showHeader: false,
     innerView: (sheet) => (
       <View style={[styles.body, styles.menu]}>
