@@ -58,7 +58,9 @@ export class Group {
 
   /** Takes over what the server knows of the group now. */
   take(record: SorvanikGroup) {
-    Object.assign(this, record);
+    // Whoever has no name is known by their number.
+    const named = (member: SorvanikMember) => ({ ...member, nickname: member.nickname || member.mobileNumber });
+    Object.assign(this, record, { members: record.members.map(named) });
   }
 
   /** The name to show for a member, also for one who has left. */

@@ -41,7 +41,7 @@ export const CategoryListItem = observer(function CategoryListItem({
   const fontWeight = highlighted ? 'extraBold' : 'semiBold';
   return (
     <Animated.View ref={ref as never} style={{ transform: [{ scale }] }}>
-      <CardView onPress={onPress} style={styles.card}>
+      <CardView onPress={onPress} pressLabel={maskable ? item.name : undefined} style={styles.card}>
         <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: tint }]} />
         <CategoryIcon category={item} size={38} />
         <View style={styles.texts}>
