@@ -32,7 +32,7 @@ export class GroupForm {
 
   constructor(readonly group?: Group) {
     this.title = group?.title ?? '';
-    this.logoCode = group?.logoCode || Icons.walletCheck;
+    this.logoCode = group?.logoCode ?? Icons.walletCheck;
     makeAutoObservable(this, { group: false, saving: false, adding: false }, { autoBind: true });
   }
 
