@@ -1,4 +1,4 @@
-import { StringUtils, i18n, showNotification } from '@/foundation';
+import { StringUtils, i18n, onlyHere, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Links, type Subscription } from '@/native';
 import { Services, textOfFailure } from '@/services';
@@ -31,6 +31,7 @@ export function handleMissedLink() {
 export async function openBankPage(bank: Bank) {
   asked?.bank.stopWaiting();
   const own = (asked = { bank });
+  const tell = onlyHere(showNotification);
   Links.prepare();
   bank.startWaiting();
   try {
@@ -40,7 +41,7 @@ export async function openBankPage(bank: Bank) {
     if (asked !== own) return;
     Links.abandon();
     bank.stopWaiting();
-    showNotification('error', textOfFailure(failure, i18n.errors.detailsLoadFailed));
+    tell('error', textOfFailure(failure, i18n.errors.detailsLoadFailed));
   }
 }
 
