@@ -1,6 +1,6 @@
 import { config, i18n, showNotification } from '@/foundation';
 import { User } from '@/model/User';
-import { OndiraModule } from '@/native';
+import { type CertificateType, OndiraModule } from '@/native';
 import type { AuthenticationInfo } from '@/services';
 
 const certificate = 'ETEMAD';
@@ -14,6 +14,9 @@ export async function getEnrolledStatus() {
   User.getInstance().userIsEnrolled = isEnrolled;
   return isEnrolled;
 }
+
+/** From then on the kit signs for nobody, until somebody shows their face again. */
+export const logOutOndira = (type: CertificateType) => OndiraModule.logOut(type);
 
 /** The kit's signature of the person's phone number, or null if it knows nobody. */
 async function signDataByOndira(phoneNumber: string | undefined) {
