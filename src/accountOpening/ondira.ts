@@ -6,7 +6,11 @@ import type { AuthenticationInfo } from '@/services';
 const certificate = 'ETEMAD';
 
 /** What the face-verification kit knows of the person. */
-export const fetchOndiraUserInfo = () => OndiraModule.getUser().catch(() => null);
+export async function fetchOndiraUserInfo() {
+  const user = User.getInstance();
+  user.ondiraInformation ??= await OndiraModule.getUser().catch(() => null);
+  return user.ondiraInformation;
+}
 
 /** Whether the kit knows the person's face. */
 export async function getEnrolledStatus() {
@@ -52,5 +56,7 @@ export async function navigateToOndiraModule() {
       resolve(result.is_enrolled);
     });
   });
+  // What was known before concerns the last check.
+  user.ondiraInformation = undefined;
   return isEnrolled && getEnrolledStatus();
 }
