@@ -154,7 +154,7 @@ test('a group that never left the phone can be paid again at once', async () => 
   });
   await payment.pay(payment.parts);
   expect(states()).toEqual(['failed', 'failed', 'failed']);
-  expect(SentPayments.getInstance().isOpen(payment.parts[0]!.bill)).toBe(false);
+  expect(SentPayments.getInstance().has(payment.parts[0]!.bill)).toBe(false);
   expect(inquiry).not.toHaveBeenCalled();
 });
 
@@ -166,7 +166,8 @@ test('a bill without a result is not called unpaid as long as the bank may still
   void payment.pay(payment.parts);
   await vi.advanceTimersByTimeAsync(100_000);
   expect(states()).toEqual(['paid', 'running', 'running']);
-  expect(SentPayments.getInstance().outcomeOf(payment.parts[1]!.bill, [payment.parts[1]!.debt])).toBe('undecided');
+  const { bill, debt } = payment.parts[1]!;
+  expect(SentPayments.getInstance().outcomeOf(bill, [debt], Date.now())).toBe('undecided');
   answer(owes(15, 300), owes(20, 0));
   await vi.advanceTimersByTimeAsync(25_000);
   expect(states()).toEqual(['paid', 'failed', 'paid']);
