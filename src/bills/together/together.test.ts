@@ -88,6 +88,8 @@ test('the bills that are signed are those that are sent: the selected ones of th
   expect(await pay()).toEqual(['[12, 15, 20]', [12, 15, 20]]);
   store().showKind(store().chips.find(({ title }) => title === 'آب')!);
   expect(await pay()).toEqual(['[15]', [15]]);
+  expect([Bills.getBills().length, Bills.getBills({ selected: true }, 'GAS').length]).toEqual([3, 2]);
+  expect([store().getTotalAmount(), store().getTotalAmount('WATER')]).toEqual([600, 200]);
 });
 
 test('a bill that is asked for again waits for its own answer', async () => {
