@@ -91,7 +91,7 @@ const Option = observer(function Option({
         </QorText>
       )}
       {instant.includes(type) && (
-        <QorText color="darkSuccess" style={styles.small}>
+        <QorText color="success" style={styles.small}>
           {transferAtInstant}
         </QorText>
       )}
