@@ -7,7 +7,7 @@ import { QorText } from '@/kit/QorKit';
 /** The components that the example around is about. */
 const Shown = createContext<unknown[]>([]);
 
-/** A component: its name, when to use it, and how it looks. Each `of` these is shown with the options that it was given. */
+/** A component: its name, when to use it, and how it looks. Above each look stand the options of what `of` names. */
 export const Example = observer(function Example({
   name,
   of = [],
@@ -77,7 +77,7 @@ export const Look = observer(function Look({
   );
 });
 
-/** What every example has, or what says nothing about the look. */
+/** Options that stand nowhere: almost every example has them, or they are seen anyway. */
 const usual =
   /^(children|style|ref|test\w*|width|height|source|value|amount|data|items?|text|title|label|name|placeholder|on[A-Z]\w*)$/;
 
@@ -92,7 +92,7 @@ function written(option: string, value: unknown) {
   const icon = Object.entries(Icons).find(([, code]) => code === value);
   if (icon) return `${option}={Icons.${icon[0]}}`;
   if (typeof value === 'number' || value === false) return `${option}={${value}}`;
-  // Texts for people, colours of the theme and functions are seen anyway.
+  // Of texts for people, colours and functions the name says enough.
   return typeof value === 'string' && /^\w*$/.test(value) ? `${option}="${value}"` : option;
 }
 
