@@ -22,8 +22,8 @@ import { changeDefaultDeposit, isDefaultDeposit } from './changeDefaultDeposit';
 import { needsFirstPin } from './firstPin';
 import { navigateToStatement, openStatement } from './navigateToStatement';
 import { showConfirmActivationDeposit } from './showConfirmActivationDeposit';
-import { showNicknameModal } from './showNicknameModal';
-import { showSetCardFirstPinModal } from './showSetCardFirstPinModal';
+import { NicknameModal } from './NicknameModal';
+import { SetCardFirstPinModal } from './SetCardFirstPinModal';
 
 const ids = TestIds.bankScreen.bankDetailScreen.depositList.informationModal;
 
@@ -102,7 +102,7 @@ const AccountMenu = observer(function AccountMenu({
       title: nickname || '...',
       iconEnd: Icons.left,
       testId: ids.changeNickNamePress.id,
-      onPress: () => sheet.close(() => showNicknameModal(bank, deposit)),
+      onPress: () => sheet.close(() => NicknameModal.show(bank, deposit)),
     });
     if (iban)
       rows.push(copyRow(texts.ibanNumber, StringUtils.formatValue(iban, Const.ibanIRFormat), iban, ids.copyIban));
@@ -115,7 +115,7 @@ const AccountMenu = observer(function AccountMenu({
         title: texts.changeFirstPinTitle,
         iconEnd: Icons.password,
         testId: ids.setFirstPinCard.id,
-        onPress: () => sheet.close(() => showSetCardFirstPinModal(bank, card, update)),
+        onPress: () => sheet.close(() => SetCardFirstPinModal(bank, card, update)),
       });
     }
   }

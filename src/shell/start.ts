@@ -57,8 +57,7 @@ export const SorvanikRoot = () =>
 
 async function launched() {
   const stored = await StorageUtils.getItem(Const.storageKeys.displaySetting).catch(() => null);
-  const known = Object.values(DISPLAY_VARIANT_VALUES).find((setting) => setting === stored);
-  System.getInstance().displaySetting = known ?? DISPLAY_VARIANT_VALUES.SYSTEM;
+  System.getInstance().displaySetting = stored ?? DISPLAY_VARIANT_VALUES.SYSTEM;
   await Navigation.setRoot(layoutRoot());
   document.getElementById('splash')?.remove();
   registerSystemAppearanceListener();

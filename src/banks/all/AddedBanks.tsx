@@ -35,6 +35,7 @@ export const AddedBanks = observer(function AddedBanks({ sections, isLoading, he
   const { text, inAppNotification } = getTheme();
   const { activeAssets, activeBanks, errors } = i18n.homeScreen;
   const { active, inactive, outdated } = sections;
+  const { hasNew, reload } = Banks.getInstance();
   const rows = (assets: Asset[]) =>
     assets.map((asset) => (
       <Highlight key={keyOf(asset)} state={held && (held === keyOf(asset) ? 'held' : 'other')}>
@@ -73,7 +74,12 @@ export const AddedBanks = observer(function AddedBanks({ sections, isLoading, he
         />
       )}
       {rows(outdated)}
-      {!Banks.getInstance().reload && (
+      {hasNew && (
+        <SkeletonGroup>
+          <SkeletonInnerView />
+        </SkeletonGroup>
+      )}
+      {!hasNew && !reload && (
         <QorView
           bgColor="surface"
           activeOpacity={0.8}

@@ -161,6 +161,7 @@ const StoryTile = observer(function StoryTile({
   return (
     <Tile
       label={name}
+      scale={bank.scaleAnim}
       testID={ids.itemList.bankItem.id}
       onPress={press}
       onLongPress={hasError ? undefined : hold({ bankId: id })}
@@ -174,11 +175,15 @@ const StoryTile = observer(function StoryTile({
 
 const Tile = ({
   label,
+  scale = 1,
   children,
   ...rest
-}: Pick<Parameters<typeof Pressable>[0], 'onPress' | 'onLongPress' | 'testID' | 'children'> & { label: string }) => (
+}: Pick<Parameters<typeof Pressable>[0], 'onPress' | 'onLongPress' | 'testID' | 'children'> & {
+  label: string;
+  scale?: number;
+}) => (
   <Pressable role="button" aria-label={label} {...rest} style={({ pressed }) => pressed && styles.pressed}>
-    <QorView bgColor="surface" style={styles.circle}>
+    <QorView bgColor="surface" style={[styles.circle, { transform: [{ scale }] }]}>
       {children as never}
     </QorView>
   </Pressable>
