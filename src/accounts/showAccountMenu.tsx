@@ -40,11 +40,11 @@ interface Account {
 
 /** What can be seen of a deposit or a card of one's own, and done with it. */
 export function showAccountMenu(account: Account) {
-  const { bank, deposit, card, isFromList } = account;
+  const { bank, deposit, isFromList } = account;
   const open = isFromList ? openStatement : navigateToStatement;
   const { success } = getTheme().text;
   showModal({
-    title: card ? maskedPan(card) : (deposit?.depositNumber ?? ''),
+    title: accountNumber(account),
     showHeader: false,
     innerView: (sheet) => <AccountMenu {...account} sheet={sheet} />,
     buttons: deposit
@@ -145,6 +145,10 @@ const AccountMenu = observer(function AccountMenu({
     </View>
   );
 });
+
+/** The number by which the person knows the account. */
+export const accountNumber = ({ deposit, card }: Pick<Account, 'deposit' | 'card'>) =>
+  card ? maskedPan(card) : (deposit?.depositNumber ?? '');
 
 const maskedPan = ({ pan }: Card) => StringUtils.formatValue(StringUtils.cardMaskNumber(pan), Const.panFormat);
 

@@ -2,6 +2,7 @@ import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, config, getTheme, loadText
 import { System } from '@/model/System';
 import { Attribution, Navigation, type ScreenOptions } from '@/native';
 import { type ScreenEntry, Screens } from './Screens';
+import { registerOverlay } from './registerOverlay';
 import { registerScreens } from './registerScreens';
 import { startFailed } from './failure';
 import { SCREENS_ROOT } from './ids';
@@ -19,7 +20,7 @@ const Overlays = {
 };
 
 export function registerOverlays() {
-  for (const { name, ref } of Object.values(Overlays)) Navigation.registerOverlay(name, ref);
+  for (const { name, ref } of Object.values(Overlays)) registerOverlay(name, ref);
 }
 
 const rootOf = (

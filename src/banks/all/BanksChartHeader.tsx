@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import { Component, type RefObject, createRef } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Const, TestIds, getTheme } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { MissingBanks } from '@/kit/MissingBanks';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { Spinner } from '@/kit/Spinner';
 import { css } from '@/kit/css';
 import { BarChart, type BarChartItem } from '@/kit/charts/BarChart';
 import { Banks } from '@/model/Banks';
@@ -91,8 +92,8 @@ export const BanksChartHeader = observer(
               maskable
               testIdCollection={amountChart.amountView}
             />
-            {isLoading && <ActivityIndicator size={14} color={getTheme().text.success} style={styles.spinner} />}
           </View>
+          {isLoading && <Spinner size={14} color={getTheme().text.success} style={styles.spinner} />}
           <MissingBanks banks={missing} />
           <View ref={this.bars as never} style={styles.bars}>
             <View style={styles.chart}>
@@ -130,7 +131,7 @@ const styles = StyleSheet.create({
   cover: { paddingHorizontal: Const.screenPaddingHorizontal },
   card: { alignItems: 'center', paddingHorizontal: 0, overflow: 'hidden' },
   total: { maxWidth: '80%', minHeight: 30, justifyContent: 'center' },
-  spinner: { position: 'absolute', start: '100%' },
+  spinner: { position: 'absolute', top: 15, end: 15 },
   empty: { height: CHART_AREA_MINIMIZED * 3, justifyContent: 'center' },
   bars: { width: '100%', overflow: 'hidden', justifyContent: 'flex-end' },
   // A layer of its own is moved without being painted anew.

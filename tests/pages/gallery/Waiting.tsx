@@ -4,6 +4,7 @@ import { TimerCircular } from '@/credit/otp/TimerCircular';
 import { getTheme } from '@/foundation';
 import { QorButton, QorSkeletonCircle, QorSkeletonLine, QorText, QorView } from '@/kit/QorKit';
 import { Loading, MultiStepView, ProgressBar } from '@/kit/SharedComponents';
+import { Spinner } from '@/kit/Spinner';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { Example, Look, Row } from './Example';
 
@@ -26,6 +27,12 @@ export const Waiting = () => {
           <QorSkeletonLine bgColor="surface" />
         </Row>
         <QorSkeletonLine bgColor="surface" width={280} height={40} radius={16} />
+      </Example>
+      <Example name="Spinner" of={Spinner} use="Beside something that is loaded again, or in place of a figure.">
+        <Row>
+          <Spinner size={14} color={getTheme().text.success} />
+          <Spinner color={getTheme().general.primary} />
+        </Row>
       </Example>
       <Example
         name="Loading"
