@@ -35,7 +35,7 @@ export const Push = {
     }
   },
 
-  /** From now on the server can't reach this phone, until there is a new token. */
+  /** From now on the server can't reach this phone. The next `getToken` gives a new token. */
   async deleteToken() {
     const subscription = await (await registered())?.pushManager.getSubscription();
     await subscription?.unsubscribe();
