@@ -10,9 +10,9 @@ beforeEach(() => {
 
 /** The bank's answers to the requests for a code, each to be given when the test wants. */
 const answers: (() => void)[] = [];
-const field = (amount: number) => (
+const field = (amount: number, { source }: { source?: string } = { source: '1' }) => (
   <PaymentCodeInput
-    otpObjectStorage={{ amount, source: '1', destination: '2' }}
+    otpObjectStorage={{ amount, source, destination: '2' }}
     lifetime={120}
     request={() => new Promise<void>((resolve) => answers.push(resolve))}
   />
@@ -32,6 +32,17 @@ test('a code can be asked for once while it is valid, also if the same payment i
   cleanup();
   await act(async () => render(field(2)));
   expect(button()!.textContent).not.toBe('۰۲:۰۰');
+});
+
+test('the time of a code goes on after the person has typed the number of their card again', async () => {
+  answers.length = 0;
+  const { unmount } = render(field(1));
+  fireEvent.click(button()!);
+  await answer(0);
+  unmount();
+  const { rerender } = render(field(1, {}));
+  await act(async () => rerender(field(1)));
+  expect(button()!.textContent).toBe('۰۲:۰۰');
 });
 
 test('a code that comes late, for an older amount, does not keep a new one from being asked for', async () => {

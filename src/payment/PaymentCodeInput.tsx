@@ -20,6 +20,8 @@ export function PaymentCodeInput({ otpObjectStorage: purpose, request, lifetime,
   const [code, setCode] = useState<{ payment: string; expiresAt: number | undefined }>();
 
   useEffect(() => {
+    // It may turn out to be the payment for which there is a code.
+    if (!purpose.source) return;
     void getOtpTimer(purpose).then((expiresAt) =>
       setCode((newer) => (newer?.payment === payment ? newer : { payment, expiresAt })),
     );
