@@ -220,6 +220,15 @@ test('nobody changes the number with which another member of a group signs in, o
   ]);
 });
 
+const trip = { title: 'trip', logoCode: 'e95f', members: [] };
+
+/** A new group of nobody but this person. Returns its id. */
+async function startTrip(phone: Phone) {
+  await phone.ask('POST /api/sorvanik/group', { body: trip });
+  const { data } = await phone.ask<{ groups: { id: number }[] }>('GET /api/sorvanik/groups?offset=0&length=1');
+  return data.groups[0]!.id;
+}
+
 test.each([
   ['an icon that no app has', { logoCode: 'zzz' }],
   ['a title that fills the memory of their phones', { title: 'x'.repeat(1_000_000) }],
@@ -229,8 +238,12 @@ test.each([
     { members: Array.from({ length: 1000 }, (_, n) => ({ nickname: 'x', mobileNumber: `0912555${1000 + n}` })) },
   ],
 ])('nobody gives a group, and so the phones of its members, %s', async (_, change) => {
-  const body = { title: 'trip', logoCode: 'e95f', members: [], ...change };
-  expect(await refusal(await person(), 'POST /api/sorvanik/group', body)).toBe('ValidationException');
+  const phone = await person();
+  const body = { ...trip, ...change };
+  expect(await refusal(phone, 'POST /api/sorvanik/group', body)).toBe('ValidationException');
+  const group = `/api/sorvanik/group/${await startTrip(phone)}`;
+  const later = 'members' in change ? `POST ${group}/members` : `PATCH ${group}`;
+  expect(await refusal(phone, later, body)).toBe('ValidationException');
 });
 
 test.each([
@@ -239,10 +252,9 @@ test.each([
   ['a member who has several shares', '2026-01-01T12:00:00', 2],
 ])('nobody gives an expense, and so the phones of the members, %s', async (_, transactionDate, shares) => {
   const phone = await person();
-  await phone.ask('POST /api/sorvanik/group', { body: { title: 'trip', logoCode: 'e95f', members: [] } });
-  const { groups } = (await phone.ask<{ groups: { id: number }[] }>('GET /api/sorvanik/groups?offset=0&length=1')).data;
+  const groupId = await startTrip(phone);
   const add = (date: string, count: number) =>
-    refusal(phone, `POST /api/sorvanik/group/${groups[0]!.id}/expense`, {
+    refusal(phone, `POST /api/sorvanik/group/${groupId}/expense`, {
       title: 'bread',
       category: 'OTHER',
       creditorMemberId: phone.mobile,

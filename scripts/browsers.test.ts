@@ -30,12 +30,16 @@ const enough = [
   // Only called after `canShare`.
   'Navigator.share',
   // Without a size for the window.
-  'Window.open',
+  'open',
   // With the camera's picture only.
   'HTMLMediaElement.srcObject',
   // Only fingers cause these.
   'TouchEvent',
   'Touch',
+  // That of a response. Only requests lack it.
+  'Body.body',
+  // Pictures are scaled down a little less finely without it.
+  'CanvasImageSmoothing.imageSmoothingQuality',
 ];
 
 function lacking(name: string) {
@@ -45,35 +49,55 @@ function lacking(name: string) {
     .map(({ browser }) => browser);
 }
 
+/** TypeScript declares many members where several interfaces inherit them. The data lists them under these. */
+function heirsIn(libraries: string[]) {
+  const heirs = new Map<string, string[]>();
+  for (const library of libraries) {
+    const code = readFileSync(library, 'utf8');
+    for (const [, heir, parents] of code.matchAll(/^interface (\w+).* extends ([^{]+) \{/gm)) {
+      for (const parent of parents!.replace(/<.*>/g, '').split(', ')) {
+        heirs.set(parent, [...(heirs.get(parent) ?? []), heir!]);
+      }
+    }
+  }
+  return heirs;
+}
+
 /** All names of the browser that the files of a project use, and that a promised browser doesn't have. */
 function findMissing(project: string) {
   const api = new API({ cwd: root });
   try {
     const { program, checker } = api.createSnapshot({ openProjects: [root + project] }).getProjects()[0]!;
+    const isLibrary = (path: string) => /\/lib\.[\w.]+\.d\.ts$/.test(path);
+    const heirs = heirsIn(program.getSourceFileNames().filter(isLibrary));
     const files = program
       .getSourceFileNames()
       .filter((file) => file.startsWith(`${root}src/`) && !/\.test\.tsx?$|\.d\.ts$/.test(file));
-    expect(files).not.toHaveLength(0);
     return files.flatMap((file) => {
       const code = readFileSync(file, 'utf8');
-      const words = [...code.matchAll(/(?:(\w+)\??\.)?\b([A-Za-z]\w+)\b/g)];
+      const words = [...code.matchAll(/(?<=(\w+)\??\.|)\b[A-Za-z]\w+\b/g)];
       const symbols = checker.getSymbolAtPosition(
         file,
-        words.map(({ 0: all, 2: word, index }) => index + all.length - word!.length),
+        words.map(({ index }) => index),
       );
-      const missing = symbols.flatMap((symbol, index) => {
-        if (!symbol?.declarations.some(({ path }) => /\/lib\.[\w.]+\.d\.ts$/.test(path))) return [];
-        const [, before, word] = words[index]!;
-        const owner = symbol.getParent()?.name.replace(/Constructor$/, '');
-        // The functions of a class itself belong to a type without a name.
-        const name = !owner ? word! : `${owner === '__type' ? before : owner}.${word}`;
+      return symbols.flatMap((symbol, index) => {
+        if (!symbol?.declarations.some(({ path }) => isLibrary(path))) return [];
+        const [word, before] = words[index]!;
         // The code asks whether it is there.
         if (new RegExp(`\\b${word}\\?\\.|'${word}' in `).test(code)) return [];
-        if (enough.includes(name) || enough.includes(name.replace(/\..*/, ''))) return [];
-        const browsers = [`api.${name}`, `api.${name}_static`, `javascript.builtins.${name}`].flatMap(lacking);
-        return browsers.length ? [`${file.slice(root.length)}: ${name} (${browsers.join(', ')})`] : [];
+        const parent = symbol.getParent()?.name.replace(/Constructor$/, '');
+        // The functions of a class itself belong to a type without a name, and those of the window to nothing.
+        const isStatic = parent === '__type';
+        const owner = isStatic ? before! : (parent ?? 'Window');
+        const name = parent ? `${owner}.${word}` : word;
+        const isListed = support.has(`api.${owner}`) || support.has(`javascript.builtins.${owner}`);
+        const inherited = isListed ? [] : (heirs.get(owner) ?? []);
+        const browsers = [name, ...[owner, ...inherited].map((each) => `${each}.${word}`)]
+          .flatMap((each) => [`api.${each}${isStatic ? '_static' : ''}`, `javascript.builtins.${each}`])
+          .flatMap(lacking);
+        if (!browsers.length) return [];
+        return [{ name, owner, where: `${file.slice(root.length)}: ${name} (${[...new Set(browsers)].join(', ')})` }];
       });
-      return [...new Set(missing)];
     });
   } finally {
     api.close();
@@ -81,5 +105,9 @@ function findMissing(project: string) {
 }
 
 it('calls nothing that the oldest promised browsers lack', { timeout: 120_000 }, () => {
-  expect([...findMissing('tsconfig.json'), ...findMissing('tsconfig.sw.json')]).toEqual([]);
+  const missing = [...findMissing('tsconfig.json'), ...findMissing('tsconfig.sw.json')];
+  const isEnough = ({ name, owner }: (typeof missing)[number]) => enough.includes(name) || enough.includes(owner);
+  expect(new Set(missing.filter((each) => !isEnough(each)).map(({ where }) => where))).toEqual(new Set());
+  // Each exception has to be found, or the search itself is broken.
+  expect(enough.filter((known) => !missing.some(({ name, owner }) => known === name || known === owner))).toEqual([]);
 });

@@ -17,22 +17,22 @@ if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lo
   run('npm ci --no-audit --no-fund');
 }
 
-const isMissing = (variable, ...names) => !process.env[variable] && !names.some(onPath);
-const install = (name) => {
-  if (process.getuid?.() !== 0 || !onPath('apt-get')) return;
-  try {
-    run(`apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq ${name}`);
-  } catch {
-    console.error(`${name} could not be installed.`);
+/** Looks for a browser that the journeys need, and installs it where that is possible. */
+function needBrowser(name, variable, ...commands) {
+  const isMissing = () => !process.env[variable] && !commands.some(onPath);
+  if (isMissing() && process.getuid?.() === 0 && onPath('apt-get')) {
+    try {
+      run(`apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq ${commands[0]}`);
+    } catch {
+      console.error(`${name} could not be installed.`);
+    }
   }
-};
+  if (!isMissing()) return;
+  console.error(`The browser journeys need ${name}: install it, or name its path in ${variable}.`);
+  process.exit(1);
+}
 
 if (process.argv.includes('--browser')) {
-  if (isMissing('CHROMIUM', 'chromium')) install('chromium');
-  if (isMissing('CHROMIUM', 'chromium')) {
-    console.error('The browser journeys need Chromium: install it, or name its path in CHROMIUM.');
-    process.exit(1);
-  }
-  // Only one journey needs it, and says so where it is still missing.
-  if (isMissing('FIREFOX', 'firefox-esr', 'firefox')) install('firefox-esr');
+  needBrowser('Chromium', 'CHROMIUM', 'chromium');
+  needBrowser('Firefox', 'FIREFOX', 'firefox-esr', 'firefox');
 }

@@ -33,7 +33,8 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const sheet = (page: Page) => page.getByRole('dialog');
 const inSheet = (page: Page, name: string | RegExp) => sheet(page).getByRole('button', { name });
 const star = (page: Page) => page.getByRole('img', { name: 'سپرده پیش‌فرض' });
-const openMenu = (page: Page) => button(page, 'بیشتر').first().click();
+const menu = (page: Page) => page.getByRole('button', { name: /^بیشتر/ }).first();
+const openMenu = (page: Page) => menu(page).click();
 
 async function rename(page: Page, name: string) {
   await inSheet(page, /عنوان دلخواه/).click();
@@ -132,7 +133,7 @@ test('an update that fails leaves the old amounts, and a bank can be activated o
   await tile(page, 'سامان').click();
   await zef.switch({ failingBank: 3 });
   // The screen has moved in.
-  await button(page, 'بیشتر').first().click({ trial: true });
+  await menu(page).click({ trial: true });
   await Promise.all([page.getByText('به‌روزرسانی انجام نشد').waitFor(), swipe(page, 200, 600)]);
   await page.getByText('سپرده جاری').filter({ visible: true }).waitFor();
   await zef.switch({ failingBank: null, revokeBank: 3 });

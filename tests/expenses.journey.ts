@@ -177,7 +177,7 @@ test('an expense is changed and deleted, and total and chart follow', async () =
   await total(page, '۱۴,۰۰۰');
 
   await button(page, 'نمای کلی').click();
-  await row(page, '% ۳۶').click();
+  await page.getByRole('button', { name: /% ۳۶.*۵,۰۰۰/ }).click();
   await expect.poll(() => row(page, 'پرداخت: شما').count()).toBe(1);
   await opened(page, 'هتل');
   await button(page, 'حذف هزینه').click();

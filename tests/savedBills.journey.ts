@@ -42,13 +42,13 @@ test('a bill is saved, renamed, found under its chip and removed, and the others
 
   await chip(page, 'برق').click();
   await expect.poll(() => page.getByText('آب خانه').filter({ visible: true }).count()).toBe(0);
-  await page.getByRole('button', { name: 'بیشتر' }).click();
+  await button(page, 'بیشتر برق ویلا').click();
   await page.getByText('ویرایش عنوان').click();
   await page.getByRole('dialog').getByRole('textbox').fill('برق مغازه');
   await button(page, 'تایید').click();
   await page.getByText('برق مغازه').first().waitFor();
 
-  await page.getByRole('button', { name: 'بیشتر' }).click();
+  await button(page, 'بیشتر برق مغازه').click();
   await page.getByText('حذف از قبض‌های من').click();
   await button(page, 'حذف').click();
   // The last bill of the kind has gone: all are shown.
@@ -178,7 +178,7 @@ test('a bill whose bank is gone is not paid from the wallet after a change of it
   const page = await loggedIn(zef, nationalId, mobile);
   await openBills(page);
   await page.getByText(/^تا ۹۰,۰۰۰,۰۰۰ ریال$/).waitFor();
-  await page.getByRole('button', { name: 'بیشتر' }).click();
+  await button(page, 'بیشتر آب خانه').click();
   await page.getByText('ویرایش عنوان').click();
   await page.getByRole('dialog').getByRole('textbox').fill('آب ویلا');
   await button(page, 'تایید').click();
@@ -188,7 +188,7 @@ test('a bill whose bank is gone is not paid from the wallet after a change of it
   await row(page, 'آب ویلا').waitFor();
   await page.keyboard.press('Escape');
 
-  await page.getByRole('button', { name: 'بیشتر' }).click();
+  await button(page, 'بیشتر آب ویلا').click();
   await page.getByText('ویرایش پرداخت خودکار').click();
   await button(page, 'ویرایش').click();
   await page.getByText('انتخاب مبدا پرداخت اجباری است').waitFor();

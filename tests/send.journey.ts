@@ -127,6 +127,8 @@ test('where the bank wants a code from its SMS, money goes with the next settlem
   await nothingTaken(page).waitFor({ state: 'detached' });
   await pay(page);
   await receipt(page);
+  // Whoever is shown this receipt may look for the money before it is there.
+  await page.getByText('زمان واریز').waitFor();
   expect(await balanceOf(friend, 13)).toBe(before + 3_000_000);
   await button(page, 'بستن').click();
 

@@ -60,7 +60,10 @@ test('a receipt and the referral code go out as text and as picture', async () =
     .getByTestId(/addedBanksWidgetId/)
     .getByRole('button', { name: 'سامان' })
     .click();
-  await button(page, 'بیشتر').first().click();
+  await page
+    .getByRole('button', { name: /^بیشتر/ })
+    .first()
+    .click();
   await page.getByRole('dialog').getByRole('button', { name: 'مشاهده صورتحساب' }).click();
   const movements = page.getByTestId(/statementCard/);
   await movements.first().click();

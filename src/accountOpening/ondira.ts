@@ -6,7 +6,11 @@ import type { AuthenticationInfo } from '@/services';
 const certificate = 'ETEMAD';
 
 /** What the face-verification kit knows of the person. */
-export const fetchOndiraUserInfo = () => OndiraModule.getUser().catch(() => null);
+export async function fetchOndiraUserInfo() {
+  const user = User.getInstance();
+  user.ondiraInformation ??= await OndiraModule.getUser().catch(() => null);
+  return user.ondiraInformation;
+}
 
 /** Whether the kit knows the person's face. */
 export async function getEnrolledStatus() {
@@ -35,6 +39,7 @@ export async function authenticationInfo(): Promise<AuthenticationInfo> {
 /** Lets the person show their face in the kit's layer, and answers whether it was recognised. */
 export async function navigateToOndiraModule() {
   const user = User.getInstance();
+  user.ondiraInformation = undefined;
   await OndiraModule.enroll(config.FACE_SERVICE_URL, certificate, {
     persianFirstName: user.name ?? undefined,
     persianLastName: user.displayName(),

@@ -1,12 +1,15 @@
 import { observer } from 'mobx-react';
 import { type ReactNode, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icons, Metrics, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { Foldable } from '@/kit/Foldable';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
+
+/** The arrow turns this long when a group opens or closes, in milliseconds. */
+const DEPOSITS_LIST_CHANGE_DURATION = 1000;
 
 /** The deposits of one owner under their name, which folds them in and out. */
 export const OwnerGroup = observer(function OwnerGroup({
@@ -35,7 +38,9 @@ export const OwnerGroup = observer(function OwnerGroup({
         <QorText fontWeight="semiBold" style={styles.name}>
           {name || i18n.general.other}
         </QorText>
-        <QorIcon icon={isOpen ? Icons.up : Icons.down} size={22} />
+        <View style={[styles.arrow, !isOpen && styles.turned]}>
+          <QorIcon icon={Icons.up} size={22} />
+        </View>
       </QorView>
       <Foldable isOpen={isOpen}>{children}</Foldable>
     </CardView>
@@ -46,4 +51,6 @@ const styles = StyleSheet.create({
   owner: { paddingVertical: 5, paddingHorizontal: 10 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   name: { flex: 1 },
+  arrow: { transitionProperty: 'transform', transitionDuration: `${DEPOSITS_LIST_CHANGE_DURATION}ms` },
+  turned: { transform: [{ rotate: '-180deg' }] },
 });

@@ -5,13 +5,14 @@ export interface ShownDeposit {
   depositNumber: string;
 }
 
+/** The added bank that has this deposit, unless the person has switched it off. */
+export const getBankIdByEnabledDepositNumbers = (depositNumber: string) =>
+  Banks.getBanks({ added: true }).find((bank) => bank.findDepositByNumber(depositNumber)?.enabled)?.id;
+
 /** Finds an enabled deposit of the added banks: that with this number, or the first. */
-export function findDeposit(depositNumber?: string): ShownDeposit | undefined {
-  for (const { id, deposits } of Banks.getBanks({ added: true })) {
-    const found = deposits.find(
-      (deposit) => deposit.enabled && (!depositNumber || deposit.depositNumber === depositNumber),
-    );
-    if (found) return { bankId: id, depositNumber: found.depositNumber };
-  }
-  return undefined;
+export function findDeposit(
+  depositNumber = Banks.getInstance().getAllEnabledDeposits()[0]?.depositNumber,
+): ShownDeposit | undefined {
+  const bankId = depositNumber && getBankIdByEnabledDepositNumbers(depositNumber);
+  return bankId ? { bankId, depositNumber } : undefined;
 }

@@ -22,8 +22,8 @@ import { changeDefaultDeposit, isDefaultDeposit } from './changeDefaultDeposit';
 import { needsFirstPin } from './firstPin';
 import { navigateToStatement, openStatement } from './navigateToStatement';
 import { showConfirmActivationDeposit } from './showConfirmActivationDeposit';
-import { showNicknameModal } from './showNicknameModal';
-import { showSetCardFirstPinModal } from './showSetCardFirstPinModal';
+import { NicknameModal } from './NicknameModal';
+import { SetCardFirstPinModal } from './SetCardFirstPinModal';
 
 const ids = TestIds.bankScreen.bankDetailScreen.depositList.informationModal;
 
@@ -40,11 +40,11 @@ interface Account {
 
 /** What can be seen of a deposit or a card of one's own, and done with it. */
 export function showAccountMenu(account: Account) {
-  const { bank, deposit, card, isFromList } = account;
+  const { bank, deposit, isFromList } = account;
   const open = isFromList ? openStatement : navigateToStatement;
   const { success } = getTheme().text;
   showModal({
-    title: card ? maskedPan(card) : (deposit?.depositNumber ?? ''),
+    title: accountNumber(account),
     showHeader: false,
     innerView: (sheet) => <AccountMenu {...account} sheet={sheet} />,
     buttons: deposit
@@ -102,7 +102,7 @@ const AccountMenu = observer(function AccountMenu({
       title: nickname || '...',
       iconEnd: Icons.left,
       testId: ids.changeNickNamePress.id,
-      onPress: () => sheet.close(() => showNicknameModal(bank, deposit)),
+      onPress: () => sheet.close(() => NicknameModal.show(bank, deposit)),
     });
     if (iban)
       rows.push(copyRow(texts.ibanNumber, StringUtils.formatValue(iban, Const.ibanIRFormat), iban, ids.copyIban));
@@ -115,7 +115,7 @@ const AccountMenu = observer(function AccountMenu({
         title: texts.changeFirstPinTitle,
         iconEnd: Icons.password,
         testId: ids.setFirstPinCard.id,
-        onPress: () => sheet.close(() => showSetCardFirstPinModal(bank, card, update)),
+        onPress: () => sheet.close(() => SetCardFirstPinModal(bank, card, update)),
       });
     }
   }
@@ -145,6 +145,10 @@ const AccountMenu = observer(function AccountMenu({
     </View>
   );
 });
+
+/** The number by which the person knows the account. */
+export const accountNumber = ({ deposit, card }: Pick<Account, 'deposit' | 'card'>) =>
+  card ? maskedPan(card) : (deposit?.depositNumber ?? '');
 
 const maskedPan = ({ pan }: Card) => StringUtils.formatValue(StringUtils.cardMaskNumber(pan), Const.panFormat);
 

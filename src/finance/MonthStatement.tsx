@@ -6,11 +6,11 @@ import { LoadView } from '@/kit/lists/LoadView';
 import type { Load } from '@/model/Load';
 import type { PFMStatementRequest } from '@/services';
 import type { PFMCategoryEntry } from './categories';
-import type { PFMStatement } from './statement';
+import type { PFMStatementResult } from './statement';
 
 interface Props {
   type: PFMStatementRequest['type'];
-  load: Load<PFMStatement>;
+  load: Load<PFMStatementResult>;
   onPress: (category: PFMCategoryEntry) => void;
 }
 
@@ -32,6 +32,7 @@ export const MonthStatement = observer(function MonthStatement({ type, load, onP
             { entries: categorizedList, testId: ids.categorizedList.id },
             { title: uncategorized, entries: unCategorizedList, testId: ids.unCategorizedList.id },
           ]}
+          maskable
           onPress={onPress}
         />
       )}

@@ -17,13 +17,15 @@ export function monthRequest(type: PFMStatementRequest['type'], { month, year }:
   return { from: requestDay(from), to: requestDay(to), type };
 }
 
-export interface PFMStatement extends PFMCategoryGroups {
+export interface PFMStatementResult extends PFMCategoryGroups {
   totalAmount?: number;
 }
 
-/** The months of personal finance, by category. */
-export const createStatements = () =>
-  new Loads(async (request: PFMStatementRequest): Promise<PFMStatement> => {
-    const { totalAmount, categoryStatements } = await Services.pfm.statement(request);
-    return { totalAmount, ...groupCategories(categoryStatements) };
-  });
+/** Loads a month by category. */
+async function getPFMStatement(request: PFMStatementRequest): Promise<PFMStatementResult> {
+  const { totalAmount, categoryStatements } = await Services.pfm.statement(request);
+  return { totalAmount, ...groupCategories(categoryStatements) };
+}
+
+/** The months of personal finance. */
+export const createStatements = () => new Loads(getPFMStatement);

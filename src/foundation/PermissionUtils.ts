@@ -23,4 +23,9 @@ export const PermissionUtils = {
     const answer = await warned('Error requesting permission:', Permissions.request(permission, rationale));
     return ['granted', 'never_ask_again'].includes(answer) ? answer : 'denied';
   },
+
+  /** Phones ask for one permission at a time. */
+  async requestMultiple(_permissions: string[]): Promise<never> {
+    throw new Error('not implemented');
+  },
 };

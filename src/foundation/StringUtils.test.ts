@@ -70,6 +70,14 @@ test('a user name may start with a capital, though the list says otherwise', () 
   expect(status.filter((rule) => rule.status).map(({ key }) => key)).toEqual(['startWithSmallLetter']);
 });
 
+test('a sentence tells of the first rule that is broken, or of a wrong character', () => {
+  const about = (...failing: string[]) => StringUtils.getErrorMessage('رمز عبور', failing, 8, 50);
+  expect(about('hasNumber', 'lengthOk')).toBe('رمز عبور باید شامل حداقل یک عدد باشد.');
+  expect(about('lengthOk')).toBe('رمز عبور باید شامل طول بین 8 تا 50 کاراکتر باشد.');
+  expect(about('hasNumber', 'invaliCharachter')).toMatch(/^رمز عبور نباید /);
+  expect(about()).toBe('');
+});
+
 test('nothing counts as copied that the browser refused', async () => {
   const write = vi.spyOn(Clipboard, 'setString').mockRejectedValueOnce(new Error('refused')).mockResolvedValueOnce();
   const copied = vi.fn();

@@ -1,4 +1,7 @@
-/** The settings that the build was given. In Node there is no `import.meta.env`, and the defaults hold. */
+/**
+ * The settings that the build was given. Everybody who opens the app can read them, so none may be a secret. In Node there
+ * is no `import.meta.env`, and the defaults hold.
+ */
 const built: Record<string, string | undefined> = import.meta.env ?? {};
 
 const text = (key: string) => built[`VITE_${key}`] ?? '';
@@ -11,9 +14,12 @@ export const config = {
   IS_API_MOCK_ENABLED: on('IS_API_MOCK_ENABLED'),
   IS_API_LOGGER_ENABLED: on('IS_API_LOGGER_ENABLED'),
   IS_SSL_ENABLED: on('IS_SSL_ENABLED', true),
+  SSL_PUBLIC_KEYS: text('SSL_PUBLIC_KEYS'),
   IS_API_URL_CHANGEABLE: on('IS_API_URL_CHANGEABLE'),
   MAIN_BANK_SWIFT_CODE: text('MAIN_BANK_SWIFT_CODE'),
   SENTRY_DSN: text('SENTRY_DSN'),
+  SENTRY_ORG: text('SENTRY_ORG'),
+  SENTRY_PROJECT: text('SENTRY_PROJECT'),
   /** The public key of the server's push messages (VAPID). Most browsers take none without it. */
   PUSH_PUBLIC_KEY: text('PUSH_PUBLIC_KEY'),
   /** The address to which sign-ups and added banks are reported. */
@@ -30,4 +36,9 @@ export const config = {
   PAYMENT_SERVICE_HOST: text('PAYMENT_SERVICE_HOST') || 'pay.zef.example',
   /** The password of the built-in user, who has only the group expenses. */
   SYSTEM_USER_PASSWORD: text('SYSTEM_USER_PASSWORD'),
+  // Builds for phones have these settings too. Nothing in the browser reads them so far.
+  Name: text('Name'),
+  EC_CURVE: text('EC_CURVE'),
+  IS_SCREEN_SECURE_FLAG_ENABLE: on('IS_SCREEN_SECURE_FLAG_ENABLE'),
+  CHECK_VPN_ENABLE: on('CHECK_VPN_ENABLE'),
 } as const;

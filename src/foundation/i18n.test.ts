@@ -20,6 +20,7 @@ test('overrides lie over a copy of the Persian table, and of it alone', () => {
   const table = getTranslate(overrides, 'fa');
   expect([table.general.yes, table.general.no, table.bottomTabs]).toEqual(['آره', PersianTexts.general.no, 'زبانه‌ها']);
   expect(PersianTexts.general.yes).toBe('بله');
+  expect(getTranslate({ fa: { general: null as never } }, 'fa').general).toBeNull();
   reInitI18n(overrides);
   expect(i18n).toBe(EnglishTexts);
 });

@@ -17,11 +17,13 @@ export const Language = {
 let persian = startTexts as unknown as TranslationTable;
 let english: EnglishTable | undefined;
 
+const isGroup = (value: unknown): value is Override => typeof value === 'object' && value !== null;
+
 function mergeJSON(base: Override, override: Override = {}): Override {
   const merged = { ...base };
   for (const [key, value] of Object.entries(override)) {
     const known = merged[key];
-    merged[key] = typeof value === 'object' && typeof known === 'object' ? mergeJSON(known, value) : value;
+    merged[key] = isGroup(value) && isGroup(known) ? mergeJSON(known, value) : value;
   }
   return merged;
 }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import type { Ref } from 'react';
-import { ActivityIndicator, StyleSheet, View, type ViewInstance } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { Icons, Images, Metrics, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { MissingBanks } from '@/kit/MissingBanks';
@@ -8,6 +8,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { Spinner } from '@/kit/Spinner';
 import { type AssetItem, colorOf } from '@/kit/charts/slices';
 import { NothingView } from '@/kit/lists/NothingView';
 import type { Bank } from '@/model/Bank';
@@ -92,7 +93,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
             </QorText>
           </View>
           <QorText style={[styles.currency, { color: text.secondary }]}>{`(${i18n.currencies.IRR})`}</QorText>
-          {isIncomplete && <ActivityIndicator size={14} color={text.success} />}
+          {isIncomplete && <Spinner size={14} color={text.success} />}
         </View>
       </View>
       <MissingBanks banks={missing} />

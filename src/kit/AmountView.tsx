@@ -1,11 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import { observer } from 'mobx-react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, StorageUtils, StringUtils, getTheme, i18n } from '@/foundation';
 import { User } from '@/model/User';
 import { Fitted } from './Fitted';
 import { QorIcon } from './QorIcon';
 import { QorText, type QorTextProps } from './QorText';
+import { Spinner } from './Spinner';
 
 const MASK_DURATION = 200;
 
@@ -63,7 +64,7 @@ export const AmountView = observer(function AmountView(props: Props) {
       style={styles.maskable}
     >
       {loading ? (
-        <ActivityIndicator size={size} color={color} style={styles.spinner} />
+        <Spinner size={size} color={color} style={styles.spinner} />
       ) : (
         <>
           <View

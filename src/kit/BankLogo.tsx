@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react';
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors, Icons, Images, getTheme } from '@/foundation';
 import { BankPicture } from './BankPicture';
 import { QorIcon } from './QorIcon';
 import { QorImage } from './QorImage';
 import { QorView } from './QorView';
 import { Skeleton } from './Skeleton';
+import { Spinner } from './Spinner';
 
 /** A bank's round logo, with a badge when something is wrong at the bank. */
 export const BankLogo = observer(function BankLogo({
@@ -58,7 +59,7 @@ const ErrorBadge = observer(function ErrorBadge({ isNormal, loading }: { isNorma
         {!isNormal ? (
           <QorImage png={Images.errorSmall} style={styles.picture} />
         ) : loading ? (
-          <ActivityIndicator size={12} color={text.againstPrimary} />
+          <Spinner size={12} color={text.againstPrimary} />
         ) : (
           <QorIcon icon={Icons.needUpdateBank} size={15} color={Colors.textInput.background.defaultFocused} />
         )}

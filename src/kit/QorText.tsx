@@ -32,6 +32,8 @@ export interface QorTextProps {
 }
 
 const faces = { light: Fonts.Light, regular: Fonts.Regular, semiBold: Fonts.SemiBold, extraBold: Fonts.ExtraBold };
+/** In the others, a Latin digit looks like a Persian one. */
+const facesForLatinDigits = { ...faces, regular: Fonts.RegularEngDigit, semiBold: Fonts.SemiBoldEngDigit };
 const outside = [
   'margin',
   'marginHorizontal',
@@ -94,6 +96,7 @@ export const QorText = observer(function QorText({
       );
     });
 
+  const ownFaces = String(children).includes('CVV2') ? facesForLatinDigits : faces;
   const ownColor = color ? text[color] : (own.color ?? (isSecondary ? text.secondary : text.primary));
   const look: TextStyle = {
     // Otherwise a line of Latin letters would be aligned to the left.
@@ -102,7 +105,7 @@ export const QorText = observer(function QorText({
     ...(numberOfLines !== 1 && css({ textWrap: own.textAlign === 'center' ? 'balance' : 'pretty' })),
     ...own,
     fontSize: allowFontScaling ? scaled(Number(fontSize)) : fontSize,
-    ...(!plainFace && { fontFamily: faces[fontWeight] ?? Fonts.Regular }),
+    ...(!plainFace && { fontFamily: ownFaces[fontWeight] ?? Fonts.Regular }),
     color: keepsColor ? ownColor : readable(ownColor, Number(fontSize)),
   };
 

@@ -44,6 +44,13 @@ test('digits follow the language, unless the text is marked as English', () => {
   expect(text()).toBe('1402');
 });
 
+test('the name "CVV2" keeps its digit, in a face that has Latin ones', () => {
+  render(<QorText testId="text">CVV2: 3</QorText>);
+  const text = screen.getByTestId('text');
+  expect(text.textContent).toBe('CVV2: ۳');
+  expect(getComputedStyle(text).fontFamily).toContain(Fonts.RegularEngDigit);
+});
+
 test('what somebody else has sent to do harm is drawn plainly', () => {
   render(
     <>

@@ -5,12 +5,13 @@ import { getTheme } from '@/foundation';
 const LARGE = 30;
 
 /**
- * The green and the orange of the palette are made for areas: letters and thin icons in them are too pale to read on a light
- * ground. Texts and icons take the darker ones in their place, so whoever draws one can name the usual colour.
+ * The green, the orange and the yellow of the palette are made for areas: letters and thin icons in them are too pale to read
+ * on a light ground. Texts and icons take the darker ones in their place, so whoever draws one can name the usual colour.
  */
 export function readable<Color extends ColorValue>(color: Color, size = 0) {
-  const { text, general, background } = getTheme();
+  const { text, general, background, inAppNotification } = getTheme();
   if (size >= LARGE) return color;
   if (color === general.primary || color === text.success) return text.darkSuccess;
-  return color === general.alertI || color === background.orange ? text.secondWarning : color;
+  const pale: ColorValue[] = [general.alertI, background.orange, inAppNotification.warning];
+  return pale.includes(color) ? text.secondWarning : color;
 }

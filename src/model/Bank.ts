@@ -40,6 +40,8 @@ export class Bank {
   errorCode: string | null = null;
   /** The bank's authorisation page came back with success, and the bank is being activated. */
   backFromDeepLinkSuccess = false;
+  /** The size of its tile in the row of the home tab. */
+  scaleAnim = 1;
   /** Its logo has a spinner: the user is on the bank's own page, or the bank's answer is awaited. */
   isActivationsLoading = false;
 

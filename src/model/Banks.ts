@@ -24,6 +24,10 @@ export class Banks {
   balances = new Balances();
   /** A bank's authorisation page has returned by a link: the next refresh on coming to the foreground is skipped. */
   openAppByDeepLink = false;
+  /** A bank is being added: the list of banks has a placeholder for it, until a synchronisation has ended. */
+  hasNew = false;
+  /** The running synchronisation follows the return from a bank's page. */
+  openAuthBankByUrl = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
@@ -64,6 +68,7 @@ export class Banks {
       if (hasEnded) return;
       hasEnded = true;
       this.runningLoads -= 1;
+      change<Banks>(this, { hasNew: false, openAuthBankByUrl: false });
       // Of several at once the newest tells.
       if (place === this.loadsOfAll) this.loadFailed = failed;
     });
@@ -95,6 +100,7 @@ export class Banks {
   /** A bank's page has led back to the app: the next return to the foreground needs no refresh. */
   markOpenedByLink() {
     this.openAppByDeepLink = true;
+    this.openAuthBankByUrl = true;
   }
 
   /** Answers whether the app came to the foreground by a bank's link, which counts once. */

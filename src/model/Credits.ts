@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { Const, change, getThemeName } from '@/foundation';
+import type { BalancesAnswer } from '@/services';
 import type { Company } from './Company';
 import { forget, instanceOf } from './stores';
 
@@ -8,6 +9,8 @@ export class Credits {
   componies: Company[] = [];
   /** A bill was paid since the app was opened: what the server said of credit lines before may be out of date. */
   creditUpdated = false;
+  /** The sum over all banks that came with the credit lines. */
+  allCreditBalances?: BalancesAnswer;
   /** HMAC key of the one-time codes. It lives here only: never store or log it. */
   userSecretKey: string | null = null;
 

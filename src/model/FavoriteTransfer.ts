@@ -1,10 +1,10 @@
-import type { FavoriteDestinationDto, FavoriteSourceDto } from '@/services';
+import type { FavoriteDestination, FavoriteSource } from '@/services';
 import type { TransferTypeNames } from './Enumerations';
 
 export interface FavoriteTransferBase {
   transferType?: TransferTypeNames;
-  source: FavoriteSourceDto;
-  destination: FavoriteDestinationDto;
+  source: FavoriteSource;
+  destination: FavoriteDestination;
   /** In rials, never negative. */
   amount?: number;
   /** "IRR" when absent. */
@@ -13,9 +13,12 @@ export interface FavoriteTransferBase {
   description?: string;
 }
 
-/** A transfer that the user saved to send it again. */
-export interface FavoriteTransfer {
+export interface FavoriteItemBase {
   id: number;
   title: string;
+}
+
+/** A transfer that the user saved to send it again. */
+export interface FavoriteTransfer extends FavoriteItemBase {
   favoriteData: FavoriteTransferBase;
 }

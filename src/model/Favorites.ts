@@ -19,7 +19,8 @@ export class Favorites {
     forget(Favorites);
   }
 
-  static addItem(item: FavoriteTransfer) {
+  /** Transfers are the only kind so far. */
+  static addItem(_kind: 'Transfer', item: FavoriteTransfer) {
     const store = Favorites.getInstance();
     store.transfers = [item, ...store.transfers];
   }
@@ -27,6 +28,11 @@ export class Favorites {
   static removeItem(id: number) {
     const store = Favorites.getInstance();
     store.transfers = store.transfers.filter((item) => item.id !== id);
+  }
+
+  static setItemTitle(id: number, title: string) {
+    const item = Favorites.getItemById(id);
+    if (item) item.title = title;
   }
 
   static getItemById(id: number | undefined) {

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { Const } from '@/foundation';
+import type { OndiraUserInfo } from '@/native';
 import { Session } from '@/services/Session';
 import type { UserDefinitionValues } from './UserDefinitionValues';
 import { forwardFields } from './forwardFields';
@@ -39,6 +40,8 @@ export class User {
   userDefinitionValues?: UserDefinitionValues;
   /** The face-verification kit knows their face. */
   userIsEnrolled = false;
+  /** What it knows of them. It is asked once, and again after they have shown their face. */
+  ondiraInformation?: OndiraUserInfo | null;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });

@@ -1,12 +1,9 @@
-import { Const, getThemeName, i18n } from '@/foundation';
+import { i18n } from '@/foundation';
 import { Credits } from './Credits';
+import { logoAddress } from './logoAddress';
 
 /** The logo of a credit company as an address for images; nothing for an unknown company. */
-export const imageOfCompanies = (companyId: number) => {
-  const company = Credits.getInstance().find(companyId);
-  const logo = getThemeName() === Const.theme.light ? company?.logo : company?.darkLogo;
-  return logo && `data:image/png;base64,${logo}`;
-};
+export const imageOfCompanies = (companyId: number) => logoAddress(Credits.getInstance().find(companyId));
 
 /** How a credit line is called where it is a source or a destination. */
 export const getTitleOfCompany = (companyId: number | string) => {

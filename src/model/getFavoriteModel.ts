@@ -1,4 +1,4 @@
-import type { FavoriteDestinationDto } from '@/services';
+import type { FavoriteDestination } from '@/services';
 import type { ContactInfo } from './Contacts';
 import type { FavoriteTransferBase } from './FavoriteTransfer';
 
@@ -30,7 +30,7 @@ export const getFavoriteModel = ({
     ...numbersOf(source),
   },
   destination: {
-    type: destination.type as FavoriteDestinationDto['type'],
+    type: destination.type as FavoriteDestination['type'],
     ...numbersOf(destination),
     iban: destination.type === 'IBAN' ? destination.value : null,
   },

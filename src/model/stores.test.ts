@@ -2,17 +2,13 @@ import { autorun } from 'mobx';
 import { expect, it } from 'vitest';
 import { Const, change, i18n, loadTexts } from '@/foundation';
 import { Session } from '@/services/Session';
-import { Bank } from './Bank';
-import { Banks } from './Banks';
+import { Bank, Banks, Favorites, System, User } from '.';
 import { Company } from './Company';
 import { Contact, Contacts } from './Contacts';
 import { Credits } from './Credits';
-import { Favorites } from './Favorites';
 import { Kartabls } from './Kartabls';
 import { destroyStores } from './stores';
-import { System } from './System';
 import { TransactionsReport } from './TransactionsReport';
-import { User } from './User';
 
 const payment = (trackingNumber: string) => ({
   amount: 1,
@@ -28,7 +24,7 @@ it('leaves nothing of a person for the next one', () => {
   Contacts.getInstance().initMyself();
   Credits.getInstance().componies = [new Company(1, 'first')];
   Credits.getInstance().userSecretKey = 'secret-of-first';
-  Favorites.addItem({ id: 1, title: 'first', favoriteData: { source: {}, destination: {} } });
+  Favorites.addItem('Transfer', { id: 1, title: 'first', favoriteData: { source: {}, destination: {} } });
   const inbox = Kartabls.getInstance();
   inbox.add(11, [{ kartablId: 1, status: 'APPROVED', description: 'first' }]);
   TransactionsReport.addItem(payment('first'));

@@ -23,7 +23,7 @@ export interface Payment<Answer, Proof> {
 
 /** Asks for the person's consent, then sends one request and never a second one. */
 export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): Promise<Outcome<Proof>> {
-  const released = payment.consent ? await askConsent(payment.consent) : undefined;
+  const released = payment.consent ? await getCredential(payment.consent) : undefined;
   if (released === false) return { state: 'notSent' };
   Keyboard.dismiss();
   const notSent = (failure: unknown): Outcome<Proof> => {
@@ -47,8 +47,8 @@ export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): P
   return proof ? { state: 'sent', proof } : { state: 'unknown' };
 }
 
-/** By the same prompt as the login. */
-async function askConsent({ title, text }: { title: string; text: string }) {
+/** Asks for the person's consent by the same prompt as the login. Answers what that released, or false. */
+export async function getCredential({ title, text }: { title: string; text: string }) {
   try {
     return await getInternetCredentialsUtil(title, text);
   } catch {

@@ -28,9 +28,19 @@ const sharedSecret = entry(
   keychain.ecdhSharedSecret.ecdhSharedSecret,
   keychain.ecdhSharedSecret.ecdhSharedSecretService,
 );
+// Each agreement ends with the secret, so these two needn't be kept. There is room for them all the same.
+const privateKey = entry(keychain.ecdhPrivateKey.ecdhPrivateKey, keychain.ecdhPrivateKey.ecdhPrivateKeyService);
+const serverPublicKey = entry(
+  keychain.ecdhServerPublicKey.ecdhServerPublicKey,
+  keychain.ecdhServerPublicKey.ecdhServerPublicKeyService,
+);
 
 /** The keys that encrypt requests, as last agreed with the server. */
 export const KeychainUtils = {
+  storeECDHPrivateKey: privateKey.store,
+  retrieveECDHPrivateKey: privateKey.retrieve,
+  storeECDHServerPublicKey: serverPublicKey.store,
+  retrieveECDHServerPublicKey: serverPublicKey.retrieve,
   storeECDHPublicKey: publicKey.store,
   retrieveECDHPublicKey: publicKey.retrieve,
   storeECDHSharedSecret: sharedSecret.store,

@@ -17,6 +17,9 @@ const secrets = 'pin|cvv2|ticket|password|token|signupToken|secretKey|secret|pan
 const secretKey = new RegExp(`^(${secrets})$`, 'i');
 const inAddress = new RegExp(`([?&](?:${secrets})=)[^&]*`, 'gi');
 
+/** The parts of `native/` that handle keys, passwords and what they protect. */
+const guarded = /^(SecureStore|ECDHCryptographyModule|RSAModule|OndiraModule)$/;
+
 function maskedText(text: string) {
   if (!/^\s*[[{]/.test(text)) return text.replace(inAddress, '$1***');
   try {
@@ -38,6 +41,32 @@ export function masked(value: unknown): unknown {
 
 /** Writes requests and answers to the console, in development builds that ask for it. */
 export const LoggerUtils = {
+  /**
+   * From now on prints each call of the phone's functions in `native/`, and what it gives. To be called by hand while
+   * something is looked for. What goes through the stores of keys and credentials isn't printed.
+   */
+  async spyBridge() {
+    if (!import.meta.env.DEV) return;
+    for (const [module, functions] of Object.entries(await import('@/native'))) {
+      if (typeof functions !== 'object') continue;
+      const show = (direction: string, name: string, values: unknown[]) =>
+        console.log(`${direction} ${module}.${name}`, ...(guarded.test(module) ? [] : values.map(masked)));
+      for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(functions))) {
+        if (typeof value !== 'function') continue;
+        const spy = (...given: unknown[]) => {
+          show('->', name, given);
+          const answer = (value as (...all: unknown[]) => unknown).apply(functions, given);
+          void Promise.resolve(answer).then(
+            (result) => show('<-', name, [result]),
+            (failure: unknown) => show('<-', name, [failure]),
+          );
+          return answer;
+        };
+        Object.assign(functions, { [name]: spy });
+      }
+    }
+  },
+
   log(values: unknown[], title = '', groupTitle = '', type: (typeof LogType)[keyof typeof LogType] = LogType.Log) {
     if (!config.IS_API_LOGGER_ENABLED) return;
     AppUtils.runInDev(() => {

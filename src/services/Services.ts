@@ -1,48 +1,48 @@
-import { bank } from './operations/bank';
-import { banner } from './operations/banner';
-import { bill } from './operations/bill';
-import { card } from './operations/card';
-import { contact } from './operations/contact';
-import { credit } from './operations/credit';
-import { defineCustomer } from './operations/defineCustomer';
-import { deposit } from './operations/deposit';
-import { favorite } from './operations/favorite';
-import { kartabl } from './operations/kartabl';
-import { notification } from './operations/notification';
-import { pfm } from './operations/pfm';
-import { recharge } from './operations/recharge';
-import { settings } from './operations/settings';
-import { signup } from './operations/signup';
-import { sorvanik } from './operations/sorvanik';
-import { thirdParty } from './operations/thirdParty';
-import { transaction } from './operations/transaction';
-import { transfer } from './operations/transfer';
-import { user } from './operations/user';
-import { wallet } from './operations/wallet';
-import { widget } from './operations/widget';
+import { BankApi } from './operations/bank';
+import { BannerApi } from './operations/banner';
+import { BillApi } from './operations/bill';
+import { CardApi } from './operations/card';
+import { ContactApi } from './operations/contact';
+import { CreditApi } from './operations/credit';
+import { DefineCustomerApi } from './operations/defineCustomer';
+import { DepositApi } from './operations/deposit';
+import { FavoriteApi } from './operations/favorite';
+import { KartablApi } from './operations/kartabl';
+import { NotificationApi } from './operations/notification';
+import { PFMApi } from './operations/pfm';
+import { RechargeApi } from './operations/recharge';
+import { SettingsApi } from './operations/settings';
+import { SignupApi } from './operations/signup';
+import { SorvanikApi } from './operations/sorvanik';
+import { ThirdPartyApi } from './operations/thirdParty';
+import { TransactionsApi } from './operations/transaction';
+import { TransferApi } from './operations/transfer';
+import { UserApi } from './operations/user';
+import { WalletApi } from './operations/wallet';
+import { WidgetApi } from './operations/widget';
 
 /** All operations of the server, by group. */
 export const Services = {
-  signup,
-  user,
-  bank,
-  deposit,
-  card,
-  kartabl,
-  defineCustomer,
-  settings,
-  banner,
-  favorite,
-  transfer,
-  contact,
-  bill,
-  transaction,
-  pfm,
-  credit,
-  notification,
-  sorvanik,
-  widget,
-  thirdParty,
-  wallet,
-  recharge,
+  signup: SignupApi,
+  user: UserApi,
+  bank: BankApi,
+  deposit: DepositApi,
+  card: CardApi,
+  kartabl: KartablApi,
+  defineCustomer: DefineCustomerApi,
+  settings: SettingsApi,
+  banner: BannerApi,
+  favorite: FavoriteApi,
+  transfer: TransferApi,
+  contact: ContactApi,
+  bill: BillApi,
+  transaction: TransactionsApi,
+  pfm: PFMApi,
+  credit: CreditApi,
+  notification: NotificationApi,
+  sorvanik: SorvanikApi,
+  widget: WidgetApi,
+  thirdParty: ThirdPartyApi,
+  wallet: WalletApi,
+  recharge: RechargeApi,
 };

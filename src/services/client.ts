@@ -8,8 +8,8 @@ import { agreement } from './agreement';
 import { parseAnswer, withLists } from './answers';
 import { decrypt, encrypt } from './cipher';
 import { type Data, getParamsData, sanitizeData, sanitizeUrl } from './cleaning';
-import type { ApiEndpoint } from './endpoint';
-import { renewedLogin } from './expiredLogin';
+import { type ApiEndpoint, getHttpMethodUpperCase } from './endpoint';
+import { handleTokenExpiration } from './expiredLogin';
 
 const certificates = { certs: ['sslCertificateOld', 'sslCertificate'] };
 
@@ -54,7 +54,7 @@ async function build(endpoint: ApiEndpoint, data: Data) {
     secret,
     address: (await addressOf(endpoint)) + query,
     options: {
-      method: endpoint.method.toUpperCase(),
+      method: getHttpMethodUpperCase(endpoint.method),
       headers,
       body,
       sslPinning: pinned ? certificates : undefined,
@@ -64,7 +64,7 @@ async function build(endpoint: ApiEndpoint, data: Data) {
 
 const addressOf = async ({ url }: ApiEndpoint) => (await serverAddress()) + sanitizeUrl(url);
 
-function errorOf({ status, bodyString = '' }: Partial<TransportAnswer>): Failure {
+function getErrorData({ status, bodyString = '' }: Partial<TransportAnswer>): Failure {
   let data: Partial<ApiException> = {};
   try {
     data = (parseAnswer(bodyString) ?? data) as typeof data;
@@ -81,7 +81,7 @@ class UnreadableAnswer extends Error {
   }
 }
 
-async function read(answer: TransportAnswer, { isResponseEncrypted }: ApiEndpoint, secret: string | null) {
+async function getResponseData(answer: TransportAnswer, { isResponseEncrypted }: ApiEndpoint, secret: string | null) {
   if (!answer.bodyString) return [];
   const body = parseAnswer(answer.bodyString) ?? [];
   if (!isResponseEncrypted) return body;
@@ -93,8 +93,13 @@ async function read(answer: TransportAnswer, { isResponseEncrypted }: ApiEndpoin
 const isExpired = (endpoint: ApiEndpoint, errorCode: string) =>
   errorCode === ExceptionKeys.UnauthorizedException && endpoint.tokenType === 'USER';
 
+export interface ApiResponse {
+  status: number;
+  data: unknown;
+}
+
 /** Sends a request. If the login has expired, it is sent once more after a new one. */
-async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<{ status: number; data: unknown }> {
+async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<ApiResponse> {
   const cleaned = sanitizeData(data);
   const { token, secret, address, options } = await build(endpoint, cleaned);
   LoggerUtils.log(['url:', address, '\n', 'options', options], 'Request');
@@ -103,8 +108,11 @@ async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<{ s
   try {
     const answer = await Transport.fetch(address, { ...options, timeoutInterval: Const.defaultConfigs.timeout });
     try {
-      const body = await read(answer, endpoint, secret);
-      LoggerUtils.log(['response:', body, '\n', 'request url:', address], 'Response');
+      const body = await getResponseData(answer, endpoint, secret);
+      LoggerUtils.log(
+        ['response:', body, '\n', 'request url:', address, '\n', 'request options:', options],
+        'Response',
+      );
       Session.isLogoutCalled = false;
       return { status: answer.status, data: body };
     } catch {
@@ -113,7 +121,7 @@ async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<{ s
   } catch (error) {
     const refused = error as Partial<TransportAnswer>;
     if (refused.status === 590) throw refused;
-    failure = getException(errorOf(refused));
+    failure = getException(getErrorData(refused));
   }
 
   const { errorCode, message } = failure;
@@ -123,7 +131,7 @@ async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<{ s
   const leaving = Session.isLogoutCalled;
   Session.isLogoutCalled = false;
   if (leaving || !isExpired(endpoint, errorCode)) throw failure;
-  if (!(await renewedLogin(token))) throw failure;
+  if (!(await handleTokenExpiration(token))) throw failure;
   return commonApi(endpoint, data);
 }
 
@@ -149,7 +157,7 @@ export interface StreamFailure {
 /** Why a request failed whose answer comes in parts, as far as that is known. */
 export function reasonOf({ errorCode, code }: StreamFailure): ApiException {
   if (!code) return { errorCode };
-  return (code as ApiException).isUnsent ? (code as ApiException) : getException(errorOf(code));
+  return (code as ApiException).isUnsent ? (code as ApiException) : getException(getErrorData(code));
 }
 
 export interface StreamObserver<Part> {
@@ -203,7 +211,7 @@ export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null,
         error(failure) {
           const { status } = (failure ?? {}) as Partial<TransportAnswer>;
           const expired = status === 401 && endpoint.tokenType === 'USER';
-          void Promise.resolve(expired && renewedLogin(token)).then((renewed) =>
+          void Promise.resolve(expired && handleTokenExpiration(token)).then((renewed) =>
             renewed ? start(observer) : observer.error?.(failed(ExceptionKeys.UnknownException, failure)),
           );
         },

@@ -1,6 +1,10 @@
 import { config } from '@/foundation/config';
 
 export type HttpMethod = 'get' | 'post' | 'put' | 'patch' | 'delete';
+/** The method as it is sent. */
+export const getHttpMethodUpperCase = (method: HttpMethod) => method.toUpperCase();
+
+export type TokenType = 'USER' | 'GENERAL';
 
 /** The address of a server operation, and how its request and answer are sent. */
 export interface ApiEndpoint {
@@ -8,7 +12,7 @@ export interface ApiEndpoint {
   /** "{0}", "{1}" … are replaced by values of the request. */
   url: string;
   /** With "USER" the signed-in person's token is sent too. */
-  tokenType?: 'USER' | 'GENERAL';
+  tokenType?: TokenType;
   isRequestEncrypted?: boolean;
   isResponseEncrypted?: boolean;
   customHeaders?: Record<string, string>;

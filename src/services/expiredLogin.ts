@@ -12,7 +12,7 @@ export const onExpiredLogin = (flow: () => void) => {
  * Waits until the person has logged in again, and answers whether they have. `expired` is the token of the failed request:
  * if there is a newer one already, nobody is asked. All requests that fail meanwhile wait for the same login.
  */
-export async function renewedLogin(expired: string | undefined) {
+export async function handleTokenExpiration(expired: string | undefined) {
   if (Session.token !== expired) return Boolean(Session.token);
   if (!start) return false;
   const first = waiting.size === 0;

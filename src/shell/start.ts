@@ -2,6 +2,7 @@ import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, config, getTheme, loadText
 import { System } from '@/model/System';
 import { Attribution, Navigation, type ScreenOptions } from '@/native';
 import { type ScreenEntry, Screens } from './Screens';
+import { registerOverlay } from './registerOverlay';
 import { registerScreens } from './registerScreens';
 import { startFailed } from './failure';
 import { SCREENS_ROOT } from './ids';
@@ -19,7 +20,7 @@ const Overlays = {
 };
 
 export function registerOverlays() {
-  for (const { name, ref } of Object.values(Overlays)) Navigation.registerOverlay(name, ref);
+  for (const { name, ref } of Object.values(Overlays)) registerOverlay(name, ref);
 }
 
 const rootOf = (
@@ -57,8 +58,7 @@ export const SorvanikRoot = () =>
 
 async function launched() {
   const stored = await StorageUtils.getItem(Const.storageKeys.displaySetting).catch(() => null);
-  const known = Object.values(DISPLAY_VARIANT_VALUES).find((setting) => setting === stored);
-  System.getInstance().displaySetting = known ?? DISPLAY_VARIANT_VALUES.SYSTEM;
+  System.getInstance().displaySetting = stored ?? DISPLAY_VARIANT_VALUES.SYSTEM;
   await Navigation.setRoot(layoutRoot());
   document.getElementById('splash')?.remove();
   registerSystemAppearanceListener();

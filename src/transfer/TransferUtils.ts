@@ -1,5 +1,6 @@
 import { loadMyselfList } from '@/accounts/sources/loadMyselfList';
 import { getFavoriteModel } from '@/model/getFavoriteModel';
+import { getCredential } from '@/payment/payOnce';
 import { doTransfer } from './send/doTransfer';
 import { detectTransfer } from './send/parties';
 import { getTitleOfReasonCode } from './send/reasons';
@@ -13,6 +14,7 @@ export const TransferUtils = {
   detectTransfer,
   transferPreview,
   getTitleOfReasonCode,
+  getCredential,
   getSignature,
   doTransfer,
   getFavoriteModel,

@@ -111,7 +111,7 @@ export const SmartSource = observer(function SmartSource({ chooser, onSelect }: 
           ))}
         </Section>
       ))}
-      {smart.state === 'running' && <SourceScreenSkleton {...((smart.hasAnswered || !isEmpty) && { sections: [2] })} />}
+      {smart.state === 'running' && (smart.hasAnswered ? <SkletonView /> : <SourceScreenSkleton />)}
       <ErrorView visible={smart.state === 'failed'} onTryAgain={chooser.tryAgain} />
       <EmptyListView
         visible={isEmpty && smart.state === 'complete'}
@@ -122,6 +122,9 @@ export const SmartSource = observer(function SmartSource({ chooser, onSelect }: 
   );
 });
 
+/** Stands below the first answers while others are on their way. */
+const SkletonView = () => <SourceScreenSkleton sections={[2]} />;
+
 const DepositRow = observer(function DepositRow({
   deposit: { pan, depositNumber, name, nickname, isDefault, balances, bank },
   onPress,
@@ -129,6 +132,7 @@ const DepositRow = observer(function DepositRow({
   deposit: MyselfContactInfo;
   onPress: () => void;
 }) {
+  const { type, fromDeposit } = i18n.transferScreen;
   return (
     <SourceRow
       logo={<BankLogo swiftCode={bank?.swiftCode} />}
@@ -140,7 +144,8 @@ const DepositRow = observer(function DepositRow({
     >
       {pan && <NumberText>{StringUtils.formatValue(pan, Const.panFormat)}</NumberText>}
       <View style={styles.line}>
-        <QorText isSecondary={Boolean(pan)}>{i18n.transferScreen.type.DEPOSIT}</QorText>
+        {/* The card is named only to recognise the deposit by: it isn't what pays. */}
+        <QorText isSecondary={Boolean(pan)}>{pan ? fromDeposit : type.DEPOSIT}</QorText>
         <View style={styles.number}>
           <NumberText isSecondary={Boolean(pan)} fontWeight={pan ? 'regular' : 'semiBold'}>
             {depositNumber}

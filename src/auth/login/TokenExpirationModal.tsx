@@ -1,14 +1,20 @@
 import { observer } from 'mobx-react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Images, TestIds, i18n } from '@/foundation';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
+import { AlertModal } from '../AlertModal';
 import { BiometricLoginButton } from './BiometricLoginButton';
 import { useAvailableDevices } from './useAvailableDevices';
 
 /** What the sheet says when the server no longer takes the login. */
 export const TokenExpirationModal = observer(function TokenExpirationModal({ onLogin }: { onLogin: () => void }) {
-  const { bioType } = useAvailableDevices();
+  const { bioType, reason } = useAvailableDevices();
+  useEffect(() => {
+    // Without a way to prove who they are, people can only leave.
+    if (reason) AlertModal.show(reason);
+  }, [reason]);
   return (
     <View style={styles.body}>
       <QorImage svg={Images.alert} style={styles.picture} />

@@ -1,4 +1,4 @@
-import { Colors, type Sheet, i18n, showModal, showNotification } from '@/foundation';
+import { Colors, type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import { exitApp } from '@/model/exitApp';
 import { Links } from '@/native';
 import {
@@ -70,6 +70,7 @@ export const TokenExpirationUtils = {
     if (!loaded) return fail();
     const { TokenExpirationModal } = loaded;
     showModal({
+      testId: TestIds.tokenExpirationModal.id,
       closeable: false,
       draggable: false,
       showHeader: false,

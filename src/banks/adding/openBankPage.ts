@@ -2,7 +2,7 @@ import { i18n, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Links } from '@/native';
 import { Services, textOfFailure } from '@/services';
-import { onResumeAppFromDeepLink } from '../synchronising/BankDeepLinkSync';
+import { type OauthReturnLink, onResumeAppFromDeepLink } from '../synchronising/BankDeepLinkSync';
 import { showPageBlocked } from '@/kit/showPageBlocked';
 
 /** A link can still be on its way when the window that sent it has closed. */
@@ -11,7 +11,7 @@ const lastLink = 1000;
 /** The page that was asked for last. An address that comes later for another bank is not opened any more. */
 let asked: { bank: Bank } | undefined;
 
-const handleLink = (event: { url: string }) => void onResumeAppFromDeepLink(event);
+const handleLink = (event: OauthReturnLink) => void onResumeAppFromDeepLink(event);
 
 /** Handles a link that came while the app was closed: the phone had ended it behind the bank's page. */
 export function handleMissedLink() {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { BankLogo } from '@/kit/BankLogo';
@@ -10,6 +10,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle, QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
+import { Spinner } from '@/kit/Spinner';
 import { css } from '@/kit/css';
 import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import type { Bank } from '@/model/Bank';
@@ -35,6 +36,7 @@ export const AddedBanks = observer(function AddedBanks({ sections, isLoading, he
   const { text, inAppNotification } = getTheme();
   const { activeAssets, activeBanks, errors } = i18n.homeScreen;
   const { active, inactive, outdated } = sections;
+  const { hasNew, reload } = Banks.getInstance();
   const rows = (assets: Asset[]) =>
     assets.map((asset) => (
       <Highlight key={keyOf(asset)} state={held && (held === keyOf(asset) ? 'held' : 'other')}>
@@ -73,7 +75,12 @@ export const AddedBanks = observer(function AddedBanks({ sections, isLoading, he
         />
       )}
       {rows(outdated)}
-      {!Banks.getInstance().reload && (
+      {hasNew && (
+        <SkeletonGroup>
+          <SkeletonInnerView />
+        </SkeletonGroup>
+      )}
+      {!hasNew && !reload && (
         <QorView
           bgColor="surface"
           activeOpacity={0.8}
@@ -169,7 +176,7 @@ const BankItemEndInnerView = observer(function BankItemEndInnerView({ bank }: { 
   const { text } = getTheme();
   if (isActivationsLoading || backFromDeepLinkSuccess) return <Loading visible width={80} height={40} />;
   if (!hasError) return <Balance amount={balances.withdrawalBalance} currency={balances.currency} loading={reload} />;
-  if (reload) return <ActivityIndicator size={18} color={text.success} />;
+  if (reload) return <Spinner size={18} color={text.success} />;
   if (refreshTokenIsValid) return <UpdateText />;
   return (
     <QorText fontWeight="semiBold" color="darkSuccess" testId={addedBanksList.bankItemView.endPart.text.id}>

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react';
 import { Component, type RefObject, createRef } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Const, TestIds, getTheme } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { MissingBanks } from '@/kit/MissingBanks';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { Spinner } from '@/kit/Spinner';
 import { css } from '@/kit/css';
 import { BarChart, type BarChartItem } from '@/kit/charts/BarChart';
 import { Banks } from '@/model/Banks';
@@ -91,7 +92,7 @@ export const BanksChartHeader = observer(
               maskable
               testIdCollection={amountChart.amountView}
             />
-            {isLoading && <ActivityIndicator size={14} color={getTheme().text.success} style={styles.spinner} />}
+            {isLoading && <Spinner size={14} color={getTheme().text.success} style={styles.spinner} />}
           </View>
           <MissingBanks banks={missing} />
           <View ref={this.bars as never} style={styles.bars}>

@@ -9,7 +9,7 @@ import { QorView } from '@/kit/QorView';
 import type { Bank, Card, Deposit } from '@/model/Bank';
 import { isDefaultDeposit } from '@/accounts/changeDefaultDeposit';
 import { navigateToStatement } from '@/accounts/navigateToStatement';
-import { showAccountMenu } from '@/accounts/showAccountMenu';
+import { accountNumber, showAccountMenu } from '@/accounts/showAccountMenu';
 import { AnimatedStarIcon } from './AnimatedStarIcon';
 
 interface Props {
@@ -60,7 +60,7 @@ export const AccountTile = observer(function AccountTile({
           {card && <AnimatedStarIcon isActive={isDefaultDeposit(deposit?.depositNumber)} />}
           <IconButton
             icon={Icons.menu}
-            label={i18n.general.more}
+            label={`${i18n.general.more} ${accountNumber({ deposit, card })}`}
             testId={testIds.more}
             onPress={() => showAccountMenu({ bank, deposit, card, update })}
           />

@@ -4,12 +4,15 @@ import { Icons, getTheme, i18n } from '@/foundation';
 import { QorIcon } from '@/kit/QorIcon';
 import { EMPTY_VIEW_OPACITY_DURATION } from '../durations';
 
+/** The room that a star takes, also while it isn't seen. */
+export const STAR_WIDTH = 26;
+
 /** Marks what belongs to the default deposit. It comes and goes slowly, so that a person sees where it moves. */
 export const AnimatedStarIcon = observer(function AnimatedStarIcon({ isActive }: { isActive: boolean }) {
   return (
     <View
       {...(isActive && { role: 'img', 'aria-label': i18n.bankDetailScreen.defaultDeposit })}
-      style={[styles.star, isActive ? styles.shown : styles.gone]}
+      style={[styles.star, { opacity: Number(isActive) }]}
     >
       <QorIcon icon={Icons.star} size={20} color={getTheme().general.primary} />
     </View>
@@ -18,10 +21,9 @@ export const AnimatedStarIcon = observer(function AnimatedStarIcon({ isActive }:
 
 const styles = StyleSheet.create({
   star: {
-    overflow: 'hidden',
-    transitionProperty: 'opacity, width, margin',
+    width: STAR_WIDTH,
+    alignItems: 'flex-start',
+    transitionProperty: 'opacity',
     transitionDuration: `${EMPTY_VIEW_OPACITY_DURATION}ms`,
   },
-  shown: { opacity: 1, width: 22, marginEnd: 6 },
-  gone: { opacity: 0, width: 0, marginEnd: 0 },
 });

@@ -9,7 +9,7 @@ import { QorText } from '@/kit/QorText';
 import type { Bank, Card } from '@/model/Bank';
 import { CardStatus } from '@/model/Enumerations';
 import { needsFirstPin } from '@/accounts/firstPin';
-import { showSetCardFirstPinModal } from '@/accounts/showSetCardFirstPinModal';
+import { SetCardFirstPinModal } from '@/accounts/SetCardFirstPinModal';
 import { AccountTile, TileBalance } from './AccountTile';
 import { NicknameView } from './NicknameView';
 
@@ -49,11 +49,7 @@ const CardTile = observer(function CardTile({ bank, card, update }: Shared & { c
       update={update}
       foot={
         mustBeActivated ? (
-          <QorButton
-            size="XSmall"
-            text={texts.enableCard}
-            onPress={() => showSetCardFirstPinModal(bank, card, update)}
-          />
+          <QorButton size="XSmall" text={texts.enableCard} onPress={() => SetCardFirstPinModal(bank, card, update)} />
         ) : (
           deposit?.balances && <TileBalance bank={bank} deposit={deposit} testId={ids.balance.id} />
         )

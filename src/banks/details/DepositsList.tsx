@@ -11,6 +11,7 @@ import { byOwner } from '@/accounts/owners';
 import { isDefaultDeposit } from '@/accounts/changeDefaultDeposit';
 import { AccountTile, TileBalance } from './AccountTile';
 import { AnimatedStarIcon } from './AnimatedStarIcon';
+import { AnimatedTranslateX } from './AnimatedTranslateX';
 import { NicknameView } from './NicknameView';
 
 const ids = TestIds.bankScreen.bankDetailScreen.depositList;
@@ -80,13 +81,16 @@ const DepositTile = observer(function DepositTile({
       </View>
       <View style={styles.names}>
         <AnimatedStarIcon isActive={isDefaultDeposit(depositNumber)} />
-        <View style={styles.text}>
-          <NicknameView
-            deposit={deposit}
-            nickNameTestID={ids.nickname.id + place}
-            depositTypeTextId={ids.depositGroupType.id + place}
-          />
-        </View>
+        <AnimatedTranslateX
+          isActive={isDefaultDeposit(depositNumber)}
+          content={
+            <NicknameView
+              deposit={deposit}
+              nickNameTestID={ids.nickname.id + place}
+              depositTypeTextId={ids.depositGroupType.id + place}
+            />
+          }
+        />
       </View>
       <View style={styles.line}>
         <QorText isSecondary style={styles.small}>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { useEffect, useRef } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { Icons, Images, TestIds, getTheme, i18n } from '@/foundation';
 import { errorView } from '@/kit/BankLogo';
 import { BankPicture } from '@/kit/BankPicture';
@@ -8,7 +8,9 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonCircle } from '@/kit/Skeleton';
+import { Spinner } from '@/kit/Spinner';
 import type { AssetOwner } from '@/kit/charts/slices';
+import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import { movesLess } from '@/kit/movesLess';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
@@ -125,16 +127,15 @@ const StoryTile = observer(function StoryTile({
   };
 
   if (item.kind === 'company') {
-    const { companyId, lightImage, darkImage, reload } = item.company;
+    const { companyId, reload } = item.company;
     if (reload) return <QorSkeletonCircle diameter={60} bgColor="surface" />;
-    const data = (logo: string) => `data:image/png;base64,${logo}`;
     return (
       <Tile
         label={Credits.getInstance().find(companyId)?.companyName ?? ''}
         onPress={() => open(Screens.credit.main, { companyId })}
         onLongPress={hold({ companyId })}
       >
-        <QorImage png={data(lightImage)} pngDark={darkImage && data(darkImage)} style={styles.logo} />
+        <OwnerLogo companyId={companyId} size={50} />
       </Tile>
     );
   }
@@ -144,7 +145,7 @@ const StoryTile = observer(function StoryTile({
     return (
       <Tile label={i18n.homeScreen.mybank} onPress={() => open(Screens.bank.home)} onLongPress={hold('allBanks')}>
         <QorImage png={Images.allBanks} style={styles.allBanks} />
-        {isBusy && <Spinner />}
+        {isBusy && <RingAround />}
       </Tile>
     );
   }
@@ -161,32 +162,37 @@ const StoryTile = observer(function StoryTile({
   return (
     <Tile
       label={name}
+      scale={bank.scaleAnim}
       testID={ids.itemList.bankItem.id}
       onPress={press}
       onLongPress={hasError ? undefined : hold({ bankId: id })}
     >
       <BankPicture swiftCode={swiftCode} style={styles.logo} />
       {hasError && errorView(refreshTokenIsValid, isActivationsLoading)}
-      {isActivationsLoading && !(hasError && refreshTokenIsValid) && <Spinner />}
+      {isActivationsLoading && !(hasError && refreshTokenIsValid) && <RingAround />}
     </Tile>
   );
 });
 
 const Tile = ({
   label,
+  scale = 1,
   children,
   ...rest
-}: Pick<Parameters<typeof Pressable>[0], 'onPress' | 'onLongPress' | 'testID' | 'children'> & { label: string }) => (
+}: Pick<Parameters<typeof Pressable>[0], 'onPress' | 'onLongPress' | 'testID' | 'children'> & {
+  label: string;
+  scale?: number;
+}) => (
   <Pressable role="button" aria-label={label} {...rest} style={({ pressed }) => pressed && styles.pressed}>
-    <QorView bgColor="surface" style={styles.circle}>
+    <QorView bgColor="surface" style={[styles.circle, { transform: [{ scale }] }]}>
       {children as never}
     </QorView>
   </Pressable>
 );
 
-const Spinner = () => (
+const RingAround = () => (
   <View style={[StyleSheet.absoluteFill, styles.spinner]}>
-    <ActivityIndicator size={58} color={getTheme().general.primary} />
+    <Spinner size={58} color={getTheme().general.primary} />
   </View>
 );
 

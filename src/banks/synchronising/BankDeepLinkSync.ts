@@ -6,9 +6,14 @@ import { type ApiException, Services, textOfFailure } from '@/services';
 import { loadDeposits, saveDeposits } from '../depositsAtBank';
 import { followBanks, newerSince } from './synchronisation';
 
+/** The link with which a bank's own page leads back to the app. Its query says for which bank, or what went wrong. */
+export interface OauthReturnLink {
+  url: string;
+}
+
 /** Is told how the loading after a bank's return link goes. */
 export interface BankSyncListener {
-  loading?: (event: unknown) => void;
+  loading?: (event: OauthReturnLink | false) => void;
   success?: () => void;
   error?: (failure: Partial<ApiException>) => void;
 }
@@ -21,8 +26,8 @@ const repeatWindow = 2000;
 const renewalPause = 1000;
 let last = { url: '', time: -Infinity };
 
-/** Handles the link with which a bank's own page leads back to the app. */
-export async function onResumeAppFromDeepLink({ url }: { url: string }, listener?: BankSyncListener) {
+/** The person comes back from a bank's own page. */
+export async function onResumeAppFromDeepLink({ url }: OauthReturnLink, listener?: BankSyncListener) {
   const now = performance.now();
   // Several screens may hear the same link.
   if (url && url === last.url && now - last.time < repeatWindow) return;

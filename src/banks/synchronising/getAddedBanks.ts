@@ -50,7 +50,8 @@ export function getAddedBanks(options: Options = {}) {
       void StorageUtils.setItem(Const.storageKeys.amountLastUpdateTime, String(new Date()));
       setLoading?.(false);
     },
-    credits({ mavolinCredits }) {
+    credits({ mavolinCredits, allBanksBalances }) {
+      Credits.getInstance().allCreditBalances = allBanksBalances;
       for (const { companyId, availableCredit } of mavolinCredits ?? []) {
         Credits.getInstance().updateAvailableCredit(companyId, availableCredit);
       }

@@ -52,7 +52,11 @@ const BillCard = observer(function BillCard({
           <BillHeader bill={bill} debt={undefined} name={savedNameOf(bill)} />
         </QorView>
         <View testID={ids.menu.id} style={styles.menu}>
-          <IconButton icon={Icons.menu} label={i18n.general.more} onPress={() => showBillMenu(bill)} />
+          <IconButton
+            icon={Icons.menu}
+            label={`${i18n.general.more} ${savedNameOf(bill)}`}
+            onPress={() => showBillMenu(bill)}
+          />
         </View>
       </View>
       <QorView bgColor="level4" style={styles.line} />

@@ -1,3 +1,5 @@
+import { getTranslate } from '../i18n';
+
 const alphabet = '0123456789abcdefghijklmnopqrstuvwxyz!@#$%^&*()ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
 /** A random password, for accounts whose password the app keeps and nobody types. */
@@ -46,3 +48,19 @@ export const validateUsername = (username: string) =>
     // The server accepts names that break this rule. The form only shows it.
     (key) => key !== 'startWithSmallLetter',
   );
+
+/** A Persian sentence about a text that breaks these rules, which are named as in `status` above. It tells of one rule. */
+export function getErrorMessage(field: string, failing: string[], min: number, max: number) {
+  const texts = getTranslate({}, 'fa').defineCustomer.usernamePassword;
+  if (failing.includes('invaliCharachter')) return `${field} ${texts.invaliCharachter}`;
+  const reasons: Partial<Record<string, string>> = {
+    hasUpper: texts.minUpperCase,
+    hasLower: texts.minLowerCase,
+    hasNumber: texts.minOneNumber,
+    hasSymbol: texts.minSymbol,
+    startWithSmallLetter: texts.smallLetter,
+    lengthOk: `طول بین ${min} تا ${max} کاراکتر`,
+  };
+  const [first] = failing;
+  return first ? `${field} باید شامل ${reasons[first]} باشد.` : '';
+}

@@ -3,5 +3,8 @@ import { config } from '../config';
 
 export const isE2EMocked = config.MY_APP_MODE === 'mocked';
 
-const prefix = isE2EMocked || Platform.OS === 'ios' ? '' : 'android:id/';
+/** What stands before every identifier. */
+export const getPrefix = () => (isE2EMocked || Platform.OS === 'ios' ? '' : 'android:id/');
+
+const prefix = getPrefix();
 export const id = (name: string) => prefix + name;

@@ -1,4 +1,4 @@
-import { Const, StorageUtils, config } from '@/foundation';
+import { AppUtils, Const, StorageUtils, config } from '@/foundation';
 import { User } from '@/model/User';
 import { Push, type Subscription } from '@/native';
 import { Services } from '@/services';
@@ -35,7 +35,7 @@ export const FirebaseMessagingUtils = {
       if (!token || (isKnown && User.getInstance().isNotificationTokenValid !== false)) return;
       await FirebaseMessagingUtils.registerToken(token);
     } catch (error) {
-      console.warn('This phone could not register for notifications:', error);
+      AppUtils.runInDev(() => console.warn('This phone could not register for notifications:', error));
     }
   },
 

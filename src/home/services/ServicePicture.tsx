@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/foundation';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorImage } from '@/kit/QorImage';
+import { Spinner } from '@/kit/Spinner';
 import { scaled } from '@/kit/scaled';
 import { opening } from '@/partners';
 import type { MenuItem } from './menuItems';
@@ -14,13 +15,13 @@ export const ServicePicture = observer(function ServicePicture({
   isWidget,
   size,
 }: Pick<MenuItem, 'icon' | 'isWidget'> & { id: number | string; size: number }) {
-  if (!isWidget) return <QorIcon icon={icon} size={size} color={Colors.general.primary} />;
+  if (!isWidget || !icon) return <QorIcon icon={icon} size={size} color={Colors.general.primary} />;
   const isOpening = opening.id === id;
   return (
     <View style={[styles.room, { height: scaled(size) }]}>
       <View style={styles.logo}>
         <QorImage png={`data:image/png;base64,${icon}`} style={[StyleSheet.absoluteFill, isOpening && styles.pale]} />
-        {isOpening && <ActivityIndicator color={Colors.general.primary} />}
+        {isOpening && <Spinner color={Colors.general.primary} />}
       </View>
     </View>
   );

@@ -129,7 +129,13 @@ const gradient = (colors: readonly string[], angle: number) =>
 const styles = StyleSheet.create({
   chart: { width: '100%', height: Const.barChartNormalHeight, maxHeight: '100%', paddingTop: 8 },
   // Centred while they fit, scrolled from the left when they don't.
-  bars: { width: 'max-content' as 'auto', minWidth: '100%', justifyContent: 'center' },
+  bars: {
+    width: 'max-content' as 'auto',
+    minWidth: '100%',
+    justifyContent: 'center',
+    // Rising bars must not make room to scroll down: the browser would take it back, and end the press on a bar.
+    overflow: 'clip' as 'hidden',
+  },
   item: { alignItems: 'center', transitionProperty: 'opacity', transitionDuration: `${BARS_INNER_DURATION}ms` },
   // The bars rise into place one after the other.
   rising: {

@@ -14,6 +14,8 @@ interface Props<Entry extends CategoryEntry> {
   /** The slices have the ids of their categories as labels. */
   chart: Omit<ComponentProps<typeof QorPieChart>, 'onPieceSelect'>;
   groups?: { title?: string; entries: Entry[]; testId?: string }[];
+  /** The sums in the list can be hidden. */
+  maskable?: boolean;
   onPress?: (category: Entry) => void;
   /** Stands in place of the categories. */
   children?: ReactNode;
@@ -61,6 +63,7 @@ class Chart<Entry extends CategoryEntry> extends Component<Props<Entry>, { chose
         ref={(row) => void this.rows.set(key, row)}
         item={category}
         highlighted={key === this.state.chosen}
+        maskable={this.props.maskable}
         onPress={() => this.props.onPress?.(category)}
       />
     );

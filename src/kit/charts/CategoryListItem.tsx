@@ -24,11 +24,14 @@ export interface CategoryEntry {
 export const CategoryListItem = observer(function CategoryListItem({
   item,
   highlighted,
+  maskable = false,
   onPress,
   ref,
 }: {
   item: CategoryEntry;
   highlighted: boolean;
+  /** The sum can be hidden. */
+  maskable?: boolean;
   onPress: () => void;
   ref: Ref<ViewInstance>;
 }) {
@@ -50,7 +53,7 @@ export const CategoryListItem = observer(function CategoryListItem({
           </QorText>
         </View>
         <AmountView
-          maskable
+          maskable={maskable}
           maskableContentAlignment="flex-end"
           amount={item.totalAmount}
           currencyActive

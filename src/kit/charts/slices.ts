@@ -92,7 +92,7 @@ export const creditSummerySlices = (amounts: Record<string, unknown>) => {
   const names: Partial<Record<string, string>> = i18n.credit.summeryReport;
   const slices = Object.entries(amounts).map(([label, amount]): PieSlice => {
     const { color = getTheme().general.gray } = Const.creditCategories.find(({ name }) => name === label) ?? {};
-    return { label, name: names[label] ?? label, value: Number(amount) || 0, color };
+    return { label, name: names[label] ?? i18n.general.other, value: Number(amount) || 0, color };
   });
   return largestFirst(slices, 'value');
 };

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Colors, getTheme, i18n } from '@/foundation';
+import { StyleSheet, View } from 'react-native';
+import { Colors, getTheme } from '@/foundation';
+import { Spinner } from '../Spinner';
 
 const threshold = 64;
 const rest = 56;
@@ -96,12 +97,7 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
       {shift > 0 && (
         <View style={[styles.spinner, { backgroundColor: background.surface, opacity: Math.min(1, shift / rest) }]}>
           <View style={styles.colours}>
-            <ActivityIndicator
-              aria-label={i18n.general.loading}
-              animating={refreshing || pulled >= threshold}
-              hidesWhenStopped={false}
-              color="currentColor"
-            />
+            <Spinner animating={refreshing || pulled >= threshold} hidesWhenStopped={false} color="currentColor" />
           </View>
         </View>
       )}

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { PanResponder, Pressable, StyleSheet, View } from 'react-native';
-import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions } from '@/foundation';
+import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions, TestIds } from '@/foundation';
 import { Navigation, play } from '@/native';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -90,7 +90,7 @@ export const InAppNotification = observer(
       const { type, title, testID } = this.props;
       if (!this.state.present) return null;
       return (
-        <View style={styles.band}>
+        <View testID={TestIds.inAppNotification.id} style={styles.band}>
           <View
             ref={this.card as never}
             {...this.drag.panHandlers}
@@ -101,7 +101,7 @@ export const InAppNotification = observer(
               <QorText
                 fontWeight="semiBold"
                 numberOfLines={4}
-                testId={testID ?? ''}
+                testId={testID ?? TestIds.inAppNotification.title.id}
                 style={[styles.title, { color: Colors.general.white }]}
               >
                 {title}

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getTheme } from '@/foundation';
+import { getTheme, i18n } from '@/foundation';
 
 export const PROGRESS_ANIMATION_DURATION = 10_000;
 
@@ -54,7 +54,15 @@ export const ProgressBar = observer(
       const running = steps - 1 - this.state.activeBar;
       const { lightgray, primary } = getTheme().general;
       return (
-        <View role="progressbar" aria-valuemin={1} aria-valuemax={steps} aria-valuenow={running + 1} style={styles.bar}>
+        <View
+          role="progressbar"
+          aria-label={i18n.general.page}
+          aria-valuemin={1}
+          aria-valuemax={steps}
+          aria-valuenow={running + 1}
+          aria-valuetext={String(running + 1)}
+          style={styles.bar}
+        >
           {Array.from({ length: steps }, (_, segment) => (
             <View key={segment} style={[styles.segment, { backgroundColor: segment < running ? primary : lightgray }]}>
               {segment === running && <View style={[styles.filling, { backgroundColor: primary }]} />}

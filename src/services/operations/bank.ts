@@ -18,7 +18,7 @@ export interface BankAnswer {
   authorizationMethod?: string;
 }
 
-export const bank = {
+export const BankApi = {
   all: ask<void, { banks: BankAnswer[] }>(bankEndpoints.all, { banks: [] }),
   oauthUrl: ask<{ bankId: number }, { oauthUrl: string }>(bankEndpoints.oauthUrl, 'bankId'),
   bankDelete: ask<{ bankId: number }, void>(bankEndpoints.bankDelete, 'bankId'),

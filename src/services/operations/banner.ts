@@ -7,7 +7,7 @@ export const bannerEndpoints = {
   content: { url: '/banner/content' },
 };
 
-export const banner = {
+export const BannerApi = {
   all: ask<void, void>(bannerEndpoints.all),
   /** The address of the page with the banners. Sends nothing. */
   content: () => `${Session.serverAddress}${bannerEndpoints.content.url}`,

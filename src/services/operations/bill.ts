@@ -174,7 +174,7 @@ type PaymentRequest = PayableBill['fields'] & PaymentSignature;
 
 const payFromDeposit = send<PaymentRequest & FromDeposit, BillPaymentAnswer>;
 
-export const bill = {
+export const BillApi = {
   inquiry: {
     water: send<BillById, BillInquiryAnswer>(billEndpoints.inquiry.water),
     gas: send<GasBill, BillInquiryAnswer>(billEndpoints.inquiry.gas),

@@ -11,12 +11,17 @@ export interface DepositCardDto {
   depositNumber: string;
   firstname?: string;
   lastname?: string;
+  issueDate?: string;
   expireDate?: string;
+  /** How often it has been renewed. */
+  revivalExpireDateCount?: number;
   status?: string;
+  /** Why it has this status. */
+  statusCause?: string;
   cardActions?: string[];
 }
 
-export const card = {
+export const CardApi = {
   all: ask<{ bankId: number }, void>(cardEndpoints.all, 'bankId'),
   setFirstPin: send<{ pan: string; pin: string; cvv2: string; expireDate: string }, void>(cardEndpoints.setFirstPin),
 };

@@ -37,7 +37,7 @@ export interface ContactInfoRequest {
   bankId: number | null;
 }
 
-export const contact = {
+export const ContactApi = {
   list: ask<void, { contactsDto: ContactAnswer[] }>(contactEndpoints.list, { contactsDto: [{ contactsInfo: [] }] }),
   infoList: ask<void, void>(contactEndpoints.infoList),
   save: send<{ name: string; contactsInfo: ContactInfoRequest[] }, { id: number }>(contactEndpoints.save),

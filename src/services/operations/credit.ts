@@ -99,7 +99,7 @@ export interface OtpTransactionData {
   description: string;
 }
 
-export const credit = {
+export const CreditApi = {
   status: ask<void, { hasCreditWallet: boolean }>(creditEndpoints.status),
   companies: ask<{ fetchLogo: boolean } | undefined, { companyList: CompanyListItem[] }>(creditEndpoints.companies, {
     companyList: [],

@@ -143,7 +143,7 @@ export interface DepositTypeAnswer {
   minimumApplicableAmount: number;
 }
 
-export const defineCustomer = {
+export const DefineCustomerApi = {
   getState: send<Authenticated, { customerStateInquiryDetail: { state: CustomerState; username?: string } }>(
     atQuv(defineCustomerEndpoints.getState),
   ),

@@ -103,7 +103,7 @@ export interface AddedBankStreamEvent {
 
 export const balanceLists: ListsOf<AddedBankStreamEvent> = { bankDeposits: { addedDepositDtoList: [{ cards: [] }] } };
 
-export const deposit = {
+export const DepositApi = {
   all: ask<void, { bankDepositDtoList: { bankId: number; depositDtoList: AddedDepositDto[] }[] }>(
     depositEndpoints.all,
     {

@@ -14,21 +14,21 @@ export const favoriteEndpoints = {
 };
 
 /** `type` tells which of the numbers is set. The others are null. */
-export interface FavoriteSourceDto {
+export interface FavoriteSource {
   type?: 'CARD' | 'DEPOSIT';
   pan?: string | null;
   depositNumber?: string | null;
   bankId?: number;
 }
 
-export interface FavoriteDestinationDto extends Omit<FavoriteSourceDto, 'type'> {
+export interface FavoriteDestination extends Omit<FavoriteSource, 'type'> {
   type?: 'CARD' | 'DEPOSIT' | 'IBAN';
   iban?: string | null;
 }
 
 export interface FavoriteDataDto {
-  source: FavoriteSourceDto;
-  destination: FavoriteDestinationDto;
+  source: FavoriteSource;
+  destination: FavoriteDestination;
   amount: number | undefined;
   /** Only favourites that were saved from a receipt have one. */
   transferType: string | undefined;
@@ -52,7 +52,7 @@ const allTransfers = send<PageRequest, { favoriteTransfers: FavoriteTransferDto[
   { favoriteTransfers: [] },
 );
 
-export const favorite = {
+export const FavoriteApi = {
   transfers: () => allTransfers({ offset: 0, length: 1000 }),
   addTransfer: send<
     { title: string; favoriteData: FavoriteDataDto },

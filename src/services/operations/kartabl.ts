@@ -55,7 +55,7 @@ interface KartablId {
   kartablId: number;
 }
 
-export const kartabl = {
+export const KartablApi = {
   report: send<{ bankId: number; filter?: PageRequest }, { kartablReports: KartablAnswer[] }>(
     kartablEndpoints.report,
     'bankId',

@@ -48,6 +48,6 @@ export const notificationEndpoints = {
   register: post('/api/notification/register'),
 };
 
-export const notification = {
+export const NotificationApi = {
   register: send<{ notificationToken: string }, void>(notificationEndpoints.register),
 };

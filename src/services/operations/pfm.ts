@@ -29,7 +29,7 @@ export interface PFMDetailItem {
   description?: string;
 }
 
-export const pfm = {
+export const PFMApi = {
   statement: send<PFMStatementRequest, PFMStatementAnswer>(pfmEndpoints.statement),
   detail: send<{ categoryId: string } & PFMStatementRequest, { categoryDetails: PFMDetailItem[] }>(
     pfmEndpoints.detail,

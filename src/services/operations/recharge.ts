@@ -75,7 +75,7 @@ export interface RechargeAnswer {
   traceNumber?: string;
 }
 
-export const recharge = {
+export const RechargeApi = {
   payment: {
     credit: send<RechargeRequest & FromCredit, RechargeAnswer>(rechargeEndpoints.payment.credit),
     wallet: send<RechargeRequest & FromWallet, RechargeAnswer>(rechargeEndpoints.payment.wallet),

@@ -20,7 +20,7 @@ export interface ServerProperties {
   onlineSupportConfigurationDto?: { url?: string };
 }
 
-export const settings = {
+export const SettingsApi = {
   appUpdateInfo: send<Record<string, never>, UpdateInfoAnswer>(settingsEndpoints.appUpdateInfo),
   properties: ask<void, ServerProperties>(settingsEndpoints.properties),
   messages: ask<void, void>(settingsEndpoints.messages),

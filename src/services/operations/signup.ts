@@ -42,7 +42,7 @@ export interface ResetCredentialsRequest extends NewKey {
   token: string;
 }
 
-export const signup = {
+export const SignupApi = {
   sendTicket: send<SendTicketRequest, SendTicketResult>(signupEndpoints.sendTicket),
   signupToken: send<SignupTokenRequest, SignupTokenResult>(signupEndpoints.signupToken),
   signup: send<SignupRequest, void>(signupEndpoints.signup),

@@ -136,7 +136,7 @@ export interface SorvanikActivity {
   expense?: { title: string; debtors: ExpenseDebtor[] };
 }
 
-export const sorvanik = {
+export const SorvanikApi = {
   groupList: ask<PageRequest, { groups: SorvanikGroup[]; hasMoreItem: boolean }>(
     sorvanikEndpoints.groupList,
     'offset',

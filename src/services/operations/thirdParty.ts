@@ -14,6 +14,6 @@ export interface ThirdPartyClient {
   darkLogo: string;
 }
 
-export const thirdParty = {
+export const ThirdPartyApi = {
   getAllClients: ask<void, { clients: ThirdPartyClient[] }>(thirdPartyEndpoints.getAllClients, { clients: [] }),
 };

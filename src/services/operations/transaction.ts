@@ -45,7 +45,7 @@ export interface TransactionReportAnswer {
   to?: string;
 }
 
-export const transaction = {
+export const TransactionsApi = {
   /** Leaving a filter out is the same as null. */
   report: send<PageRequest & Partial<TransactionReportRequest>, TransactionReportAnswer>(transactionEndpoints.report, {
     transactions: [],

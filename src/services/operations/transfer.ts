@@ -132,7 +132,7 @@ export interface TransferAnswer {
   trackingNumber?: string;
 }
 
-export const transfer = {
+export const TransferApi = {
   inquiry: {
     card: ask<{ pan: string }, OwnerAnswer>(transferEndpoints.inquiry.card, 'pan'),
     deposit: send<{ bankId: number; depositNumber: string }, OwnerAnswer>(transferEndpoints.inquiry.deposit, 'bankId'),

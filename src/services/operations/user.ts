@@ -63,7 +63,7 @@ const orTurnOffVpn =
     }
   };
 
-export const user = {
+export const UserApi = {
   login: orTurnOffVpn(send<LoginRequest, LoginResponse>(userEndpoints.login)),
   logout: orTurnOffVpn(ask<void, void>(userEndpoints.logout)),
   exitFromAccount: orTurnOffVpn(ask<void, void>(userEndpoints.exitFromAccount)),

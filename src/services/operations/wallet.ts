@@ -58,7 +58,7 @@ interface WalletAmount extends FromWallet {
   amount: RialText;
 }
 
-export const wallet = {
+export const WalletApi = {
   getWalletList: ask<void, void>(walletEndpoints.walletList),
   statementsList: send<FromWallet & PageRequest, { statements: WalletStatement[]; hasMoreItem?: boolean }>(
     walletEndpoints.statement,

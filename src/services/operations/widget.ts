@@ -1,4 +1,3 @@
-import { getException } from '../ApiException';
 import { get, post, withoutLogin } from '../endpoint';
 import { ask, send } from '../operation';
 
@@ -12,7 +11,7 @@ export const widgetEndpoints = {
 /** Milliseconds that a partner's server has. */
 const patience = 10_000;
 
-export const widget = {
+export const WidgetApi = {
   getAllWidget: ask<void, { widgets: { id: number; title: string; logo: string; url: string }[] }>(
     widgetEndpoints.getAllWidgets,
     { widgets: [] },
@@ -23,8 +22,8 @@ export const widget = {
       widgetEndpoints.OmvixHead.url.replace('{0}', () => url),
       { credentials: 'omit', signal: AbortSignal.timeout(patience) },
     ).catch(() => null);
-    if (!response?.ok) throw getException({ response: { status: response?.status } });
-    return response;
+    // oxlint-disable-next-line prefer-promise-reject-errors
+    return response?.ok ? response : Promise.reject<Response>(false);
   },
   detailOfWidget: send<{ widgetId: number; isDarkTheme: boolean }, { widgetUrl?: string }>(
     widgetEndpoints.getDetailOfWidget,

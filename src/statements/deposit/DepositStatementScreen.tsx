@@ -12,7 +12,7 @@ import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { Banks } from '@/model/Banks';
 import { MyselfContactInfo } from '@/model/Contacts';
-import { type ShownDeposit, findDeposit } from '@/accounts/findDeposit';
+import { type ShownDeposit, findDeposit, getBankIdByEnabledDepositNumbers } from '@/accounts/findDeposit';
 import { SourcePicker } from '@/accounts/sources/SourcePicker';
 import { ownRecord } from '@/accounts/sources/ownRecords';
 import { type ApiException, type DepositStatementItem, ExceptionKeys, textOfFailure } from '@/services';
@@ -57,7 +57,7 @@ export const DepositStatementScreen = observer(
     }
 
     chooseDeposit = async ({ depositNumber = '', bank }: MyselfContactInfo) => {
-      const bankId = bank?.id ?? findDeposit(depositNumber)?.bankId;
+      const bankId = bank?.id ?? getBankIdByEnabledDepositNumbers(depositNumber);
       if (typeof bankId !== 'number') return;
       try {
         await StorageUtils.setItem(Const.storageKeys.lastSelectedDepositNumber, depositNumber);

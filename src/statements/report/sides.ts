@@ -1,4 +1,5 @@
-import { Const, Images, getThemeName, i18n } from '@/foundation';
+import { Images, i18n } from '@/foundation';
+import { logoAddress } from '@/model/logoAddress';
 import { billImage } from '@/model/billImage';
 import { BankUtils } from '@/model/BankUtils';
 import { BANKS_INFO } from '@/model/BANKS_INFO';
@@ -20,11 +21,7 @@ const isMobile = (type: string) => type.startsWith('MOBILE_');
 function logoOf(type: string, value: string, swiftCode: string | undefined) {
   if (isBill(type)) return billImage(billKind(type), value);
   if (isMobile(type)) return billImage('MOBILE', value);
-  if (type === 'THIRD_PARTY') {
-    const client = ThirdPartyClients.getInstance().getClientById(value);
-    const logo = getThemeName() === Const.theme.light ? client?.logo : client?.darkLogo;
-    return logo && `data:image/png;base64,${logo}`;
-  }
+  if (type === 'THIRD_PARTY') return logoAddress(ThirdPartyClients.getInstance().getClientById(value));
   const logo = ReceiptUtils.transferTypeLogoMap(type, swiftCode, value);
   return logo ?? (type === 'CREDIT' ? undefined : Images.bankPlaceholder);
 }

@@ -4,21 +4,22 @@ import type { ContactInfo } from '@/model/Contacts';
 import { DestinationRow } from './DestinationRow';
 import { IconButton } from '@/kit/IconButton';
 import { SavedLines } from './SavedLines';
-import { type SavedChange, showDestinationMenu } from './showDestinationMenu';
+import type { SavedChange } from './DestinationOperation';
+import { showDestinationMenu } from './showDestinationMenu';
 
 /** A saved destination. Where it can't be chosen, a tap opens its menu. */
 export const ContactRowItem = observer(function ContactRowItem({
   item,
   onSelect,
-  onChange,
+  onSelectFinish,
   showMore,
 }: {
   item: ContactInfo;
   onSelect?: (item: ContactInfo) => void;
-  onChange: SavedChange;
+  onSelectFinish: SavedChange;
   showMore: boolean;
 }) {
-  const openMenu = () => showDestinationMenu(item, onChange);
+  const openMenu = () => showDestinationMenu(item, onSelectFinish);
   const menuLabel = `${i18n.general.more} ${item.getTitleWithName(true)}`;
   return (
     <DestinationRow

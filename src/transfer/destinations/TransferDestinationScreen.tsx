@@ -12,10 +12,11 @@ import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { SkeletonGroup } from '@/kit/Skeleton';
 import { SearchableScreen } from '@/shell/SearchableScreen';
 import { CardItem } from '@/accounts/sources/SourceScreenSkleton';
+import { AddNewDestinationModal } from './AddNewDestinationModal';
 import { ContactRowItem } from './ContactRowItem';
 import { type DestinationKind, DestinationLists } from './DestinationLists';
+import { DestinationOperation } from './DestinationOperation';
 import { OwnAccounts } from './OwnAccounts';
-import { showAddNewDestinationModal } from './showAddNewDestinationModal';
 import { SmartScanner } from './smart/SmartScanner';
 import { showSmartScanner } from './smart/showSmartScanner';
 
@@ -65,13 +66,17 @@ export const TransferDestinationScreen = observer(
     };
 
     add = () =>
-      showAddNewDestinationModal(
-        (destination) => {
-          this.lists.show(destination.type as DestinationKind);
-          this._onSelect(destination);
-        },
-        { isForSaving: !this.props.onSelectDestination },
-      );
+      AddNewDestinationModal.show({
+        onSelect: this._onSelect,
+        onSelectFinish: this._onSelectFinish,
+        isForSaving: !this.props.onSelectDestination,
+      });
+
+    /** Shows the list that a destination belongs to. A new one gets there by itself, once it has been saved. */
+    _onSelectFinish = (destination: ContactInfo, operation: DestinationOperation) => {
+      if (operation === DestinationOperation.Add) this.lists.show(destination.type as DestinationKind);
+      else void this.lists.reload(destination);
+    };
 
     get footerButtons() {
       const { hasAddDestination, addDestinationButtonTitle = i18n.transferScreen.addNew.MYSELF } = this.props;
@@ -124,7 +129,7 @@ export const TransferDestinationScreen = observer(
 
     renderLists() {
       const { kinds, current, saved, own, load, show } = this.lists;
-      const { hasMyselfChipsItem, emptyListViewSubtext = i18n.chart.subText } = this.props;
+      const { hasMyselfChipsItem, hasAddDestination, emptyListViewSubtext = i18n.chart.subText } = this.props;
       const { mine, iban, deposit, card } = i18n.general;
       const titles = { MYSELF: mine, IBAN: iban, DEPOSIT: deposit, CARD: card };
       if (saved.hasFailed && (!current || own.hasFailed)) return <ErrorView onTryAgain={load} />;
@@ -138,7 +143,7 @@ export const TransferDestinationScreen = observer(
               items={kinds.map((key) => ({ key, title: titles[key] }))}
               activeKey={current}
               onTabChange={({ key }) => show(key)}
-              hasPlus={kinds.length < (hasMyselfChipsItem ? 4 : 3)}
+              hasPlus={kinds.length < (hasAddDestination && !hasMyselfChipsItem ? 3 : 4)}
               onPlusClick={this.add}
               testIdCollection={ids.list}
             />
@@ -169,7 +174,7 @@ export const TransferDestinationScreen = observer(
             <ContactRowItem
               item={item}
               onSelect={onSelectDestination && this._onSelect}
-              onChange={(changed) => void this.lists.reload(changed)}
+              onSelectFinish={this._onSelectFinish}
               showMore={Boolean(hasDeleteDestination || hasEditDestination)}
             />
           )}

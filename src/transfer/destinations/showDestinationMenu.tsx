@@ -11,17 +11,15 @@ import type { ContactInfo } from '@/model/Contacts';
 import { textOfFailure } from '@/services';
 import { NumberText } from '@/kit/NumberText';
 import { ContactPickerView } from '@/accounts/ContactPickerView';
+import { DestinationOperation, type SavedChange } from './DestinationOperation';
 import { DestinationRow } from './DestinationRow';
 import { SavedLines } from './SavedLines';
 import { removeDestination, renameDestination } from './savedDestinations';
 
-/** Called after each attempt to change a saved destination, also a failed one. */
-export type SavedChange = (item: ContactInfo) => void;
-
 const titleLength = 30;
 
 /** What can be done with a saved destination. */
-export function showDestinationMenu(item: ContactInfo, onChange: SavedChange) {
+export function showDestinationMenu(item: ContactInfo, onSelectFinish: SavedChange) {
   const { editTitle, removeTitle } = i18n.savedDestinationsScreen.moreModal;
   showModal({
     showHeader: false,
@@ -34,20 +32,20 @@ export function showDestinationMenu(item: ContactInfo, onChange: SavedChange) {
         <ModalActionListItem
           icon={Icons.linerEdit}
           title={editTitle}
-          onPress={() => sheet.close(() => showRename(item, onChange))}
+          onPress={() => sheet.close(() => showRename(item, onSelectFinish))}
         />
         <ModalActionListItem
           icon={Icons.deleteOutline}
           color={getTheme().text.error}
           title={removeTitle}
-          onPress={() => sheet.close(() => showRemove(item, onChange))}
+          onPress={() => sheet.close(() => showRemove(item, onSelectFinish))}
         />
       </View>
     ),
   });
 }
 
-function showRename(item: ContactInfo, onChange: SavedChange) {
+function showRename(item: ContactInfo, onSelectFinish: SavedChange) {
   const { editModal } = i18n.savedDestinationsScreen;
   const texts = i18n.transferDestinationScreen;
   askForName({
@@ -63,12 +61,12 @@ function showRename(item: ContactInfo, onChange: SavedChange) {
         success: texts.renameSuccessfully,
         textOf: () => texts.renameFailed,
       });
-      onChange(item);
+      onSelectFinish(item, DestinationOperation.Edit);
     },
   });
 }
 
-function showRemove(item: ContactInfo, onChange: SavedChange) {
+function showRemove(item: ContactInfo, onSelectFinish: SavedChange) {
   const { removeModal, title } = i18n.savedDestinationsScreen;
 
   const remove = async (sheet: Sheet) => {
@@ -76,7 +74,7 @@ function showRemove(item: ContactInfo, onChange: SavedChange) {
       success: removeModal.successMessage,
       textOf: (failure) => `${title} ${textOfFailure(failure)}`,
     });
-    onChange(item);
+    onSelectFinish(item, DestinationOperation.Delete);
   };
 
   showModal({

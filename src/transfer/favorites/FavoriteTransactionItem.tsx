@@ -8,7 +8,7 @@ import { Loading } from '@/kit/Loading';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
-import { FavoriteSourceRow } from './FavoriteSourceRow';
+import { FavoriteTransactionItemSourceDestinationSection } from './FavoriteTransactionItemSourceDestinationSection';
 import { isRunning, runFavorite } from './runFavorite';
 import { showFavoriteMenu } from './showFavoriteMenu';
 
@@ -20,7 +20,7 @@ export const FavoriteTransactionItem = observer(function FavoriteTransactionItem
         <View style={styles.amount}>
           <AmountView currencyActive amount={item.favoriteData.amount} size={Metrics.fontSize.XL} />
         </View>
-        <FavoriteSourceRow item={item} />
+        <FavoriteTransactionItemSourceDestinationSection item={item} />
         <QorText numberOfLines={1} isCut fontWeight="semiBold">
           {item.title}
         </QorText>

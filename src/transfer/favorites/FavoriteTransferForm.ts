@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { StringUtils, change, i18n } from '@/foundation';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
+import { Favorites } from '@/model/Favorites';
 import { getFavoriteModel } from '@/model/getFavoriteModel';
 import { ownRecord } from '@/accounts/sources/ownRecords';
 import { Services } from '@/services';
@@ -57,6 +58,7 @@ export class FavoriteTransferForm {
       // The saved one stays.
       transferType: undefined,
     });
-    change(favorite, { title, favoriteData: { ...favorite.favoriteData, source, destination, amount } });
+    Favorites.setItemTitle(favorite.id, title);
+    change(favorite, { favoriteData: { ...favorite.favoriteData, source, destination, amount } });
   }
 }

@@ -5,6 +5,7 @@ import { Amount } from '@/kit/fields/Amount';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import { FavoriteDetails } from '../preview/FavoriteDetails';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
+import { SharedProvider } from '../preview/SharedContext';
 import { FavoriteTransactionList } from './FavoriteTransactionList';
 
 test('the strip of saved transfers can say that there are none', () => {
@@ -18,7 +19,11 @@ test.each([
 ])('a saved transfer without a note says so: %s', (hasEmptyNote, lines) => {
   const favorite = { id: 1, title: '', favoriteData: { source: {}, destination: {}, reasonCode: '7' } };
   const preview = new PreviewSharedState(new MyselfContactInfo(), new ContactInfo(), new Amount(1), favorite);
-  const { unmount } = render(<FavoriteDetails preview={preview} hasEmptyNote={hasEmptyNote} />);
+  const { unmount } = render(
+    <SharedProvider value={preview}>
+      <FavoriteDetails hasEmptyNote={hasEmptyNote} />
+    </SharedProvider>,
+  );
   expect(screen.queryAllByText(i18n.payment.note)).toHaveLength(lines);
   unmount();
 });

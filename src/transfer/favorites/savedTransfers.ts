@@ -15,7 +15,7 @@ export async function addFavorite(title: string, model: FavoriteTransferBase) {
   const { source, destination, amount, transferType } = model;
   const favoriteData = { source, destination, amount, transferType };
   const { favoriteTransferDto } = await Services.favorite.addTransfer({ title, favoriteData });
-  Favorites.addItem({ ...favoriteTransferDto, favoriteData: model });
+  Favorites.addItem('Transfer', { ...favoriteTransferDto, favoriteData: model });
   return favoriteTransferDto.id;
 }
 

@@ -16,7 +16,7 @@ import { QorText } from '@/kit/QorText';
 import { Emblem } from '@/kit/overlays/Emblem';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Sending, outcomeOf, textOfOutcome } from '@/model/Sending';
-import { FavoriteSourceRow } from './FavoriteSourceRow';
+import { FavoriteTransactionItemSourceDestinationSection } from './FavoriteTransactionItemSourceDestinationSection';
 import { runFavorite } from './runFavorite';
 import { removeFavorite } from './savedTransfers';
 import { showUpdateFavoriteTransferModal } from './favoriteTransferModal';
@@ -55,26 +55,28 @@ function showRemoveFavorite(favorite: FavoriteTransfer) {
 
   showModal({
     title: i18n.favorite.remove.title,
-    innerView: () => (
-      <View style={styles.body}>
-        <Emblem icon={Icons.repeat} />
-        <CardView bgColor="level3" style={styles.card}>
-          <View style={styles.line}>
-            <QorText numberOfLines={1} isCut fontWeight="semiBold" style={styles.title}>
-              {favorite.title}
-            </QorText>
-            <AmountView currencyActive amount={favorite.favoriteData.amount} size={16} />
-          </View>
-          <FavoriteSourceRow item={favorite} />
-        </CardView>
-      </View>
-    ),
+    innerView: () => deleteConfirmationInnerView(favorite),
     buttons: [
       { text: i18n.general.remove, type: 'delete', onPress: remove },
       { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });
 }
+
+const deleteConfirmationInnerView = (item: FavoriteTransfer) => (
+  <View style={styles.body}>
+    <Emblem icon={Icons.repeat} />
+    <CardView bgColor="level3" style={styles.card}>
+      <View style={styles.line}>
+        <QorText numberOfLines={1} isCut fontWeight="semiBold" style={styles.title}>
+          {item.title}
+        </QorText>
+        <AmountView currencyActive amount={item.favoriteData.amount} size={16} />
+      </View>
+      <FavoriteTransactionItemSourceDestinationSection item={item} />
+    </CardView>
+  </View>
+);
 
 const styles = StyleSheet.create({
   body: { paddingHorizontal: Const.screenPaddingHorizontal, alignItems: 'center', gap: 20 },

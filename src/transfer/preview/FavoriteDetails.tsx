@@ -1,6 +1,6 @@
 import { observable } from 'mobx';
 import { observer } from 'mobx-react';
-import { useEffect } from 'react';
+import { useContext, useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, getTheme, i18n, showModal } from '@/foundation';
 import { CardView } from '@/kit/CardView';
@@ -11,17 +11,12 @@ import { Sending } from '@/model/Sending';
 import type { TransferReason } from '@/services';
 import { TransferUtils } from '../TransferUtils';
 import { NoteInput } from './NoteInput';
-import type { PreviewSharedState } from './PreviewSharedState';
+import { SharedContext } from './SharedContext';
 import { TransferReasonCode } from './TransferReasonCode';
 
 /** The reason and the note that a saved transfer goes out with, and the way to change them. */
-export const FavoriteDetails = observer(function FavoriteDetails({
-  preview,
-  hasEmptyNote,
-}: {
-  preview: PreviewSharedState;
-  hasEmptyNote: boolean;
-}) {
+export const FavoriteDetails = observer(function FavoriteDetails({ hasEmptyNote }: { hasEmptyNote: boolean }) {
+  const preview = useContext(SharedContext);
   const { favorite, destinationParty, reasons: load } = preview;
   const reasons = load.value ?? [];
   const { reasonCode, description } = favorite?.favoriteData ?? {};
@@ -70,7 +65,7 @@ function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReaso
   const saving = new Sending(() => TransferUtils.updateFavoriteTransaction(id, details));
   showModal({
     title: i18n.payment.detail,
-    innerView: () => <DetailsForm details={details} reasons={reasons} />,
+    innerView: () => <EditDescriptionNadReasonCodeInnerView details={details} reasons={reasons} />,
     buttons: [
       {
         text: i18n.general.edit,
@@ -86,7 +81,7 @@ function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReaso
   });
 }
 
-const DetailsForm = observer(function DetailsForm({
+const EditDescriptionNadReasonCodeInnerView = observer(function EditDescriptionNadReasonCodeInnerView({
   details,
   reasons,
 }: {
@@ -97,7 +92,11 @@ const DetailsForm = observer(function DetailsForm({
   return (
     <View style={styles.body}>
       {Boolean(reasonCode) && (
-        <TransferReasonCode data={reasons} code={reasonCode} onSelectItem={({ code }) => (details.reasonCode = code)} />
+        <TransferReasonCode
+          data={reasons}
+          selectedCode={reasonCode}
+          onSelectReason={({ code }) => (details.reasonCode = code)}
+        />
       )}
       <NoteInput value={description} onChangeText={(text) => (details.description = text)} />
     </View>

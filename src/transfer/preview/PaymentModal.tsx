@@ -133,9 +133,9 @@ export const PaymentModal = observer(
           {needsReason(this.type) && (
             <TransferReasonCode
               data={reasons.value ?? []}
-              code={this.state.reasonCode}
+              selectedCode={this.state.reasonCode}
               loading={reasons.isLoading}
-              onSelectItem={({ code }) => {
+              onSelectReason={({ code }) => {
                 this.setState({ reasonCode: code });
                 preview.changeField('reason');
               }}

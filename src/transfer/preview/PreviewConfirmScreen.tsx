@@ -9,6 +9,7 @@ import { Navigation } from '@/native';
 import { forgetCode } from '@/payment/paymentCode';
 import { BaseScreen, type ScreenProps, ScreenView } from '@/shell';
 import { PreviewSharedState } from './PreviewSharedState';
+import { SharedProvider } from './SharedContext';
 import { SourceDestinationAmountView } from './SourceDestinationAmountView';
 import { TransferPreviewSpecificView } from './TransferPreviewSpecificView';
 import { sendOrder } from './sendOrder';
@@ -97,8 +98,10 @@ export const PreviewConfirmScreen = observer(
             showsVerticalScrollIndicator={false}
             contentContainerStyle={styles.content}
           >
-            <SourceDestinationAmountView preview={this.preview} />
-            <TransferPreviewSpecificView preview={this.preview} hasEmptyNote={this.props.hasEmptyNote ?? true} />
+            <SharedProvider value={this.preview}>
+              <SourceDestinationAmountView />
+              <TransferPreviewSpecificView hasEmptyNote={this.props.hasEmptyNote ?? true} />
+            </SharedProvider>
           </ScrollView>
         </ScreenView>
       );

@@ -9,7 +9,7 @@ import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Load } from '@/model/Load';
 import { Sending } from '@/model/Sending';
 import { TransferUtils } from '../TransferUtils';
-import { type TransferOrder, isFromCard } from '../send/TransferOrder';
+import { type TransferOrder, isFromCard, isInstant } from '../send/TransferOrder';
 import { type OrderProblem, missingFrom } from '../send/orderProblems';
 import type { TransferInfo } from '../send/parties';
 import { loadReasons } from '../send/reasons';
@@ -106,13 +106,14 @@ export class PreviewSharedState {
   /** The order as it stands, with these details. Both parties and a kind have to be there. */
   orderWith(details: OrderDetails): TransferOrder {
     const { source, destination, amount } = this;
-    const transferType = this.selectedTransferType!.type;
+    const { type: transferType, estimatedSettlementDate } = this.selectedTransferType!;
     return {
       source,
       destination,
       amount,
       transferInfo: this.transferInfo!,
       transferType,
+      settlementDate: isInstant(transferType) ? undefined : estimatedSettlementDate,
       credentialNeeded: !isFromCard({ transferType }) && !this.isTicketBank,
       ...details,
     };

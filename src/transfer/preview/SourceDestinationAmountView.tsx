@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react';
+import { useContext } from 'react';
 import { StyleSheet } from 'react-native';
 import { TestIds, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
@@ -7,14 +8,11 @@ import { AmountRow } from '@/payment/AmountRow';
 import { showEditAmount } from '@/payment/showEditAmount';
 import { amountProblem } from '../amountProblem';
 import { InfoRow } from './InfoRow';
-import type { PreviewSharedState } from './PreviewSharedState';
+import { SharedContext } from './SharedContext';
 
 /** The two parties of a transfer, and its amount. */
-export const SourceDestinationAmountView = observer(function SourceDestinationAmountView({
-  preview,
-}: {
-  preview: PreviewSharedState;
-}) {
+export const SourceDestinationAmountView = observer(function SourceDestinationAmountView() {
+  const preview = useContext(SharedContext);
   const { source, destination, amount, sourceParty, destinationParty, changeAmount } = preview;
   return (
     <CardView>

@@ -6,21 +6,19 @@ import { QorText } from '@/kit/QorText';
 import type { TransferReason } from '@/services';
 import { reasonOf } from '../send/reasons';
 
-interface Props extends Pick<
-  ComponentProps<typeof QorPicker<TransferReason>>,
-  'data' | 'loading' | 'onSelectItem' | 'testId'
-> {
-  /** The code of the chosen reason. */
-  code: TransferReason['code'] | undefined;
+interface Props extends Pick<ComponentProps<typeof QorPicker<TransferReason>>, 'data' | 'loading' | 'testId'> {
+  selectedCode: TransferReason['code'] | undefined;
+  onSelectReason: (reason: TransferReason) => void;
   error?: string;
 }
 
 /** The field for what a transfer is for. */
-export const TransferReasonCode = ({ data, code, error, ...props }: Props) => (
+export const TransferReasonCode = ({ data, selectedCode, onSelectReason, error, ...props }: Props) => (
   <>
     <QorPicker<TransferReason>
       data={data}
-      chosen={reasonOf(data, code)}
+      chosen={reasonOf(data, selectedCode)}
+      onSelectItem={onSelectReason}
       {...props}
       hasError={Boolean(error)}
       modalTitle={i18n.payment.reason}

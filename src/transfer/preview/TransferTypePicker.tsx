@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react';
+import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Metrics, TestIds, i18n, rials } from '@/foundation';
 import { CardView } from '@/kit/CardView';
@@ -6,35 +7,29 @@ import { RadioCard } from '@/kit/fields/RadioCard';
 import { QorText } from '@/kit/QorText';
 import { TryAgain } from '@/kit/TryAgain';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { isInstant } from '../send/TransferOrder';
 import { estimatedDateText } from '../send/estimatedDateText';
 import type { TransferTypeOption } from '../send/transferPreview';
-import type { PreviewSharedState } from './PreviewSharedState';
+import { SharedContext } from './SharedContext';
 
 const ids = TestIds.transferConfirmScreen.scrollView.transferTypePicker;
-const instant = ['INSTANT_INTERBANK_TRANSFER', 'CARD_TO_CARD_TRANSFER', 'DEPOSIT_TO_DEPOSIT_TRANSFER'];
 
 /** The ways in which the money can go, with fee and time of arrival. */
-export const TransferTypePicker = observer(function TransferTypePicker({ preview }: { preview: PreviewSharedState }) {
+export const TransferTypePicker = observer(function TransferTypePicker() {
   return (
     <View role="radiogroup" aria-label={i18n.transferScreen.transferType} testID={ids.id}>
       <QorText fontWeight="semiBold" style={styles.title}>
         {i18n.transferScreen.transferType}
       </QorText>
-      <Options preview={preview} />
+      <Options />
     </View>
   );
 });
 
-const Options = observer(function Options({ preview }: { preview: PreviewSharedState }) {
+const Options = observer(function Options() {
+  const preview = useContext(SharedContext);
   const { state, value: types, refresh } = preview.types;
-  if (!types && state !== 'failed') {
-    return [0, 1].map((index) => (
-      <CardView key={index} style={styles.waiting}>
-        <QorSkeletonLine width={150} />
-        <QorSkeletonLine width={120} />
-      </CardView>
-    ));
-  }
+  if (!types && state !== 'failed') return <TransferListLoading />;
   if (!types) {
     return (
       <CardView testId={ids.failedTransferType.id}>
@@ -63,6 +58,14 @@ const Options = observer(function Options({ preview }: { preview: PreviewSharedS
   ));
 });
 
+const TransferListLoading = () =>
+  [0, 1].map((index) => (
+    <CardView key={index} style={styles.waiting}>
+      <QorSkeletonLine width={150} />
+      <QorSkeletonLine width={120} />
+    </CardView>
+  ));
+
 const Option = observer(function Option({
   option: { type, commissionAmount, estimatedSettlementDate },
   testId,
@@ -90,7 +93,7 @@ const Option = observer(function Option({
           {estimatedDateText(estimatedSettlementDate)}
         </QorText>
       )}
-      {instant.includes(type) && (
+      {isInstant(type) && (
         <QorText color="darkSuccess" style={styles.small}>
           {transferAtInstant}
         </QorText>

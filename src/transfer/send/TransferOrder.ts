@@ -12,6 +12,8 @@ export interface TransferOrder {
   destination: ContactInfo;
   transferInfo: TransferInfo;
   transferType: TransferTypeNames;
+  /** When the money arrives, if that isn't at once. */
+  settlementDate?: string;
   reasonCode?: TransferReason['code'];
   description?: string;
   /** The bank takes the phone's signature, given after a prompt. */
@@ -25,6 +27,10 @@ export interface TransferOrder {
 
 export const isFromCard = ({ transferType }: Pick<TransferOrder, 'transferType'>) =>
   transferType === 'CARD_TO_CARD_TRANSFER';
+
+/** The money arrives at once. The other kinds wait for the next settlement between the banks. */
+export const isInstant = (transferType: TransferTypeNames) =>
+  ['INSTANT_INTERBANK_TRANSFER', 'CARD_TO_CARD_TRANSFER', 'DEPOSIT_TO_DEPOSIT_TRANSFER'].includes(transferType);
 
 /** Only a transfer to another bank has to say what it is for. */
 export const needsReason = (transferType: TransferTypeNames) =>

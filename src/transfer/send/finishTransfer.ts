@@ -1,10 +1,10 @@
-import { i18n } from '@/foundation';
+import { Const, formatDate, i18n } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { TransactionsReport } from '@/model/TransactionsReport';
 import { getFavoriteModel } from '@/model/getFavoriteModel';
-import { openReceipt } from '@/payment/openReceipt';
+import { type ReceiptInfoItem, openReceipt } from '@/payment/openReceipt';
 import type { TransferOrder } from './TransferOrder';
 
 interface Opener {
@@ -42,6 +42,16 @@ function report({ amount, source, destination, transferInfo, transferType }: Tra
 
 const logoOf = ({ type, bank }: ContactInfo) => ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode);
 
+/** When the money arrives, if that isn't at once: the receiver may be shown the receipt before. */
+function arrivalOf({ settlementDate }: TransferOrder): ReceiptInfoItem {
+  const { hourMin, fullDayFullYear } = Const.dateFormat;
+  const time = formatDate(settlementDate, hourMin);
+  return {
+    label: i18n.transferScreen.arrival,
+    value: time && `${time} | ${formatDate(settlementDate, fullDayFullYear)}`,
+  };
+}
+
 function showReceipt(order: TransferOrder, trackingNumber: string, { rootComponentId, favoriteId }: Opener) {
   const { amount, source, destination, transferInfo, transferType, reasonCode, description } = order;
   openReceipt({
@@ -68,6 +78,7 @@ function showReceipt(order: TransferOrder, trackingNumber: string, { rootCompone
         logo: logoOf(destination),
       },
       { label: i18n.payment.trackingNumber, value: trackingNumber },
+      arrivalOf(order),
       { label: i18n.general.description, value: description },
     ],
   });

@@ -4,6 +4,7 @@ import { TimerCircular } from '@/credit/otp/TimerCircular';
 import { getTheme } from '@/foundation';
 import { QorButton, QorSkeletonCircle, QorSkeletonLine, QorText, QorView } from '@/kit/QorKit';
 import { Loading, MultiStepView, ProgressBar } from '@/kit/SharedComponents';
+import { Spinner } from '@/kit/Spinner';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { Row, Example } from './Example';
 
@@ -26,6 +27,12 @@ export const Waiting = () => {
             <QorSkeletonLine bgColor="surface" />
             <QorSkeletonLine bgColor="surface" width={220} />
           </View>
+        </Row>
+      </Example>
+      <Example name="Spinner" use="Beside something that is loaded again, or in place of a figure.">
+        <Row>
+          <Spinner size={14} color={getTheme().text.success} />
+          <Spinner color={getTheme().general.primary} />
         </Row>
       </Example>
       <Example name="Loading" use="Where nobody knows what will come, or over something that must not be touched now.">

@@ -57,6 +57,7 @@ export const general: English<typeof persian> = {
     amount: 'Amount',
     year: 'Year',
     month: 'Month',
+    page: 'Page',
     optional: 'Optional',
     appName: 'Zef App',
     navigateToApplication: 'Go to the App',

@@ -58,6 +58,7 @@ export const general = {
     commission: 'کارمزد',
     year: 'سال',
     month: 'ماه',
+    page: 'صفحه',
     optional: 'اختیاری',
     appName: 'اپلیکیشن Zef',
     navigateToApplication: 'ورود به برنامه',

@@ -16,7 +16,7 @@ const minCVV2Length = 3;
 const pinLength = 4;
 
 /** Lets the holder choose the first PIN of a new card. `update` is called once it has one. */
-export const showSetCardFirstPinModal = (bank: Bank, card: Card, update?: () => void) =>
+export const SetCardFirstPinModal = (bank: Bank, card: Card, update?: () => void) =>
   showModal({
     title: i18n.bankDetailScreen.enableCard,
     innerView: (sheet) => <SetCardFirstPinInnerView bank={bank} card={card} sheet={sheet} update={update} />,

@@ -1,14 +1,22 @@
 import { type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import type { ContactInfo } from '@/model/Contacts';
 import { AddNewDestination } from './AddNewDestination';
+import { DestinationOperation, type SavedChange } from './DestinationOperation';
 import { NewDestination } from './NewDestination';
 import { saveDestination } from './savedDestinations';
 
-/**
- * The sheet in which a new destination is entered; `onSelect` gets it once it is confirmed. With `isForSaving` it only
- * goes to the saved ones, which need its owner's name.
- */
-export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) => void, { isForSaving = false } = {}) {
+interface Options {
+  /** Gets the destination once it is confirmed. */
+  onSelect: (destination: ContactInfo) => void;
+  onSelectFinish: SavedChange;
+  /** It only goes to the saved ones, which need its owner's name. */
+  isForSaving: boolean;
+}
+
+/** The sheet in which a new destination is entered. */
+export const AddNewDestinationModal = { show };
+
+function show({ onSelect, onSelectFinish, isForSaving }: Options) {
   const destination = new NewDestination();
   const { addNew } = i18n.transferScreen;
 
@@ -18,6 +26,7 @@ export function showAddNewDestinationModal(onSelect: (destination: ContactInfo) 
       sheet.close();
       if (saveAsContact) void saveDestination(contact);
       onSelect(contact);
+      onSelectFinish(contact, DestinationOperation.Add);
       return;
     }
     const title = missing(destination);

@@ -8,20 +8,22 @@ import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { partyOf } from './partyOf';
 
 /** The account that a saved transfer is paid from. */
-export const FavoriteSourceRow = observer(function FavoriteSourceRow({ item }: { item: FavoriteTransfer }) {
-  const source = partyOf(item.favoriteData.source);
-  return (
-    <View style={styles.line}>
-      <QorText isSecondary>{i18n.transferScreen.source}</QorText>
-      <View style={styles.account}>
-        <BankLogo noBackground swiftCode={source.bank?.swiftCode} />
-        <View style={styles.number}>
-          <NumberText>{source.getFormattedValue()}</NumberText>
+export const FavoriteTransactionItemSourceDestinationSection = observer(
+  function FavoriteTransactionItemSourceDestinationSection({ item }: { item: FavoriteTransfer }) {
+    const source = partyOf(item.favoriteData.source);
+    return (
+      <View style={styles.line}>
+        <QorText isSecondary>{i18n.transferScreen.source}</QorText>
+        <View style={styles.account}>
+          <BankLogo noBackground swiftCode={source.bank?.swiftCode} />
+          <View style={styles.number}>
+            <NumberText>{source.getFormattedValue()}</NumberText>
+          </View>
         </View>
       </View>
-    </View>
-  );
-});
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
