@@ -1,9 +1,9 @@
 import type { Page, Request, Route } from 'playwright-core';
-import { expect } from 'vitest';
+import { expect, vi } from 'vitest';
 import { Random } from '../sandbox/country/Random';
 import { Phone } from '../sandbox/testing/Phone';
 import type { bank } from './phone';
-import { PASSCODE, button, comeBack } from './steps';
+import { PASSCODE, button, comeBack, passcode } from './steps';
 
 /** A way to a payment, or to something else that is sent. */
 export interface Road {
@@ -83,6 +83,10 @@ interface Consent {
 
 const latin = (text: string) => text.replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
 
+const isLogin = (prompt: string) => /وارد شوید|ورود/.test(prompt);
+
+const leads = ({ onward }: Road, name: string) => onward.some((each) => each.test(name));
+
 /** Everything that can be pressed or read now. */
 const look = (page: Page) =>
   page.evaluate(async () => {
@@ -150,7 +154,15 @@ export class Walker {
    * the bank has done. Returns how often money has moved.
    */
   async walk(road: Road) {
+    // What moves would only make the way there slower.
+    await this.page.emulateMedia({ reducedMotion: 'reduce' });
     await road.open(this);
+    // Without this, a button whose text has changed would be pressed without being taken for a consent.
+    await vi.waitFor(async () => {
+      const { buttons } = await look(this.page);
+      if (!buttons.some(({ name }) => leads(road, name))) throw new Error('No button leads on');
+    }, 10_000);
+    await this.page.emulateMedia({ reducedMotion: 'no-preference' });
     const before = await this.#sent(road);
     this.#words = road.sends?.words ?? outcomes;
     this.#consents = [];
@@ -182,8 +194,23 @@ export class Walker {
       paid.map(({ amount }) => -amount),
     );
     await (await this.#gateway())?.close();
-    await comeBack(this.page);
+    await this.page.emulateMedia({ reducedMotion: 'reduce' });
+    // For some minutes the app doesn't let anybody pay a second time what may have been paid. Opened anew it does.
+    if (this.#consents.some(({ told }) => told === 'unknown')) await comeBack(this.page);
+    else await this.#goHome();
     return paid.length;
+  }
+
+  /** Goes back as far as the home tab. Only if nothing leads there, the person opens the app again. */
+  async #goHome() {
+    for (let steps = 0; steps < 10; steps++) {
+      const { prompt, buttons } = await look(this.page);
+      const tab = buttons.find(({ name }) => name === 'خانه');
+      if (tab && !prompt) return this.page.mouse.click(tab.x, tab.y);
+      if (prompt && isLogin(prompt)) await passcode(this.page);
+      else await this.page.keyboard.press('Escape');
+    }
+    return comeBack(this.page);
   }
 
   #chance(percent: number) {
@@ -218,18 +245,18 @@ export class Walker {
   }
 
   /** Presses something. */
-  async #goOn({ onward, hasNoPrompt }: Road) {
+  async #goOn(road: Road) {
     const gateway = await this.#gateway();
     if (gateway && this.#chance(80)) return this.#payAtGateway(gateway);
     const { prompt, buttons: all } = await this.#look();
     if (prompt) return this.#answer(prompt);
     // These delete something, give it up, settle it without money or leave the app, which would close the road for good.
     const closing = /^(بله|حذف( .*)?|تسویه شد|خروج از برنامه)$/;
-    const buttons = all.filter(({ name }) => !closing.test(name) || onward.some((each) => each.test(name)));
+    const buttons = all.filter(({ name }) => !closing.test(name) || leads(road, name));
     this.#idle = buttons.length ? 0 : this.#idle + 1;
     // An answer may be on its way. After that it is a sheet with nothing but an empty field.
     if (this.#idle > 0 && this.#idle < 20) return this.page.waitForTimeout(300);
-    const leading = buttons.filter(({ name }) => onward.some((each) => each.test(name)));
+    const leading = buttons.filter(({ name }) => leads(road, name));
     // At the latest on the home tab nothing is left to pay.
     const isHome = buttons.some(({ name }) => name === 'خانه');
     this.#astray = isHome ? 3 : leading.length ? 0 : this.#astray + 1;
@@ -247,7 +274,7 @@ export class Walker {
       this.#note(name + (clickCount > 1 ? ', twice' : ''));
       if (/^(بازگشت|بستن)$/.test(name)) this.#turnAway();
       else if (leading.some((each) => each.name === name)) this.#isAway = false;
-      if (hasNoPrompt && onward.at(-1)!.test(name)) this.#consents.push({});
+      if (road.hasNoPrompt && road.onward.at(-1)!.test(name)) this.#consents.push({});
       await this.page.mouse.click(x, y, { clickCount });
     }
   }
@@ -271,8 +298,9 @@ export class Walker {
       () => true,
       () => false,
     );
-    if (!isPressed) this.#note('(its page has not opened)');
-    else if (name === 'پرداخت') this.#consents.push({ hasTurnedAway: this.#isAway });
+    if (!isPressed) this.#note('(its page does not answer)');
+    // Then nobody knows whether the press has arrived.
+    if (name === 'پرداخت') this.#consents.push({ hasTurnedAway: this.#isAway || !isPressed });
   }
 
   #turnAway() {
@@ -292,10 +320,9 @@ export class Walker {
 
   /** Agrees to what the prompt asks, or doesn't. */
   async #answer(prompt: string) {
-    const isLogin = /وارد شوید|ورود/.test(prompt);
     const agrees = this.#chance(85);
     this.#note(`${agrees ? 'yes' : 'no'} to "${prompt}"`);
-    if (agrees && !isLogin) this.#consents.push({});
+    if (agrees && !isLogin(prompt)) this.#consents.push({});
     if (agrees) await this.page.keyboard.type(PASSCODE);
     else await this.page.keyboard.press('Escape');
     const isGone = (title: string) => document.querySelector('dialog.passcode h2')?.textContent !== title;

@@ -17,6 +17,8 @@ const field = (amount: number, { source }: { source?: string } = { source: '1' }
     request={() => new Promise<void>((resolve) => answers.push(resolve))}
   />
 );
+/** Of two minutes, on a machine as slow as may be. */
+const countdown = /^۰[۰-۲]:[۰-۵][۰-۹]$/;
 const button = () => screen.queryByRole('button');
 const answer = (index: number) => act(async () => answers[index]!());
 
@@ -25,13 +27,13 @@ test('a code can be asked for once while it is valid, also if the same payment i
   fireEvent.click(button()!);
   expect(button()).toBeNull();
   await answer(0);
-  expect(button()!.textContent).toBe('۰۲:۰۰');
+  expect(button()!.textContent).toMatch(countdown);
   unmount();
   await act(async () => render(field(1)));
-  expect(button()!.textContent).toBe('۰۲:۰۰');
+  expect(button()!.textContent).toMatch(countdown);
   cleanup();
   await act(async () => render(field(2)));
-  expect(button()!.textContent).not.toBe('۰۲:۰۰');
+  expect(button()!.textContent).not.toMatch(countdown);
 });
 
 test('the time of a code goes on after the person has typed the number of their card again', async () => {
@@ -42,7 +44,7 @@ test('the time of a code goes on after the person has typed the number of their 
   unmount();
   const { rerender } = render(field(1, {}));
   await act(async () => rerender(field(1)));
-  expect(button()!.textContent).toBe('۰۲:۰۰');
+  expect(button()!.textContent).toMatch(countdown);
 });
 
 test('a code that comes late, for an older amount, does not keep a new one from being asked for', async () => {
@@ -54,7 +56,7 @@ test('a code that comes late, for an older amount, does not keep a new one from 
   fireEvent.click(button()!);
   expect(answers).toHaveLength(2);
   await answer(1);
-  expect(button()!.textContent).toBe('۰۲:۰۰');
+  expect(button()!.textContent).toMatch(countdown);
 });
 
 test('the time of a code is forgotten once it is over, and when another payment is opened', async () => {

@@ -98,6 +98,7 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
       sends: {
         count: async (walker) => 1 - (await countExpenses(walker, 'شام')),
         words: words(/هزینه‌ای ثبت نشده است/),
+        isRepeatable: true,
       },
       async open(walker) {
         const { page } = walker;

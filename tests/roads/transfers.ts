@@ -84,9 +84,15 @@ export const transfersTo = (friend: Friend): Record<string, Road> => {
       onward: [/^تکرار تراکنش$/, ...transfer],
       async open({ page }) {
         await page.getByRole('tab', { name: 'تراکنش‌ها' }).click();
-        await button(page, 'نوع تراکنش').click();
-        await page.getByRole('dialog').getByRole('button', { name: 'آنی (پل)', exact: true }).click();
-        await button(page, 'حذف آنی (پل)').waitFor();
+        const chosen = button(page, 'حذف آنی (پل)');
+        const kinds = button(page, 'نوع تراکنش');
+        await chosen.or(kinds).first().waitFor();
+        // The list stays as it was chosen.
+        if (!(await chosen.isVisible())) {
+          await kinds.click();
+          await page.getByRole('dialog').getByRole('button', { name: 'آنی (پل)', exact: true }).click();
+          await chosen.waitFor();
+        }
         await source(page, 'ریال').click();
         await button(page, 'تکرار تراکنش').click();
         await button(page, 'تایید و ادامه').click();
