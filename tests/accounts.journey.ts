@@ -134,7 +134,8 @@ test('an update that fails leaves the old amounts, and a bank can be activated o
   await zef.switch({ failingBank: 3 });
   // The screen has moved in.
   await menu(page).click({ trial: true });
-  await Promise.all([page.getByText('به‌روزرسانی انجام نشد').waitFor(), swipe(page, 200, 600)]);
+  await swipe(page, 200, 600);
+  await page.getByRole('button', { name: /^به‌روزرسانی انجام نشد/ }).waitFor();
   await page.getByText('سپرده جاری').filter({ visible: true }).waitFor();
   await zef.switch({ failingBank: null, revokeBank: 3 });
   await swipe(page, 200, 600);

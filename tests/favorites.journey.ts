@@ -222,5 +222,16 @@ test('a saved transfer changes and goes only when the server has agreed', async 
   await button(page, 'تلاش مجدد').waitFor();
   await refuse(null);
   await button(page, 'تلاش مجدد').click();
-  await card(page, 'اجاره خانه').waitFor();
+
+  // The money has gone: what is said about the saved transfer must not sound as if it hadn't.
+  await refuse(`PATCH ${favorites}/:id`);
+  await card(page, 'اجاره خانه').click();
+  await button(page, 'ویرایش مبلغ').click();
+  await page.getByRole('dialog').getByRole('textbox').fill('110000');
+  await inSheet(page, 'ویرایش').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await button(page, 'تایید و ادامه').click();
+  await passcode(page);
+  await page.getByText('پول فرستاده شد').waitFor();
+  await receipt(page);
 });

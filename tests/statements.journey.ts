@@ -40,10 +40,12 @@ const row = (page: Page, { amount }: { amount: number }) =>
     .getByRole('button')
     .filter({ hasText: inFigures(amount) })
     .first();
-/** Scrolls down to a payment. */
+/** Scrolls down to a payment, from the newest one. */
 async function find(page: Page, payment: { amount: number }) {
   await page.getByRole('button').filter({ hasText: 'ریال' }).first().waitFor();
   await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, -100_000);
+  await page.waitForTimeout(250);
   while (!(await row(page, payment).isVisible())) {
     await page.mouse.wheel(0, 500);
     // The wheel has to rest, or all its turns count as one.
@@ -66,7 +68,7 @@ test('the report goes down to its last payment, can be narrowed, and opens recei
   await row(page, payments[0]!).waitFor();
   await find(page, oldest);
 
-  // A bill's receipt. Coming back, the report begins at its newest payment again.
+  // A bill's receipt. Coming back, the person goes on at that bill.
   await choose(page, 'نوع تراکنش', 'قبض');
   await remove(page, 'قبض').waitFor();
   const bill = payments.find(({ transferDestinationType }) => transferDestinationType === 'ELECTRICITY_BILL')!;
@@ -84,6 +86,7 @@ test('the report goes down to its last payment, can be narrowed, and opens recei
     expect(await button(page, 'تکرار تراکنش').count()).toBe(0);
     await button(page, 'بستن').click();
     await page.getByText('تراکنش‌های من').waitFor();
+    await row(page, payment).click({ trial: true });
   }
 
   // Each chip narrows what the others have left.

@@ -30,7 +30,15 @@ export const QorImage = observer(function QorImage({
   if (!uri) return null;
   return (
     <View testID={testId} style={[styles.frame, style as ViewStyle]}>
-      <img src={uri} alt={accessibilityLabel ?? ''} draggable={false} style={{ ...fill, objectFit: resizeMode }} />
+      <img
+        src={uri}
+        alt={accessibilityLabel ?? ''}
+        draggable={false}
+        // Browsers draw a torn page for a picture that doesn't come.
+        onError={({ currentTarget }) => (currentTarget.style.opacity = '0')}
+        onLoad={({ currentTarget }) => (currentTarget.style.opacity = '1')}
+        style={{ ...fill, objectFit: resizeMode }}
+      />
     </View>
   );
 });

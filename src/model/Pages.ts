@@ -18,13 +18,13 @@ export class Pages<Item, Filter = void, Answer = Item> extends Load<Page<Item>, 
   constructor(
     private readonly ask: (offset: number, filter: Filter) => Promise<Page<Answer>>,
     /** The key that is different for each row. */
-    private readonly keyOf: (row: Item | Answer) => unknown,
+    protected readonly keyOf: (row: Item | Answer) => unknown,
     /** Makes a row of what the server has sent. Open screens may hold the row that is `known` under the same key. */
     private readonly rowOf = (sent: Answer, _known: Item | undefined) => sent as unknown as Item,
   ) {
     super(
       (filter) => ask(0, filter),
-      (page) => this.joined([], page),
+      (page) => this.takeFirst(page),
     );
     makeObservable(this, { items: computed, hasMore: computed, more: actionBound, remove: actionBound });
   }
@@ -59,6 +59,10 @@ export class Pages<Item, Filter = void, Answer = Item> extends Load<Page<Item>, 
     const items = this.items.filter((each) => this.keyOf(each) !== key);
     const next = this.value?.next;
     if (items.length < this.items.length) this.value = { ...this.value, items, next: next && next - 1 };
+  }
+
+  protected takeFirst(page: Page<Answer>) {
+    return this.joined([], page);
   }
 
   /** New rows at the server's top move all others down, so the next page can repeat rows that are here already. */

@@ -1,4 +1,4 @@
-import { i18n, showNotification } from '@/foundation';
+import { i18n, onlyHere, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Links } from '@/native';
 import { Services, textOfFailure } from '@/services';
@@ -26,6 +26,7 @@ export function handleMissedLink() {
 export async function openBankPage(bank: Bank) {
   asked?.bank.stopWaiting();
   const own = (asked = { bank });
+  const tell = onlyHere(showNotification);
   Links.prepare();
   bank.startWaiting();
   try {
@@ -35,7 +36,7 @@ export async function openBankPage(bank: Bank) {
     if (asked !== own) return;
     Links.abandon();
     bank.stopWaiting();
-    showNotification('error', textOfFailure(failure, i18n.errors.detailsLoadFailed));
+    tell('error', textOfFailure(failure, i18n.errors.detailsLoadFailed));
   }
 }
 

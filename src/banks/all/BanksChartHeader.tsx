@@ -92,8 +92,8 @@ export const BanksChartHeader = observer(
               maskable
               testIdCollection={amountChart.amountView}
             />
-            {isLoading && <Spinner size={14} color={getTheme().text.success} style={styles.spinner} />}
           </View>
+          {isLoading && <Spinner size={14} color={getTheme().text.success} style={styles.spinner} />}
           <MissingBanks banks={missing} />
           <View ref={this.bars as never} style={styles.bars}>
             <View style={styles.chart}>
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   cover: { paddingHorizontal: Const.screenPaddingHorizontal },
   card: { alignItems: 'center', paddingHorizontal: 0, overflow: 'hidden' },
   total: { maxWidth: '80%', minHeight: 30, justifyContent: 'center' },
-  spinner: { position: 'absolute', start: '100%' },
+  spinner: { position: 'absolute', top: 15, end: 15 },
   empty: { height: CHART_AREA_MINIMIZED * 3, justifyContent: 'center' },
   bars: { width: '100%', overflow: 'hidden', justifyContent: 'flex-end' },
   // A layer of its own is moved without being painted anew.

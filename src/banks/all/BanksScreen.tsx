@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
-import { TestIds, i18n } from '@/foundation';
+import { Const, TestIds, i18n } from '@/foundation';
 import { css } from '@/kit/css';
 import type { BarChartItem } from '@/kit/charts/BarChart';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
@@ -94,7 +94,12 @@ export const BanksScreen = observer(
 );
 
 const styles = StyleSheet.create({
-  nothing: { flex: 1, justifyContent: 'center', paddingBottom: 120 },
+  nothing: {
+    flex: 1,
+    justifyContent: 'center',
+    paddingHorizontal: Const.screenPaddingHorizontal,
+    paddingBottom: 120,
+  },
   // Also a short list can be scrolled until the chart is a strip.
   content: css({
     minHeight: `calc(100% + ${CHART_COLLAPSE_RANGE}px)`,

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, Icons, Metrics, TestIds, i18n, showNotification } from '@/foundation';
+import { Const, Icons, Metrics, TestIds, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
+import { Notice } from '@/kit/lists/Notice';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { type Bank, ErrorBankType } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -23,26 +24,29 @@ const ids = TestIds.bankScreen.bankDetailScreen;
 export const BankDetailsScreen = observer(
   class BankDetailsScreen extends BaseScreen<{ bank: Bank }> {
     load = new Load(() => updateBank(this.props.bank));
-    isOpen = true;
 
     override componentDidMount() {
       const { id, hasDeposit } = this.props.bank;
       if (!hasDeposit || Banks.getInstance().bankNeedToUpdate.includes(id)) void this.update();
     }
 
-    override componentWillUnmount() {
-      super.componentWillUnmount();
-      this.isOpen = false;
+    override onShow() {
+      this.leaveIfRevoked();
     }
 
     update = async () => {
-      const { bank } = this.props;
-      if (this.load.isLoading || (await this.load.refresh()) || !this.isOpen || !bank.added) return;
-      if (!bank.refreshTokenIsValid) {
-        this.navigatePop();
-        showTokenIsNotValidModal(bank.id, ErrorBankType.REVOKED_ERROR);
-      } else if (bank.hasError && bank.deposits.length) showNotification('error', i18n.bankDetailScreen.updateFailed);
+      if (this.load.isLoading) return;
+      await this.load.refresh();
+      this.leaveIfRevoked();
     };
+
+    /** Without an authorisation nothing here can be loaded. Above another screen that can wait until the person comes back. */
+    leaveIfRevoked() {
+      const { bank, componentId } = this.props;
+      if (!bank.added || !bank.hasError || bank.refreshTokenIsValid || BaseScreen.currentId !== componentId) return;
+      this.navigatePop();
+      showTokenIsNotValidModal(bank.id, ErrorBankType.REVOKED_ERROR);
+    }
 
     /** Something was changed here, so what is being loaded may be older. */
     updateDeposits = () => {
@@ -97,9 +101,16 @@ export const BankDetailsScreen = observer(
       return (
         <LoadView load={{ state, value: isKnown || undefined, refresh: this.update }} waiting={<Placeholder />}>
           {() => (
-            <PullToRefresh refreshing={isLoading} onRefresh={this.update}>
-              {empty || list}
-            </PullToRefresh>
+            <>
+              {state === 'failed' && (
+                <Notice icon={Icons.refresh} onPress={() => void this.update()} style={styles.notice}>
+                  {i18n.bankDetailScreen.updateFailed}
+                </Notice>
+              )}
+              <PullToRefresh refreshing={isLoading} onRefresh={this.update}>
+                {empty || list}
+              </PullToRefresh>
+            </>
           )}
         </LoadView>
       );
@@ -121,5 +132,6 @@ const Placeholder = () => (
 const styles = StyleSheet.create({
   // The rest of the title lets touches through.
   total: { pointerEvents: 'auto' },
+  notice: { alignSelf: 'center', marginTop: 10 },
   placeholder: { alignItems: 'center', gap: 10, paddingTop: 15 },
 });

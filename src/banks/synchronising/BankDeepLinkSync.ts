@@ -1,4 +1,4 @@
-import { Const, StringUtils, config, i18n, showNotification } from '@/foundation';
+import { Const, StringUtils, config, i18n, onlyHere, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Attribution } from '@/native';
@@ -51,10 +51,12 @@ export async function onResumeAppFromDeepLink({ url }: OauthReturnLink, listener
 /** A bank has let the app in, for the first time or again: loads what the person has there, and says so if that fails. */
 export async function loadNewBank(bank: Bank, listener?: BankSyncListener) {
   const isRenewal = bank.added;
+  const tellHere = onlyHere(showNotification);
   const telling: BankSyncListener = {
     ...listener,
     error(failure) {
-      showNotification('error', isRenewal ? textOfFailure(failure) : i18n.exceptions.addBankException);
+      if (isRenewal) tellHere('error', textOfFailure(failure));
+      else showNotification('error', i18n.exceptions.addBankException);
       listener?.error?.(failure);
     },
   };

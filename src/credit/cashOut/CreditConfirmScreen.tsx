@@ -88,7 +88,7 @@ export const CreditConfirmScreen = observer(
         return;
       }
       const outcome = await this.payment.start();
-      if (outcome?.state === 'sent') finishCashOut(order, outcome.proof);
+      if (outcome?.state === 'sent') finishCashOut({ ...order, preview: this.preview.value }, outcome.proof);
       else if (outcome?.state === 'notSent') showNotification('error', cashOutFailure(outcome.failure));
       else if (outcome) {
         showOutcomeUnknown({

@@ -1,4 +1,4 @@
-import { i18n } from '@/foundation';
+import { i18n, rials } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
@@ -34,7 +34,7 @@ export const replaceSlashWithSpace = (name: string) => name.replaceAll('/', ' ')
 
 /** The cash has been paid: it is reported, the credit line has less, and the receipt opens. */
 export function finishCashOut(order: CashOutOrder, trackingCode: string) {
-  const { sharedCompany, amount, destination, setUpdatedCompany } = order;
+  const { sharedCompany, amount, destination, preview, setUpdatedCompany } = order;
   const { id, name } = sharedCompany;
   const { depositNumber, owner, bankId } = destination;
   const bank = Banks.getInstance().getBankById(bankId);
@@ -69,7 +69,9 @@ export function finishCashOut(order: CashOutOrder, trackingCode: string) {
         title: replaceSlashWithSpace(owner),
         logo: ReceiptUtils.transferTypeLogoMap('DEPOSIT', bank.swiftCode),
       },
+      { label: i18n.credit.commissionAmount, value: preview?.commission ? rials(preview.commission) : undefined },
       { label: i18n.payment.trackingNumber, value: trackingCode },
+      { label: i18n.credit.settledTimeEstimated, value: i18n.credit.timeEstimated },
     ],
   });
 }

@@ -8,7 +8,10 @@ import { type Page, Pages } from '@/model/Pages';
 import { QorFlatList } from './QorFlatList';
 
 // A list that is left on the page would still draw rows after the test, when there is no window any more.
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+});
 
 test('each gesture at the end loads one page, not during a refresh, and again after a failure', async () => {
   const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
@@ -53,6 +56,23 @@ test('each gesture at the end loads one page, not during a refresh, and again af
   // The page that was asked for before the refresh has not come yet.
   swipe();
   expect(offsets()).toEqual([0, 10, 20, 20, 0, 10]);
+});
+
+test('an end that is reached twice at once is no failure', async () => {
+  const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  const ask = vi.fn(async (offset: number) => ({ items: [offset], next: offset + 1 }));
+  const pages = new Pages<number>(ask, (row) => row);
+  await pages.start();
+  const list = createRef<InstanceType<typeof QorFlatList>>();
+  render(
+    <QorFlatList ref={list} pages={pages} data={pages.items} renderItem={({ item }) => <Text>{String(item)}</Text>} />,
+  );
+  await act(async () => {
+    list.current!.reachEnd();
+    list.current!.reachEnd();
+  });
+  expect(ask).toHaveBeenCalledTimes(2);
+  expect(told).not.toHaveBeenCalled();
 });
 
 test('an owner without pages is asked for the next one, and again once it says that this has come', () => {

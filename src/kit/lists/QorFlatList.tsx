@@ -47,9 +47,9 @@ const scrollKeys = ['ArrowDown', 'PageDown', 'End', ' '];
  * A list that loads one more page for each scroll gesture that reaches its end, or with `loadsAtEnd` whenever that comes
  * near, and that refreshes when it is pulled down.
  */
-class List<Item> extends Component<Props<Item>, { asked?: unknown }> {
-  /** The rows whose next page is on its way. */
-  override state: { asked?: unknown } = {};
+class List<Item> extends Component<Props<Item>> {
+  /** The rows whose next page is on its way. Not in the state: the end can be reached twice before that has changed. */
+  asked: unknown;
   list = createRef<FlatList<Item>>();
   /** Whether this gesture may still load a page. */
   mayAsk = false;
@@ -59,23 +59,28 @@ class List<Item> extends Component<Props<Item>, { asked?: unknown }> {
   /** Whether another page can be asked for, and whether one is on its way. */
   get paging() {
     const { pages, hasMoreItem = false, refreshing = false } = this.props;
-    if (!pages) return { hasMore: hasMoreItem, isReloading: refreshing, isGrowing: Boolean(this.state.asked) };
-    return { hasMore: pages.hasMore, isReloading: pages.isLoading, isGrowing: pages.value === this.state.asked };
+    if (!pages) return { hasMore: hasMoreItem, isReloading: refreshing, isGrowing: Boolean(this.asked) };
+    return { hasMore: pages.hasMore, isReloading: pages.isLoading, isGrowing: pages.value === this.asked };
   }
 
   /** Says that the page has come which `loadMoreHandler` was asked for. */
   setLoading() {
-    this.setState({ asked: undefined });
+    this.markAsked(undefined);
+  }
+
+  markAsked(rows: unknown) {
+    this.asked = rows;
+    this.forceUpdate();
   }
 
   async loadMore(pages: PageSource) {
     const asked = pages.value;
     const tell = onlyHere(tellFailure);
-    this.setState({ asked });
+    this.markAsked(asked);
     const hasCome = await pages.more();
     // After a refresh the failed page doesn't matter any more.
     if (hasCome || pages.value !== asked) return;
-    this.setState({ asked: undefined });
+    this.markAsked(undefined);
     if (!pages.isLoading) tell();
   }
 
@@ -122,7 +127,7 @@ class List<Item> extends Component<Props<Item>, { asked?: unknown }> {
     if (box.scrollHeight - box.scrollTop - box.clientHeight > END * box.clientHeight) return;
     this.mayAsk = false;
     if (pages) return void this.loadMore(pages);
-    this.setState({ asked: true });
+    this.markAsked(true);
     loadMoreHandler?.();
   };
 

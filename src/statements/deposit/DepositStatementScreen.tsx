@@ -25,8 +25,8 @@ import { STATEMENT_MONTHS, createStatement, directionOptions, wantedBy } from '.
 export const DepositStatementScreen = observer(
   class DepositStatementScreen extends BaseScreen<Partial<ShownDeposit>, { deposit: ShownDeposit | undefined }> {
     override state = { deposit: this.firstDeposit() };
-    statement = createStatement();
     bar = createRef<FilterBar>();
+    statement = createStatement(() => wantedBy(this.bar.current!, this.state.deposit!));
     stopWaiting: (() => void) | undefined;
 
     firstDeposit() {
@@ -52,8 +52,7 @@ export const DepositStatementScreen = observer(
 
     /** Shows another deposit, or the same one narrowed otherwise. */
     load(deposit: ShownDeposit | undefined) {
-      this.setState({ deposit });
-      if (deposit) void this.statement.start(wantedBy(this.bar.current!, deposit));
+      this.setState({ deposit }, () => deposit && void this.statement.start());
     }
 
     chooseDeposit = async ({ depositNumber = '', bank }: MyselfContactInfo) => {

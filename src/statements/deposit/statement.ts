@@ -1,7 +1,7 @@
 import { i18n } from '@/foundation';
 import { type FilterOption, TransactionTypeDirection } from '@/kit/filters/ActiveFilters';
 import type { FilterBar } from '@/kit/filters/AdvancedFilter';
-import { Pages } from '@/model/Pages';
+import { Timeline } from '@/model/Timeline';
 import type { ShownDeposit } from '@/accounts/findDeposit';
 import { type DepositStatementItem, Services } from '@/services';
 
@@ -26,13 +26,19 @@ export const wantedBy = (bar: FilterBar, deposit: ShownDeposit) => ({
   toDate: bar.getFilteredToDateForRequest() ?? undefined,
 });
 
-/** What came into a deposit, and what went out. */
-export const createStatement = () =>
-  new Pages<DepositStatementItem, ReturnType<typeof wantedBy>>(
-    async (offset, wanted) => {
-      const answer = await Services.deposit.statement.list({ ...wanted, length, offset });
+type Wanted = ReturnType<typeof wantedBy>;
+
+/** What came into a deposit, and what went out. `wanted` is called each time that the list is loaded anew. */
+export function createStatement(wanted: () => Wanted) {
+  let asked: Wanted;
+  return new Timeline<DepositStatementItem>(
+    async (offset) => {
+      // The next pages belong to the same list, whatever time it is by then.
+      if (!offset) asked = wanted();
+      const answer = await Services.deposit.statement.list({ ...asked, length, offset });
       const { statementDtoList, hasMoreItem = false } = answer;
       return { items: statementDtoList, next: hasMoreItem ? offset + length : undefined };
     },
     ({ statementId }) => statementId,
   );
+}

@@ -4,6 +4,7 @@ import { i18n } from '@/foundation';
 import type { ActiveFilters } from '@/kit/filters/ActiveFilters';
 import { AdvancedFilter, type FilterBar } from '@/kit/filters/AdvancedFilter';
 import { createFilterConfig } from '@/kit/filters/FilterConfig';
+import { reloadShown } from '@/kit/lists/reloadShown';
 import { Banks } from '@/model/Banks';
 import { BaseScreen, ScreenView } from '@/shell';
 import { TransactionList, noTransactions } from './TransactionList';
@@ -13,17 +14,22 @@ import { REPORT_MONTHS, createReport, typeOptions, wantedBy } from './report';
 export const TransactionReportScreen = observer(
   class TransactionReportScreen extends BaseScreen<object, { filters: ActiveFilters }> {
     override state = { filters: {} as ActiveFilters };
-    report = createReport();
     bar = createRef<FilterBar>();
+    report = createReport(() => wantedBy(this.bar.current!));
+    /** Grows with each payment. */
+    staleMarks = 0;
 
-    /** A payment may have been made meanwhile. */
+    /** Who comes back from a receipt goes on where they were. After a payment the list begins anew, with that one on top. */
     override onShow() {
-      void this.report.start(wantedBy(this.bar.current!));
+      const { staleMarks } = Banks.getInstance();
+      const goesOn = this.report.value && staleMarks === this.staleMarks;
+      this.staleMarks = staleMarks;
+      void (goesOn ? reloadShown(this.report) : this.report.start());
     }
 
     handleApplyFilters = (filters: ActiveFilters) => {
       this.setState({ filters });
-      void this.report.start(wantedBy(this.bar.current!));
+      void this.report.start();
     };
 
     /** Says "no payments yet" only where no other filter can be the reason. */

@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { AdvancedFilter, type FilterBar } from '@/kit/filters/AdvancedFilter';
 import { createFilterConfig } from '@/kit/filters/FilterConfig';
 import { Services } from '@/services';
+import { createStatement } from '../deposit/statement';
 import { createReport, typeOptions, wantedBy } from './report';
 
 test('every page is asked for as the chips say, "credit" by what has paid', async () => {
@@ -14,7 +15,6 @@ test('every page is asked for as the chips say, "credit" by what has paid', asyn
   }));
   const types = async (label: string) => {
     ask.mockClear();
-    const report = createReport();
     const option = typeOptions().find((each) => each.label === label)!;
     const bar = createRef<FilterBar>();
     render(
@@ -24,7 +24,8 @@ test('every page is asked for as the chips say, "credit" by what has paid', asyn
         onApply={() => {}}
       />,
     );
-    await report.start(wantedBy(bar.current!));
+    const report = createReport(() => wantedBy(bar.current!));
+    await report.start();
     await report.more();
     return ask.mock.calls.map(([{ offset, transferTypes, transferSourceTypes, trackingNumber }]) => [
       offset,
@@ -42,3 +43,25 @@ test('every page is asked for as the chips say, "credit" by what has paid', asyn
     [30, ['BILL_PAYMENT', 'BILL_PAYMENT_REVERSE'], null, null],
   ]);
 });
+
+test.each([
+  ['the report', createReport],
+  ['a statement', createStatement],
+])(
+  '%s reaches until now each time that it is loaded again, and its next pages as far as the first one',
+  async (_, create) => {
+    const asked: unknown[] = [];
+    const answer = async ({ toDate }: { toDate?: string | null }) => {
+      const rows = [{ id: asked.push(toDate), statementId: asked.length }] as never;
+      return { transactions: rows, statementDtoList: rows, hasMoreItem: true };
+    };
+    vi.spyOn(Services.transaction, 'report').mockImplementation(answer);
+    vi.spyOn(Services.deposit.statement, 'list').mockImplementation(answer);
+    let now = 0;
+    const list = create(() => ({ toDate: `${++now} o'clock` }) as never);
+    await list.start();
+    await list.more();
+    await list.refresh();
+    expect(asked).toEqual(["1 o'clock", "1 o'clock", "2 o'clock"]);
+  },
+);

@@ -2,7 +2,7 @@ import { change, i18n } from '@/foundation';
 import type { FilterOption } from '@/kit/filters/ActiveFilters';
 import type { FilterBar } from '@/kit/filters/AdvancedFilter';
 import type { TransactionTransferType } from '@/model/Enumerations';
-import { Pages } from '@/model/Pages';
+import { Timeline } from '@/model/Timeline';
 import { ThirdPartyClients, getThirdPartyClients } from '@/model/ThirdPartyClients';
 import { Services, type TransactionReportItem } from '@/services';
 
@@ -43,16 +43,22 @@ export function wantedBy(bar: FilterBar) {
   };
 }
 
-/** All payments that were made in the app, at all banks. */
-export const createReport = () =>
-  new Pages<TransactionReportItem, ReturnType<typeof wantedBy>>(
-    async (offset, wanted) => {
-      const answer = await Services.transaction.report({ length, offset, ...wanted });
+type Wanted = ReturnType<typeof wantedBy>;
+
+/** All payments that were made in the app, at all banks. `wanted` is called each time that the list is loaded anew. */
+export function createReport(wanted: () => Wanted) {
+  let asked: Wanted;
+  return new Timeline<TransactionReportItem>(
+    async (offset) => {
+      // The next pages belong to the same list, whatever time it is by then.
+      if (!offset) asked = wanted();
+      const answer = await Services.transaction.report({ length, offset, ...asked });
       const { transactions, hasMoreItem = false, from, to } = answer;
       return { items: transactions, next: hasMoreItem ? offset + length : undefined, from, to };
     },
     ({ id }) => id,
   );
+}
 
 /** Payments at partners carry only their ids: names and logos come from here. */
 export async function loadPartners() {

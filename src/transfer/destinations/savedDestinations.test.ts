@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ContactInfo, Contacts } from '@/model/Contacts';
 import { type ContactAnswer, Services, cleaned } from '@/services';
-import { addToContacts } from './savedDestinations';
+import { loadContacts } from './loadContacts';
+import { addToContacts, removeDestination } from './savedDestinations';
 
 /** The server's address book. Each name and each number is there once, and names are kept as they arrive. */
 let book: ContactAnswer[];
@@ -46,4 +47,25 @@ test('a number that somebody else has in the book is not saved again', async () 
   await addToContacts(card('سارا', '1'));
   expect(await addToContacts(card('علی', '1'))).toBe(false);
   expect(numbers()).toEqual([1]);
+});
+
+test('an address book that was asked for before a number was deleted does not bring it back', async () => {
+  await addToContacts(card('سارا', '1'));
+  await addToContacts(card('علی', '2'));
+  await loadContacts();
+  vi.spyOn(Services.contact, 'removeInfo').mockImplementation(async () => void book.shift());
+  const numbersHere = () =>
+    Contacts.getInstance()
+      .getContacts()
+      .map(({ value }) => value);
+  expect(numbersHere()).toEqual(['1', '2']);
+  const [sara] = Contacts.getInstance().getContacts();
+  const old = { contactsDto: structuredClone(book) };
+  let answer!: (list: typeof old) => void;
+  vi.spyOn(Services.contact, 'list').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  const late = loadContacts();
+  await removeDestination(sara!);
+  answer(old);
+  await late;
+  expect(numbersHere()).toEqual(['2']);
 });

@@ -1,8 +1,8 @@
 import { TestIds, i18n, showNotification } from '@/foundation';
 import { Contact, type ContactInfo, Contacts } from '@/model/Contacts';
-import { outcomeOf, textOfOutcome } from '@/model/Sending';
+import { outcomeOf } from '@/model/Sending';
 import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
-import { loadContacts } from './loadContacts';
+import { contactsChanged, loadContacts } from './loadContacts';
 
 /** The address book has a field of its own for each kind of number. */
 const valueDto = ({ type, value }: ContactInfo): ContactValue => {
@@ -26,6 +26,7 @@ export async function addToContacts(destination: ContactInfo): Promise<boolean> 
       const { id } = await Services.contact.save({ name, contactsInfo: [info] });
       book.contacts.push(new Contact(id, name));
     }
+    contactsChanged();
     return true;
   } catch (failure) {
     if ((failure as ApiException).errorCode !== ExceptionKeys.DuplicateEntityException) throw failure;
@@ -40,10 +41,8 @@ export async function addToContacts(destination: ContactInfo): Promise<boolean> 
 export async function saveDestination(destination: ContactInfo) {
   const outcome = await outcomeOf(addToContacts(destination));
   if (outcome.state !== 'sent') {
-    showNotification(
-      'error',
-      textOfOutcome(outcome, () => i18n.exceptions.UnknownException),
-    );
+    // By now the person may be paying: this must not read as a failed payment.
+    showNotification('error', i18n.transferScreen.notSaved);
     return;
   }
   const isNew = outcome.proof;
@@ -55,15 +54,18 @@ export async function saveDestination(destination: ContactInfo) {
   await loadContacts().catch(() => {});
 }
 
-export const renameDestination = (destination: ContactInfo, title: string) =>
-  Services.contact.update({
+export async function renameDestination(destination: ContactInfo, title: string) {
+  await Services.contact.update({
     contactId: destination.id!,
     title,
     valueDto: valueDto(destination),
     bankId: destination.bank?.id ?? null,
   });
+  contactsChanged();
+}
 
 export async function removeDestination({ id, contactId }: ContactInfo) {
   await Services.contact.removeInfo({ contactInfoId: id! });
+  contactsChanged();
   Contacts.removeContactsContactInfo(id!, contactId!);
 }

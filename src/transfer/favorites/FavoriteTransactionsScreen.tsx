@@ -6,24 +6,21 @@ import { Favorites } from '@/model/Favorites';
 import { BaseScreen, ScreenView } from '@/shell';
 import { FavoriteSkeleton } from './FavoriteTransactionItem';
 import { FavoriteTransactionList } from './FavoriteTransactionList';
-import { loadOfFavorites } from './savedTransfers';
 import { showAddFavoriteTransferModal } from './favoriteTransferModal';
 
 /** All saved transfers: to send them again, to change them and to add new ones. */
 export const FavoriteTransactionsScreen = observer(
   class FavoriteTransactionsScreen extends BaseScreen {
-    load = loadOfFavorites();
-
     override componentDidMount() {
-      void this.load.refresh();
+      void Favorites.getInstance().list.refresh();
     }
 
     override render() {
-      const { state, refresh } = this.load;
-      const { transfers } = Favorites.getInstance();
-      const { newFavorite } = i18n.favorite;
-      // What another screen has loaded is better than nothing.
+      const { list, transfers } = Favorites.getInstance();
+      const { state, refresh } = list;
+      // Another phone may have changed whom they pay, so old ones are shown only if no new ones can be had.
       const isKnown = state === 'loaded' || (state === 'failed' && transfers.length > 0);
+      const { newFavorite } = i18n.favorite;
       return (
         <ScreenView
           title={i18n.homeScreen.favoriteTransactions}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Const, Metrics, TestIds, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
@@ -9,16 +9,15 @@ import { ShowAll } from '@/kit/lists/ShowAll';
 import { Favorites } from '@/model/Favorites';
 import { Screens, navigateTo } from '@/shell';
 import { FavoriteTransactionList } from './FavoriteTransactionList';
-import { loadOfFavorites } from './savedTransfers';
 
 const ids = TestIds.mainScreen.scrollView.favoriteTransactionWidget;
 
 /** The newest saved transfers, to send one with a tap. Nothing is drawn for somebody without any. */
 export const FavoriteTransactionsWidget = observer(function FavoriteTransactionsWidget() {
-  const [load] = useState(loadOfFavorites);
-  useEffect(() => void load.refresh(), [load]);
-  const isLoading = load.state === 'new' || load.state === 'loading';
-  if (load.hasFailed || (!isLoading && !Favorites.getInstance().transfers.length)) {
+  const { list, transfers } = Favorites.getInstance();
+  useEffect(() => void list.refresh(), [list]);
+  const isLoading = list.state === 'new' || list.state === 'loading';
+  if (list.hasFailed || (!isLoading && !transfers.length)) {
     return <View style={styles.nothing} />;
   }
   return (

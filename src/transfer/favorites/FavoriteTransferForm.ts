@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { StringUtils, change, i18n } from '@/foundation';
+import { StringUtils, i18n } from '@/foundation';
 import type { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
@@ -59,6 +59,8 @@ export class FavoriteTransferForm {
       transferType: undefined,
     });
     Favorites.setItemTitle(favorite.id, title);
-    change(favorite, { favoriteData: { ...favorite.favoriteData, source, destination, amount } });
+    Favorites.changeItem(favorite.id, {
+      favoriteData: { ...favorite.favoriteData, source, destination, amount },
+    });
   }
 }

@@ -1,12 +1,16 @@
 import { render, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { i18n } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
+import { Favorites } from '@/model/Favorites';
+import { Services } from '@/services';
 import { FavoriteDetails } from '../preview/FavoriteDetails';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
 import { SharedProvider } from '../preview/SharedContext';
 import { FavoriteTransactionList } from './FavoriteTransactionList';
+import { FavoriteTransferForm } from './FavoriteTransferForm';
+import { removeFavorite } from './savedTransfers';
 
 test('the strip of saved transfers can say that there are none', () => {
   render(<FavoriteTransactionList widget />);
@@ -26,4 +30,40 @@ test.each([
   );
   expect(screen.queryAllByText(i18n.payment.note)).toHaveLength(lines);
   unmount();
+});
+
+test('a list that was asked for before a change brings back no deleted transfer and no old receiver', async () => {
+  const source = { type: 'DEPOSIT' as const, depositNumber: '1', bankId: 3 };
+  const to = (pan: string) => ({ type: 'CARD' as const, pan });
+  const saved = ['6219861000000001', '6219861000000002'].map((pan, id) => ({
+    id,
+    title: 'اجاره',
+    favoriteData: { source, destination: to(pan), amount: 5, transferType: undefined },
+  }));
+  const answers: ((favoriteTransfers: typeof saved) => void)[] = [];
+  vi.spyOn(Services.favorite, 'transfers').mockImplementation(
+    () => new Promise((resolve) => answers.push((favoriteTransfers) => resolve({ favoriteTransfers }))),
+  );
+  vi.spyOn(Services.favorite, 'updateTransaction').mockResolvedValue();
+  vi.spyOn(Services.favorite, 'removeTransaction').mockResolvedValue();
+  const { list } = Favorites.getInstance();
+  const first = list.refresh();
+  answers[0]!(structuredClone(saved));
+  await first;
+  const opened = Favorites.getItemById(0)!;
+
+  const late = list.refresh();
+  const form = new FavoriteTransferForm(opened);
+  form.destination = new ContactInfo({ type: 'CARD', value: '5022291000000003' });
+  await form.save();
+  await removeFavorite(1);
+  answers[1]!(structuredClone(saved));
+  await vi.waitFor(() => expect(answers).toHaveLength(3));
+  const receivers = () => Favorites.getInstance().transfers.map(({ favoriteData }) => favoriteData.destination.pan);
+  expect(receivers()).toEqual(['5022291000000003']);
+
+  // What another phone has changed since reaches also whoever holds the transfer.
+  answers[2]!([{ ...saved[0]!, favoriteData: { ...saved[0]!.favoriteData, destination: to('5022291000000004') } }]);
+  await late;
+  expect([receivers(), opened.favoriteData.destination.pan]).toEqual([['5022291000000004'], '5022291000000004']);
 });

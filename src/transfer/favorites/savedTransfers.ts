@@ -1,14 +1,6 @@
-import type { FavoriteTransfer, FavoriteTransferBase } from '@/model/FavoriteTransfer';
+import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
-import { Load } from '@/model/Load';
 import { type ApiException, ExceptionKeys, Services } from '@/services';
-
-/** Loads the saved transfers into the store, from which all views draw them. */
-export const loadOfFavorites = () =>
-  new Load(async () => {
-    const { favoriteTransfers } = await Services.favorite.transfers();
-    Favorites.getInstance().transfers = favoriteTransfers as FavoriteTransfer[];
-  });
 
 /** Saves a transfer, and answers its id. The server doesn't take the reason and the note of the payment so far. */
 export async function addFavorite(title: string, model: FavoriteTransferBase) {

@@ -36,7 +36,9 @@ export async function sendOrder(
       return;
     }
     const changes = changesOf(preview, order);
-    if (Object.keys(changes).length) void TransferUtils.updateFavoriteTransaction(preview.favorite!.id, changes);
+    if (Object.keys(changes).length) {
+      void TransferUtils.updateFavoriteTransaction(preview.favorite!.id, changes, { isPaid: true });
+    }
     finishTransfer(order, outcome.proof, opener);
   };
 

@@ -1,13 +1,17 @@
-import { change, i18n, showNotification } from '@/foundation';
+import { i18n, showNotification } from '@/foundation';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
 import { type Outcome, outcomeOf, textOfOutcome } from '@/model/Sending';
 import { Services } from '@/services';
 
-/** Changes a saved transfer at the server and then here, and says how that went. */
+/**
+ * Changes a saved transfer at the server and then here, and says how that went. After a payment, a failure must not read as
+ * one of the payment.
+ */
 export async function updateFavoriteTransaction(
   favoriteId: number,
   changes: Partial<FavoriteTransferBase>,
+  { isPaid = false } = {},
 ): Promise<Outcome<unknown>> {
   const favorite = Favorites.getItemById(favoriteId);
   if (!favorite) return { state: 'notSent' };
@@ -28,8 +32,9 @@ export async function updateFavoriteTransaction(
     }),
   );
   if (outcome.state === 'sent') {
-    change(favorite.favoriteData, changes);
+    Favorites.changeItem(favoriteId, { favoriteData: { ...favorite.favoriteData, ...changes } });
     showNotification('success', i18n.bill.editSuccessfully);
-  } else showNotification('error', textOfOutcome(outcome));
+  } else if (isPaid) showNotification('warning', i18n.favorite.sentButNotUpdated);
+  else showNotification('error', textOfOutcome(outcome));
   return outcome;
 }

@@ -52,7 +52,7 @@ export const bankDetails: English<typeof persian> = {
     defaultRemoved: 'You have no default deposit any more',
     defaultDeposit: 'Default Deposit',
     expires: 'Expires',
-    updateFailed: 'The update failed. The balances are those of the last update',
+    updateFailed: 'The update failed. These balances are old',
   },
   messagesScreen: {
     messageList: 'Messages',

@@ -52,7 +52,7 @@ export const bankDetails = {
     defaultRemoved: 'دیگر سپرده پیش‌فرض ندارید',
     defaultDeposit: 'سپرده پیش‌فرض',
     expires: 'انقضا',
-    updateFailed: 'به‌روزرسانی انجام نشد. موجودی‌ها مربوط به آخرین به‌روزرسانی است',
+    updateFailed: 'به‌روزرسانی انجام نشد. موجودی‌ها قدیمی است',
   },
   messagesScreen: {
     messageList: 'پیام‌ها',

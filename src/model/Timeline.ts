@@ -1,0 +1,17 @@
+import { type Page, Pages } from './Pages';
+
+/**
+ * Pages of what has happened, the newest first. Such rows never change: when the first page is loaded again, those behind it
+ * stay, and nobody loses their place.
+ */
+export class Timeline<Row> extends Pages<Row> {
+  protected override takeFirst(page: Page<Row>) {
+    const first = super.takeFirst(page);
+    const { items, next } = this.value ?? {};
+    const last = first.items.at(-1);
+    const place = last && items ? items.findIndex((row) => this.keyOf(row) === this.keyOf(last)) : -1;
+    if (!items || place < 0 || first.next === undefined) return first;
+    const newer = first.items.length - 1 - place;
+    return { ...first, items: [...first.items, ...items.slice(place + 1)], next: next && next + newer };
+  }
+}
