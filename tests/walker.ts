@@ -3,7 +3,7 @@ import { expect, vi } from 'vitest';
 import { Random } from '../sandbox/country/Random';
 import { Phone } from '../sandbox/testing/Phone';
 import type { bank } from './phone';
-import { PASSCODE, button, comeBack, passcode } from './steps';
+import { PASSCODE, button, comeBack } from './steps';
 
 /** A way to a payment, or to something else that is sent. */
 export interface Road {
@@ -67,7 +67,7 @@ const mild = Object.keys(faults).slice(0, 4);
 const outcomes = {
   paid: /شماره پیگیری\s+([۰-۹]+)|قبض پرداخت شده است|درخواست اجرا شد(?!ه)|در حال بررسی است/,
   'not paid': /مبلغی از حساب شما برداشت نشد|این قبض هنوز بدهی دارد|پرداخت همه قبض‌ها به خطا خورد/,
-  unknown: /نتیجه پرداخت هنوز مشخص نیست|پاسخ پرداخت به ما نرسید/,
+  unknown: /نتیجه (?:پرداخت|درخواست) هنوز مشخص نیست|پاسخ پرداخت به ما نرسید/,
 };
 type Outcome = keyof typeof outcomes;
 
@@ -75,6 +75,8 @@ type Outcome = keyof typeof outcomes;
 interface Consent {
   told?: Outcome | 'a failure';
   trackingNumber?: string;
+  /** What stood in messages when the person agreed: it is about something else. */
+  heardBefore: string;
   /** The person has pressed "back" meanwhile: that can close an outcome before it was read. */
   hasTurnedAway?: boolean;
   /** How many payments of a group were made. */
@@ -83,6 +85,7 @@ interface Consent {
 
 const latin = (text: string) => text.replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
 
+const logIn = 'ورود با رمز Zef';
 const isLogin = (prompt: string) => /وارد شوید|ورود/.test(prompt);
 
 const leads = ({ onward }: Road, name: string) => onward.some((each) => each.test(name));
@@ -110,11 +113,13 @@ const look = (page: Page) =>
       if (!isFree || element.closest('[inert], [aria-disabled=true]')) return [];
       return [{ ...middle, name: element.ariaLabel ?? textOf(element) }];
     });
+    const alerts = [...document.querySelectorAll<HTMLElement>('[role=alert]')];
     return {
       buttons,
       prompt: document.querySelector('dialog.passcode h2')?.textContent,
       text: document.body.innerText,
-      alert: [...document.querySelectorAll<HTMLElement>('[role=alert]')].map(textOf).join(' ').trim(),
+      textBesideAlerts: alerts.reduce((text, { innerText }) => text.replace(innerText, ''), document.body.innerText),
+      alert: alerts.map(textOf).join(' ').trim(),
     };
   });
 
@@ -134,6 +139,8 @@ export class Walker {
   #astray = 0;
   /** The person has left the screen that would tell how a payment at a gateway ends. */
   #isAway = false;
+  /** The pages of gateways at which the person has paid. */
+  readonly #paidAt = new WeakSet<Page>();
   /** How often in a row there was nothing to press. */
   #idle = 0;
 
@@ -201,14 +208,14 @@ export class Walker {
     return paid.length;
   }
 
-  /** Goes back as far as the home tab. Only if nothing leads there, the person opens the app again. */
+  /** Goes back as far as the home tab. Whoever would have to log in opens the app again, and so does who finds no way. */
   async #goHome() {
     for (let steps = 0; steps < 10; steps++) {
       const { prompt, buttons } = await look(this.page);
       const tab = buttons.find(({ name }) => name === 'خانه');
       if (tab && !prompt) return this.page.mouse.click(tab.x, tab.y);
-      if (prompt && isLogin(prompt)) await passcode(this.page);
-      else await this.page.keyboard.press('Escape');
+      if (!buttons.length || buttons.some(({ name }) => name === logIn) || isLogin(prompt ?? '')) break;
+      await this.page.keyboard.press('Escape');
     }
     return comeBack(this.page);
   }
@@ -250,8 +257,9 @@ export class Walker {
     if (gateway && this.#chance(80)) return this.#payAtGateway(gateway);
     const { prompt, buttons: all } = await this.#look();
     if (prompt) return this.#answer(prompt);
-    // These delete something, give it up, settle it without money or leave the app, which would close the road for good.
-    const closing = /^(بله|حذف( .*)?|تسویه شد|خروج از برنامه)$/;
+    // These delete something, give it up, settle it without money or leave the app, which would close the road for good. So
+    // does the last one, if the phone still offers the code for signing in: after a few wrong codes the bank takes none.
+    const closing = /^(بله|حذف( .*)?|تسویه شد|خروج از برنامه|وارد کن)$/;
     const buttons = all.filter(({ name }) => !closing.test(name) || leads(road, name));
     this.#idle = buttons.length ? 0 : this.#idle + 1;
     // An answer may be on its way. After that it is a sheet with nothing but an empty field.
@@ -274,7 +282,7 @@ export class Walker {
       this.#note(name + (clickCount > 1 ? ', twice' : ''));
       if (/^(بازگشت|بستن)$/.test(name)) this.#turnAway();
       else if (leading.some((each) => each.name === name)) this.#isAway = false;
-      if (road.hasNoPrompt && road.onward.at(-1)!.test(name)) this.#consents.push({});
+      if (road.hasNoPrompt && road.onward.at(-1)!.test(name)) this.#agree();
       await this.page.mouse.click(x, y, { clickCount });
     }
   }
@@ -299,8 +307,14 @@ export class Walker {
       () => false,
     );
     if (!isPressed) this.#note('(its page does not answer)');
-    // Then nobody knows whether the press has arrived.
-    if (name === 'پرداخت') this.#consents.push({ hasTurnedAway: this.#isAway || !isPressed });
+    // Each of these pages takes one payment. If it doesn't answer, nobody knows whether the press has arrived.
+    if (name !== 'پرداخت' || this.#paidAt.has(gateway)) return;
+    this.#paidAt.add(gateway);
+    this.#agree(this.#isAway || !isPressed);
+  }
+
+  #agree(hasTurnedAway = false) {
+    this.#consents.push({ heardBefore: this.#alert, hasTurnedAway });
   }
 
   #turnAway() {
@@ -322,7 +336,7 @@ export class Walker {
   async #answer(prompt: string) {
     const agrees = this.#chance(85);
     this.#note(`${agrees ? 'yes' : 'no'} to "${prompt}"`);
-    if (agrees && !isLogin(prompt)) this.#consents.push({});
+    if (agrees && !isLogin(prompt)) this.#agree();
     if (agrees) await this.page.keyboard.type(PASSCODE);
     else await this.page.keyboard.press('Escape');
     const isGone = (title: string) => document.querySelector('dialog.passcode h2')?.textContent !== title;
@@ -338,8 +352,10 @@ export class Walker {
     if (isNews) this.#note(`reads: ${sight.alert}`);
     const last = this.#consents.at(-1);
     if (!last) return sight;
+    if (sight.alert !== last.heardBefore) last.heardBefore = '';
+    const text = last.heardBefore ? sight.textBesideAlerts : sight.text;
     for (const [told, words] of Object.entries(this.#words) as [Outcome, RegExp][]) {
-      const [found, number] = words.exec(sight.text) ?? [];
+      const [found, number] = words.exec(text) ?? [];
       if (!found || told === last.told || last.told === 'paid' || last.told === 'not paid') continue;
       // Who doesn't know yet may be told later, but not by the receipt of another payment.
       if (number && last.told === 'unknown') continue;
@@ -361,7 +377,7 @@ export class Walker {
     for (let patience = 20; patience > 0 && Date.now() < end; patience--) {
       if (this.#unanswered.size) patience = 20;
       const { prompt, buttons } = await this.#look();
-      const login = buttons.find(({ name }) => name === 'ورود با رمز Zef');
+      const login = buttons.find(({ name }) => name === logIn);
       if (prompt) await this.#answer(prompt);
       else if (login) await this.page.mouse.click(login.x, login.y);
       else if (!this.#consents.length || (this.#consents.at(-1)!.told ?? 'a failure') !== 'a failure') return;

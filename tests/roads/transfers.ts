@@ -104,10 +104,10 @@ export const transfersTo = (friend: Friend): Record<string, Road> => {
       check: (walker, paid) => checkGroup(walker, friend.phone, paid),
       async open(walker) {
         const { page } = walker;
-        await oweInGroup(walker, friend.phone);
+        const group = await oweInGroup(walker, friend.phone);
         await page.getByRole('tab', { name: 'خدمات' }).click();
         await button(page, 'Sorvanik').filter({ visible: true }).click();
-        await source(page, 'سفر').click();
+        await source(page, group).click();
         await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
         await source(page, /شما.*دوست/).click();
         await page.getByRole('dialog').getByRole('button', { name: 'پرداخت', exact: true }).click();
