@@ -1,2 +1,2 @@
 export { DefineCustomerUtils } from './DefineCustomerUtils';
-export { getEnrolledStatus } from './ondira';
+export { getEnrolledStatus, logOutOndira } from './ondira';

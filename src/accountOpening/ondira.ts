@@ -1,6 +1,6 @@
 import { config, i18n, showNotification } from '@/foundation';
 import { User } from '@/model/User';
-import { OndiraModule } from '@/native';
+import { type CertificateType, OndiraModule } from '@/native';
 import type { AuthenticationInfo } from '@/services';
 
 const certificate = 'ETEMAD';
@@ -18,6 +18,9 @@ export async function getEnrolledStatus() {
   User.getInstance().userIsEnrolled = isEnrolled;
   return isEnrolled;
 }
+
+/** From then on the kit signs for nobody, until somebody shows their face again. */
+export const logOutOndira = (type: CertificateType) => OndiraModule.logOut(type);
 
 /** The kit's signature of the person's phone number, or null if it knows nobody. */
 async function signDataByOndira(phoneNumber: string | undefined) {
@@ -39,7 +42,6 @@ export async function authenticationInfo(): Promise<AuthenticationInfo> {
 /** Lets the person show their face in the kit's layer, and answers whether it was recognised. */
 export async function navigateToOndiraModule() {
   const user = User.getInstance();
-  user.ondiraInformation = undefined;
   await OndiraModule.enroll(config.FACE_SERVICE_URL, certificate, {
     persianFirstName: user.name ?? undefined,
     persianLastName: user.displayName(),
@@ -54,5 +56,7 @@ export async function navigateToOndiraModule() {
       resolve(result.is_enrolled);
     });
   });
+  // What was known before concerns the last check.
+  user.ondiraInformation = undefined;
   return isEnrolled && getEnrolledStatus();
 }

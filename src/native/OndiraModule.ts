@@ -91,5 +91,8 @@ export const OndiraModule = {
     };
   },
 
-  logOut: () => database.remove(entry),
+  /** Forgets the person who has a certificate of this kind. */
+  async logOut(certificate: CertificateType) {
+    if (await OndiraModule.isEnroll(certificate)) await database.remove(entry);
+  },
 };

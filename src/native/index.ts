@@ -18,7 +18,7 @@ export { Keyboard } from './Keyboard';
 export { Links } from './Links';
 export { Locale } from './Locale';
 export { PartnerPage, isForeignPage } from './PartnerPage';
-export { OndiraModule, type OndiraUserInfo } from './OndiraModule';
+export { type CertificateType, OndiraModule, type OndiraUserInfo } from './OndiraModule';
 export { Permissions } from './Permissions';
 export { Platform } from './Platform';
 export { Push } from './Push';

@@ -10,16 +10,17 @@ beforeEach(() => {
 
 /** The bank's answers to the requests for a code, each to be given when the test wants. */
 const answers: (() => void)[] = [];
-const field = (amount: number, { source }: { source?: string } = { source: '1' }) => (
+const field = (amount: number, expiredIsoTime?: number, source: string | null = '1') => (
   <PaymentCodeInput
-    otpObjectStorage={{ amount, source, destination: '2' }}
-    lifetime={120}
+    expiredIsoTime={expiredIsoTime}
+    otpObjectStorage={{ amount, source: source ?? undefined, destination: '2' }}
+    expirationTime={120}
     request={() => new Promise<void>((resolve) => answers.push(resolve))}
   />
 );
-/** Of two minutes, on a machine as slow as may be. */
-const countdown = /^۰[۰-۲]:[۰-۵][۰-۹]$/;
 const button = () => screen.queryByRole('button');
+/** Of two minutes, on a busy machine some seconds may be over. */
+const isCounting = () => /^۰[۱۲]:/.test(button()!.textContent);
 const answer = (index: number) => act(async () => answers[index]!());
 
 test('a code can be asked for once while it is valid, also if the same payment is opened again', async () => {
@@ -27,13 +28,17 @@ test('a code can be asked for once while it is valid, also if the same payment i
   fireEvent.click(button()!);
   expect(button()).toBeNull();
   await answer(0);
-  expect(button()!.textContent).toMatch(countdown);
+  expect(isCounting()).toBe(true);
   unmount();
   await act(async () => render(field(1)));
-  expect(button()!.textContent).toMatch(countdown);
+  expect(isCounting()).toBe(true);
+  cleanup();
+  // The owner may know better how long it is valid.
+  await act(async () => render(field(1, Date.now() + 50_000)));
+  expect(button()!.textContent).toMatch(/^۰۰:/);
   cleanup();
   await act(async () => render(field(2)));
-  expect(button()!.textContent).not.toMatch(countdown);
+  expect(isCounting()).toBe(false);
 });
 
 test('the time of a code goes on after the person has typed the number of their card again', async () => {
@@ -42,9 +47,9 @@ test('the time of a code goes on after the person has typed the number of their 
   fireEvent.click(button()!);
   await answer(0);
   unmount();
-  const { rerender } = render(field(1, {}));
+  const { rerender } = render(field(1, undefined, null));
   await act(async () => rerender(field(1)));
-  expect(button()!.textContent).toMatch(countdown);
+  expect(isCounting()).toBe(true);
 });
 
 test('a code that comes late, for an older amount, does not keep a new one from being asked for', async () => {
@@ -56,7 +61,7 @@ test('a code that comes late, for an older amount, does not keep a new one from 
   fireEvent.click(button()!);
   expect(answers).toHaveLength(2);
   await answer(1);
-  expect(button()!.textContent).toMatch(countdown);
+  expect(isCounting()).toBe(true);
 });
 
 test('the time of a code is forgotten once it is over, and when another payment is opened', async () => {

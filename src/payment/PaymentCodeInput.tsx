@@ -1,52 +1,32 @@
-import { type ComponentProps, type Ref, useEffect, useState } from 'react';
+import { type ComponentProps, type Ref, useImperativeHandle, useRef } from 'react';
 import { i18n, showNotification } from '@/foundation';
 import { OTPInput } from '@/kit/fields/OTPInput';
 import { textOfFailure } from '@/services';
-import { type CodePurpose, forgetCode, getOtpTimer, keepCode } from './paymentCode';
 
-interface Props extends Omit<ComponentProps<typeof OTPInput>, 'title' | 'expiredIsoTime' | 'onPress'> {
-  ref?: Ref<InstanceType<typeof OTPInput>>;
-  /** The payment that the code is for. */
-  otpObjectStorage: CodePurpose;
+type Field = InstanceType<typeof OTPInput>;
+
+interface Props extends Omit<ComponentProps<typeof OTPInput>, 'ref' | 'title' | 'onPress'> {
+  ref?: Ref<Field>;
   /** Asks the bank for a code. Answers false if it could not be asked yet, and the person has been told why. */
   request: () => Promise<unknown>;
-  /** For how many seconds a code is valid. */
-  lifetime: number;
 }
 
-/** The one-time code that a bank sends for a payment. While one is valid, no other can be asked for. */
-export function PaymentCodeInput({ otpObjectStorage: purpose, request, lifetime, ...field }: Props) {
-  const payment = JSON.stringify(purpose);
-  const [code, setCode] = useState<{ payment: string; expiresAt: number | undefined }>();
-
-  useEffect(() => {
-    // It may turn out to be the payment for which there is a code.
-    if (!purpose.source) return;
-    void getOtpTimer(purpose).then((expiresAt) =>
-      setCode((newer) => (newer?.payment === payment ? newer : { payment, expiresAt })),
-    );
-  }, [payment]);
-
-  // The amount may have changed while the code was on its way: then it is of no use.
-  const expiresAt = code?.payment === payment ? code.expiresAt : undefined;
-
-  useEffect(() => {
-    if (!expiresAt) return undefined;
-    const end = setTimeout(() => void forgetCode(), expiresAt - Date.now());
-    return () => clearTimeout(end);
-  }, [expiresAt]);
+/** The one-time code that a bank sends for a payment. */
+export function PaymentCodeInput({ ref, request, ...props }: Props) {
+  const own = useRef<Field>(null);
+  useImperativeHandle(ref, () => own.current!);
 
   const ask = async () => {
+    // Also when the sheet has been closed meanwhile, the code is valid.
+    const field = own.current!;
     try {
-      if ((await request()) === false) return;
+      if ((await request()) === false) field.startLoading(false);
+      else field.startTimer();
     } catch (failure) {
+      field.startLoading(false);
       showNotification('error', textOfFailure(failure));
-      return;
     }
-    const end = Date.now() + lifetime * 1000;
-    setCode({ payment, expiresAt: end });
-    await keepCode(purpose, end);
   };
 
-  return <OTPInput {...field} title={i18n.payment.secondPin} expiredIsoTime={expiresAt} onPress={ask} />;
+  return <OTPInput {...props} ref={own} title={i18n.payment.secondPin} onPress={ask} />;
 }

@@ -23,6 +23,7 @@ export const InfoManagementScreen = observer(
       navigateTo({
         screen: Screens.transfer.destination,
         props: {
+          from: 'InfoManagementScreen',
           screenTitle: i18n.savedDestinationsScreen.title,
           addDestinationButtonTitle: i18n.savedDestinationsScreen.addNew.MYSELF,
           emptyListViewSubtext: i18n.savedDestinationsScreen.empty.subText,

@@ -1,5 +1,6 @@
+import { logOutOndira } from '@/accountOpening';
 import { StorageUtils } from '@/foundation';
-import { OndiraModule, Push } from '@/native';
+import { Push } from '@/native';
 import { EmailCredentialEntry, LoginCredentialEntry, NationalIdEntry } from '@/services';
 
 /** Deletes everything that this phone keeps of the person and their login. The phone's own id stays. */
@@ -11,7 +12,7 @@ export async function forgetLogin() {
     // With the last credential goes the passcode, which the person may have forgotten.
     () => EmailCredentialEntry.remove(),
     () => NationalIdEntry.remove(),
-    () => OndiraModule.logOut(),
+    () => logOutOndira('ETEMAD'),
   ]) {
     // What can't be deleted keeps nothing else from going.
     await step().catch((error: unknown) => console.warn('Part of the login could not be deleted:', error));

@@ -86,7 +86,7 @@ export const CardTransfer = observer(
             onChange={() => onChange?.('ticket')}
             error={errors?.ticket}
             request={this.requestPin}
-            lifetime={ticketTtl}
+            expirationTime={ticketTtl}
             otpObjectStorage={{
               amount: amount.value,
               source: pan.length < Const.maxCardLength ? undefined : pan,

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { System } from '@/model/System';
-import { byLetter, MemberSelection } from './MemberSelection';
+import { groupAndSortContacts, MemberSelection } from './MemberSelection';
 
 afterEach(() => void (System.getInstance().isEnglish = false));
 
@@ -25,7 +25,7 @@ test('each number is listed once, in whatever form it is written, unless its own
 
 test('names stand under their first letters: Persian, Latin, digits, then all others', () => {
   const names = ['🙂', 'bahar', '2nd floor', 'بابک', 'Ali', 'آرش', 'amir', '', 'بهار'];
-  const sections = byLetter(names.map((nickname) => ({ nickname, mobileNumber: '' })));
+  const sections = groupAndSortContacts(names.map((nickname) => ({ nickname, mobileNumber: '' })));
   expect(sections.map(({ title, people }) => [title, ...people.map(({ nickname }) => nickname)])).toEqual([
     ['آ', 'آرش'],
     ['ب', 'بابک', 'بهار'],

@@ -89,7 +89,10 @@ export class MemberSelection {
     const wanted = searchable(this.search).trim().toLowerCase();
     const isFound = ({ nickname }: Person) => searchable(nickname).toLowerCase().includes(wanted);
     const typed = this.typed.filter(isFound);
-    return [...(typed.length ? [{ title: '', people: typed }] : []), ...byLetter(this.contacts.filter(isFound))];
+    return [
+      ...(typed.length ? [{ title: '', people: typed }] : []),
+      ...groupAndSortContacts(this.contacts.filter(isFound)),
+    ];
   }
 }
 
@@ -104,7 +107,7 @@ const { compare } = new Intl.Collator('fa', { sensitivity: 'base' });
 const alphabets = [/^[\u0600-\u06FF]/, /^[A-Z]/, /^\d/, /^/];
 
 /** People in sections by the first letters of their names. */
-export function byLetter(people: Person[]): Section[] {
+export function groupAndSortContacts(people: Person[]): Section[] {
   const sections = new Map<string, Person[]>();
   for (const person of people) {
     const first = person.nickname.trim().slice(0, 1);

@@ -117,7 +117,7 @@ export const PaymentModal = observer(
             <PaymentCodeInput
               ref={this.ticket}
               maxLength={this.bank?.ticketLength}
-              lifetime={this.ticketLifetime}
+              expirationTime={this.ticketLifetime}
               otpObjectStorage={{
                 amount: preview.amount.value,
                 source: preview.source.value,

@@ -9,7 +9,7 @@ import { Row, Example } from './Example';
 export const Codes = () => {
   const ticket = useRef<InstanceType<typeof TicketInput>>(null);
   const counter = useRef<InstanceType<typeof CounterDown>>(null);
-  const [expiresAt, setExpiresAt] = useState<number>();
+  const code = useRef<InstanceType<typeof OTPInput>>(null);
   const [told, tell] = useState('');
   const [scanned, setScanned] = useState('');
   const scan = () =>
@@ -44,10 +44,11 @@ export const Codes = () => {
       </Example>
       <Example name="OTPInput" use="The one-time code of a card's bank, which the person asks for.">
         <OTPInput
+          ref={code}
           title={i18n.payment.secondPin}
           maxLength={6}
-          expiredIsoTime={expiresAt}
-          onPress={async () => setExpiresAt(Date.now() + 120_000)}
+          otpObjectStorage={{ amount: 1000, source: 'gallery', destination: undefined }}
+          onPress={() => code.current!.startTimer()}
           onComplete={() => tell('code complete')}
         />
       </Example>

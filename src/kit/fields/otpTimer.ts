@@ -23,12 +23,13 @@ export const keepCode = (purpose: CodePurpose, expiresAt: number) => {
 
 export const forgetCode = () => StorageUtils.setItem(otpTimer, 'finished');
 
-/** Until when the last code is valid, if it is for this payment. One for another payment is forgotten. */
+/** Until when the last code is valid, if it is for this payment. Any other is forgotten. */
 export async function getOtpTimer(purpose: CodePurpose): Promise<number | undefined> {
   const stored = await StorageUtils.getItem(otpTimer);
   if (stored?.startsWith('{')) {
     const { expireTime, ...keptPurpose }: OtpTimerRecord = JSON.parse(stored);
-    if (JSON.stringify(keptPurpose) === JSON.stringify(purpose)) return Number(expireTime);
+    const expiresAt = Number(expireTime);
+    if (JSON.stringify(keptPurpose) === JSON.stringify(purpose) && expiresAt > Date.now()) return expiresAt;
   }
   await forgetCode();
   return undefined;
