@@ -193,7 +193,7 @@ const NoDebt = observer(function NoDebt() {
   return (
     <View role="status" style={styles.noDebt}>
       <QorIcon icon={Icons.done} size={40} color={getTheme().text.success} />
-      <QorText fontWeight="semiBold" color="darkSuccess">
+      <QorText fontWeight="semiBold" color="success">
         {i18n.bill.noDebt}
       </QorText>
     </View>
