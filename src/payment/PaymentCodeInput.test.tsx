@@ -10,10 +10,10 @@ beforeEach(() => {
 
 /** The bank's answers to the requests for a code, each to be given when the test wants. */
 const answers: (() => void)[] = [];
-const field = (amount: number, expiredIsoTime?: number) => (
+const field = (amount: number, expiredIsoTime?: number, source = '1') => (
   <PaymentCodeInput
     expiredIsoTime={expiredIsoTime}
-    otpObjectStorage={{ amount, source: '1', destination: '2' }}
+    otpObjectStorage={{ amount, source: source || undefined, destination: '2' }}
     expirationTime={120}
     request={() => new Promise<void>((resolve) => answers.push(resolve))}
   />
@@ -30,7 +30,10 @@ test('a code can be asked for once while it is valid, also if the same payment i
   await answer(0);
   expect(isCounting()).toBe(true);
   unmount();
-  await act(async () => render(field(1)));
+  // The number of the card is typed first.
+  const { rerender } = render(field(1, undefined, ''));
+  expect(isCounting()).toBe(false);
+  await act(async () => rerender(field(1)));
   expect(isCounting()).toBe(true);
   cleanup();
   // The owner may know better how long it is valid.

@@ -52,9 +52,9 @@ export const OTPInput = observer(
     }
 
     override componentDidUpdate({ otpObjectStorage }: Readonly<Props>) {
-      if (JSON.stringify(otpObjectStorage) !== this.payment) void this.resume();
       const isCounting = this.remaining > 0;
-      if (this.wasCounting && !isCounting) void forgetCode();
+      if (JSON.stringify(otpObjectStorage) !== this.payment) void this.resume();
+      else if (this.wasCounting && !isCounting) void forgetCode();
       this.wasCounting = isCounting;
     }
 
@@ -75,8 +75,11 @@ export const OTPInput = observer(
     /** Goes on with the countdown of an earlier time, unless a newer code has come meanwhile. */
     async resume() {
       const { payment } = this;
-      const kept = await getOtpTimer(this.props.otpObjectStorage);
-      const expiresAt = kept && (this.props.expiredIsoTime ?? kept);
+      const { otpObjectStorage, expiredIsoTime } = this.props;
+      // The number of the card that pays may still be typed.
+      if (!otpObjectStorage.source) return;
+      const kept = await getOtpTimer(otpObjectStorage);
+      const expiresAt = kept && (expiredIsoTime ?? kept);
       this.setState(({ sent }) => (sent?.payment === payment ? null : { sent: { payment, expiresAt } }));
     }
 

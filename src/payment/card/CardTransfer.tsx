@@ -13,6 +13,7 @@ import { askBank, askPaymentService } from './askForSecondPin';
 
 const ids = TestIds.paymentModal.fromCardInputs;
 const secondPinLength = 15;
+const isWhole = (pan: string) => pan.length >= Const.maxCardLength;
 
 interface Props {
   /** The number of the card that pays. */
@@ -57,7 +58,7 @@ export const CardTransfer = observer(
 
     requestPin = async () => {
       const { pan, transfer, amount } = this.props;
-      if (pan.length < Const.maxCardLength) {
+      if (!isWhole(pan)) {
         showNotification('error', i18n.payment.panIsRequired);
         return false;
       }
@@ -87,7 +88,11 @@ export const CardTransfer = observer(
             error={errors?.ticket}
             request={this.requestPin}
             expirationTime={ticketTtl}
-            otpObjectStorage={{ amount: amount.value, source: pan, destination: transfer?.destinationPan }}
+            otpObjectStorage={{
+              amount: amount.value,
+              source: isWhole(pan) ? pan : undefined,
+              destination: transfer?.destinationPan,
+            }}
             testId={ids.otpInput.id}
           />
           <QorTextInput
