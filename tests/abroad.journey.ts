@@ -105,7 +105,9 @@ test('four people share their costs on one phone, and find all of it again witho
   await button(page, 'More Trip to the lakes').click();
   await inSheet(page, "Members' Shares").click();
   await page.getByText("Others' Shares").waitFor();
-  for (const share of ['910', '302', '303', '3']) await page.getByText(share, { exact: true }).first().waitFor();
+  for (const share of ['910', '302', '303', '3']) {
+    await page.getByText(share, { exact: true }).filter({ visible: true }).first().waitFor();
+  }
   await page.keyboard.press('Escape');
   await row(page, 'Trip to the lakes').click();
   await row(page, 'Dinner').click();

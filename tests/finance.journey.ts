@@ -15,7 +15,8 @@ async function financesOf(nationalId: string, mobile: string, banks: number[]) {
 
 // What belongs to the other tab is hidden from screen readers, and from these searches.
 const slices = (page: Page) => page.getByRole('button', { name: /%$/ });
-const rows = (page: Page) => page.getByRole('button').filter({ hasText: '% ' });
+/** Each row is a card with a button in it. */
+const rows = (page: Page) => page.getByRole('button', { name: /% / }).locator('..');
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 const amountsIn = async (texts: Promise<string[]>) =>
   (await texts).map((text) => numberOf(/([۰-۹,]+)\s*ریال/.exec(text)![1]!));

@@ -141,7 +141,7 @@ test('a debt is paid in part by a transfer, and the rest marked as settled', asy
   await other.keyboard.press('Escape');
   await row(other, 'سارا', 'شما', '۳۰,۰۰۰').waitFor();
 
-  await button(other, 'بیشتر').filter({ visible: true }).click();
+  await button(other, 'بیشتر سفر شمال').filter({ visible: true }).click();
   await inSheet(other, 'فعالیت‌ها').click();
   await other.getByText('ثبت هزینه شام').waitFor();
   await other.getByRole('tab', { name: 'پرداخت' }).click();
@@ -233,7 +233,7 @@ test('somebody is asked for what they owe, and the balances are shared as text a
   );
   await page.keyboard.press('Escape');
 
-  await button(page, 'بیشتر').filter({ visible: true }).click();
+  await button(page, 'بیشتر سفر شمال').filter({ visible: true }).click();
   await inSheet(page, 'اشتراک‌گذاری حساب‌کتاب').click();
   expect((await shared(() => inSheet(page, 'متن').click())).split('---------')).toHaveLength(3);
   const saved = page.waitForEvent('download');
@@ -279,7 +279,7 @@ test('a payment is changed and deleted, and balances, groups and the log follow'
   await page.getByText('پرداختی ثبت نشده است').waitFor();
   await follows('۳۰,۰۰۰');
 
-  await button(page, 'بیشتر').last().click();
+  await button(page, 'بیشتر سفر شمال').last().click();
   await inSheet(page, 'فعالیت‌ها').click();
   const log = page.getByTestId(/activitySorvanikId$/);
   await log.getByText('ثبت هزینه شام').waitFor();

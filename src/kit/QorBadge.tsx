@@ -14,6 +14,8 @@ export const QorBadge = observer(function QorBadge({
   testId?: string;
   children?: ReactNode;
 }) {
+  // A newer server knows of states that have no name here.
+  if (children === undefined) return null;
   const { text, background } = getTheme();
   const tints: Record<string, [string, string]> = {
     green: [`${text.success}11`, text.success],

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { Metrics, StringUtils, i18n } from '@/foundation';
+import { Boundary } from '@/kit/Boundary';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
@@ -18,7 +19,12 @@ const isDescriptionItem = ({ label, value }: ReceiptInfoItem) =>
 export const ReceiptRows = ({ items }: { items: ReceiptInfoItem[] }) =>
   items
     .filter(({ value, title }) => value || title)
-    .map((item, index) => <RowItem key={`${item.label}-${index}`} item={item} />);
+    .map((item, index) => (
+      // The others still tell that the money has moved, and where to.
+      <Boundary key={`${item.label}-${index}`} renderFailed={() => <></>}>
+        <RowItem item={item} />
+      </Boundary>
+    ));
 
 const RowItem = observer(function RowItem({ item }: { item: ReceiptInfoItem }) {
   const { label = '', title, logo } = item;

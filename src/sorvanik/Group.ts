@@ -1,5 +1,5 @@
 import { makeAutoObservable, observable } from 'mobx';
-import { change, i18n } from '@/foundation';
+import { Icons, change, i18n } from '@/foundation';
 import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { queue } from '@/native';
@@ -58,7 +58,12 @@ export class Group {
 
   /** Takes over what the server knows of the group now. */
   take(record: SorvanikGroup) {
-    Object.assign(this, record);
+    // Whoever has no name is known by their number.
+    const named = (member: SorvanikMember) => ({ ...member, nickname: member.nickname || member.mobileNumber });
+    Object.assign(this, record, {
+      logoCode: record.logoCode || Icons.walletCheck,
+      members: record.members.map(named),
+    });
   }
 
   /** The name to show for a member, also for one who has left. */

@@ -93,7 +93,7 @@ export const SorvanikDetailScreen = observer(
         <ScreenView
           {...frame}
           useTab
-          endActionButton={{ icon: Icons.menu, label: i18n.general.more, onPress: this.showMenu }}
+          endActionButton={{ icon: Icons.menu, label: `${i18n.general.more} ${item.title}`, onPress: this.showMenu }}
         >
           <PageView title={i18n.sorvanik.accountManager.title} testID={ids.accountTab.id}>
             <AccountManager group={item} componentId={componentId} />

@@ -11,15 +11,16 @@ export async function askForAmounts(provider: MobileProvider | undefined): Promi
   const { minimumAmount, ...lists } = await Services.recharge.mobileSuggestedAmounts({ provider });
   return {
     minimumAmount,
-    kinds: Object.entries(lists).map(([key, amounts]) => ({
-      key,
-      amounts: [amounts].flat().filter((amount) => typeof amount === 'number'),
-    })),
+    // Other fields can stand beside the lists.
+    kinds: Object.entries(lists).flatMap(([key, amounts]) =>
+      Array.isArray(amounts) ? [{ key, amounts: amounts.filter((amount) => typeof amount === 'number') }] : [],
+    ),
   };
 }
 
 /** What the person calls a kind of top-up. */
-export const kindText = (key: string) => (i18n.recharge.mobileSuggestedType as Partial<Record<string, string>>)[key];
+export const kindText = (key: string) =>
+  (i18n.recharge.mobileSuggestedType as Partial<Record<string, string>>)[key] ?? i18n.general.other;
 
 /** Why an operator doesn't sell this amount, in the words for the person. */
 export function amountProblem(amount: number, provider: MobileProvider | undefined, minimum = 0) {

@@ -5,7 +5,11 @@ import { Services, type WithdrawDestination } from '@/services';
 /** The IBANs to which the person has the wallet paid out. */
 export class WithdrawDestinations extends Load<WithdrawDestination[]> {
   constructor() {
-    super(async () => (await Services.wallet.getWithdrawDestinations()).userWithdrawDestinations);
+    super(async () => {
+      const { userWithdrawDestinations } = await Services.wallet.getWithdrawDestinations();
+      // Some banks don't tell the IBAN of a deposit. Nothing can be paid out there.
+      return userWithdrawDestinations.filter(({ iban }) => iban);
+    });
   }
 
   /** Saves an IBAN at the server, which doesn't keep its title. */

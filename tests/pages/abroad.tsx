@@ -3,18 +3,21 @@
 import '@/foundation/fonts.css';
 import '@/index.css';
 import { createRoot } from 'react-dom/client';
-import { Navigation, NavigationHost } from '@/native';
+import { Navigation, NavigationHost, showClosed } from '@/native';
 import { Screens } from '@/shell';
 import { SCREENS_ROOT } from '@/shell/ids';
 import { registerSystemAppearanceListener } from '@/shell/navigationTheme';
 import { registerScreens } from '@/shell/registerScreens';
 import { registerOverlays } from '@/shell/start';
 
-registerOverlays();
-registerScreens();
-registerSystemAppearanceListener();
-createRoot(document.getElementById('root')!).render(<NavigationHost />);
-void Navigation.setRoot({
-  stack: { id: SCREENS_ROOT, screen: { name: Screens.auth.name, props: { englishFlow: true } } },
-});
-if (import.meta.env.PROD) navigator.serviceWorker?.register('/sw.js').catch(console.warn);
+const root = document.getElementById('root')!;
+if (!showClosed(root)) {
+  registerOverlays();
+  registerScreens();
+  registerSystemAppearanceListener();
+  createRoot(root).render(<NavigationHost />);
+  void Navigation.setRoot({
+    stack: { id: SCREENS_ROOT, screen: { name: Screens.auth.name, props: { englishFlow: true } } },
+  });
+  if (import.meta.env.PROD) navigator.serviceWorker?.register('/sw.js').catch(console.warn);
+}

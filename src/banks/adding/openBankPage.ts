@@ -1,17 +1,22 @@
-import { i18n, onlyHere, showNotification } from '@/foundation';
+import { StringUtils, i18n, onlyHere, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
-import { Links } from '@/native';
+import { Links, type Subscription } from '@/native';
 import { Services, textOfFailure } from '@/services';
 import { type OauthReturnLink, onResumeAppFromDeepLink } from '../synchronising/BankDeepLinkSync';
 import { showPageBlocked } from '@/kit/showPageBlocked';
 
 /** A link can still be on its way when the window that sent it has closed. */
 const lastLink = 1000;
+let listener: Subscription | undefined;
 
 /** The page that was asked for last. An address that comes later for another bank is not opened any more. */
 let asked: { bank: Bank } | undefined;
 
-const handleLink = (event: OauthReturnLink) => void onResumeAppFromDeepLink(event);
+function handleLink(event: OauthReturnLink) {
+  const { bankId, errorCode } = StringUtils.getDeepLinkData(event.url);
+  // Payment gateways lead back to the same page.
+  if (bankId || errorCode) void onResumeAppFromDeepLink(event);
+}
 
 /** Handles a link that came while the app was closed: the phone had ended it behind the bank's page. */
 export function handleMissedLink() {
@@ -40,20 +45,21 @@ export async function openBankPage(bank: Bank) {
   }
 }
 
-/** Opens the page's window, and listens for the page's link until the window is closed. */
+/**
+ * Opens the page's window, and listens for the page's link from then on: Safari cuts the connection to the window, which
+ * looks closed then while the person is still there.
+ */
 async function open(bank: Bank, url: string, openPage = Links.openURL) {
   bank.startWaiting();
-  const listener = Links.addListener(handleLink);
+  listener ??= Links.addListener(handleLink);
   const own = asked;
   const left = () => {
-    listener.remove();
     // If the person has opened the page again, the bank waits for the newer one.
     if (asked === own && !bank.backFromDeepLinkSuccess) bank.stopWaiting();
   };
   try {
     await openPage(url, () => setTimeout(left, lastLink));
   } catch {
-    listener.remove();
     bank.stopWaiting();
     showPageBlocked(bank.name, url, () => void open(bank, url, Links.follow));
   }

@@ -38,7 +38,7 @@ export const UsefullServices = observer(
     override render() {
       return (
         <View style={styles.section}>
-          <QorText fontWeight="semiBold" style={styles.title}>
+          <QorText role="heading" aria-level={2} fontWeight="semiBold" style={styles.title}>
             {i18n.homeScreen.usefullServices}
           </QorText>
           <View style={[styles.line, { backgroundColor: getTheme().lineColor.gray200 }]} />

@@ -38,10 +38,11 @@ export const CategoryListItem = observer(function CategoryListItem({
   const pulse = useHighlightPulse(highlighted);
   const scale = pulse.interpolate({ inputRange: [0, 0.85, 1], outputRange: [1, 1.03, 1.06] });
   const tint = pulse.interpolate({ inputRange: [0, 1], outputRange: [`${item.color}00`, `${item.color}33`] });
+  const share = Language.isEnglish ? `${item.percentage}%` : `% ${item.percentage}`;
   const fontWeight = highlighted ? 'extraBold' : 'semiBold';
   return (
     <Animated.View ref={ref as never} style={{ transform: [{ scale }] }}>
-      <CardView onPress={onPress} style={styles.card}>
+      <CardView onPress={onPress} pressLabel={maskable ? `${item.name} ${share}` : undefined} style={styles.card}>
         <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: tint }]} />
         <CategoryIcon category={item} size={38} />
         <View style={styles.texts}>
@@ -49,7 +50,7 @@ export const CategoryListItem = observer(function CategoryListItem({
             {item.name}
           </QorText>
           <QorText isSecondary fontWeight={highlighted ? 'extraBold' : 'regular'} style={styles.share}>
-            {Language.isEnglish ? `${item.percentage}%` : `% ${item.percentage}`}
+            {share}
           </QorText>
         </View>
         <AmountView

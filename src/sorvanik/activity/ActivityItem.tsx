@@ -17,6 +17,7 @@ export const ACTIVITY_HEIGHT = 102;
 export const ActivityItem = observer(function ActivityItem({ activity, group }: { activity: Activity; group: Group }) {
   const { title, icon, detail, isIncome } = describe(activity, group) ?? {};
   const { text } = getTheme();
+  const actor = activity.actorMember?.nickname;
   return (
     <CardView borderColor="level4" style={styles.card}>
       <View style={styles.line}>
@@ -33,7 +34,7 @@ export const ActivityItem = observer(function ActivityItem({ activity, group }: 
           </QorText>
         </View>
         <QorText isSecondary numberOfLines={1} isCut style={styles.actor}>
-          {`${i18n.sorvanik.accountManager.paymentBy} ${activity.actorMember?.nickname ?? ''}`}
+          {actor && `${i18n.sorvanik.accountManager.paymentBy} ${actor}`}
         </QorText>
       </View>
     </CardView>

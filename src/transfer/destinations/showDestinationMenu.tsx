@@ -22,6 +22,7 @@ const titleLength = 30;
 export function showDestinationMenu(item: ContactInfo, onSelectFinish: SavedChange) {
   const { editTitle, removeTitle } = i18n.savedDestinationsScreen.moreModal;
   showModal({
+    title: item.getTitleWithName(true),
     showHeader: false,
     innerView: (sheet) => (
       <View style={[styles.body, styles.menu]}>

@@ -26,6 +26,7 @@ export function showFavoriteMenu(favorite: FavoriteTransfer) {
   const { text } = getTheme();
   const { editTitle } = i18n.savedDestinationsScreen.moreModal;
   showModal({
+    title: favorite.title,
     showHeader: false,
     type: ModalTypes.List,
     listData: [

@@ -24,9 +24,9 @@ export const TransferReasonCode = ({ data, selectedCode, onSelectReason, error, 
       modalTitle={i18n.payment.reason}
       innerViewMaxHeight={Const.screenHeight / 2}
       noSelectedView={<QorText isSecondary>{i18n.payment.reason}</QorText>}
-      renderItem={({ description }) => (
+      renderItem={({ code, description }) => (
         <QorText numberOfLines={1} fontWeight="semiBold">
-          {description}
+          {description || code}
         </QorText>
       )}
     />

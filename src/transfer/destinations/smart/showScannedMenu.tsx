@@ -11,6 +11,7 @@ import type { ScannedDestination, ScannedDestinations } from './ScannedDestinati
 export function showScannedMenu(item: ScannedDestination, list: ScannedDestinations) {
   const { text } = getTheme();
   showModal({
+    title: item.contact.title || item.contact.value,
     showHeader: false,
     type: ModalTypes.List,
     listData: [
