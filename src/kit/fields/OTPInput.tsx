@@ -74,12 +74,11 @@ export const OTPInput = observer(
 
     /** Goes on with the countdown of an earlier time, unless a newer code has come meanwhile. */
     async resume() {
+      // The person still has to type which card pays: it may be the one for which there is a code.
+      if (!this.props.otpObjectStorage.source) return;
       const { payment } = this;
-      const { otpObjectStorage, expiredIsoTime } = this.props;
-      // The number of the card that pays may still be typed.
-      if (!otpObjectStorage.source) return;
-      const kept = await getOtpTimer(otpObjectStorage);
-      const expiresAt = kept && (expiredIsoTime ?? kept);
+      const kept = await getOtpTimer(this.props.otpObjectStorage);
+      const expiresAt = kept && (this.props.expiredIsoTime ?? kept);
       this.setState(({ sent }) => (sent?.payment === payment ? null : { sent: { payment, expiresAt } }));
     }
 

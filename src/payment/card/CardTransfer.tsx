@@ -13,7 +13,6 @@ import { askBank, askPaymentService } from './askForSecondPin';
 
 const ids = TestIds.paymentModal.fromCardInputs;
 const secondPinLength = 15;
-const isWhole = (pan: string) => pan.length >= Const.maxCardLength;
 
 interface Props {
   /** The number of the card that pays. */
@@ -58,7 +57,7 @@ export const CardTransfer = observer(
 
     requestPin = async () => {
       const { pan, transfer, amount } = this.props;
-      if (!isWhole(pan)) {
+      if (pan.length < Const.maxCardLength) {
         showNotification('error', i18n.payment.panIsRequired);
         return false;
       }
@@ -90,7 +89,7 @@ export const CardTransfer = observer(
             expirationTime={ticketTtl}
             otpObjectStorage={{
               amount: amount.value,
-              source: isWhole(pan) ? pan : undefined,
+              source: pan.length < Const.maxCardLength ? undefined : pan,
               destination: transfer?.destinationPan,
             }}
             testId={ids.otpInput.id}
