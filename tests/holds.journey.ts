@@ -135,5 +135,5 @@ async function payAll(walk: Walk) {
 test.concurrent.each(walks.map((walk) => [`${walk.ways.join(', ')} (seed ${walk.seed})`, walk] as const))(
   'with a bad connection and impatient fingers: %s',
   (_, walk) => payAll(walk),
-  rounds * 900_000,
+  rounds * 600_000,
 );

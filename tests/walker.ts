@@ -211,7 +211,8 @@ export class Walker {
   /** Goes back as far as the home tab. Whoever would have to log in opens the app again, and so does who finds no way. */
   async #goHome() {
     for (let steps = 0; steps < 10; steps++) {
-      const { prompt, buttons } = await look(this.page);
+      // Who goes back once more than there are screens leaves the app.
+      const { prompt, buttons } = await look(this.page).catch(() => ({ prompt: '', buttons: [] }));
       const tab = buttons.find(({ name }) => name === 'خانه');
       if (tab && !prompt) return this.page.mouse.click(tab.x, tab.y);
       if (!buttons.length || buttons.some(({ name }) => name === logIn) || isLogin(prompt ?? '')) break;

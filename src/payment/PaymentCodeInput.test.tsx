@@ -43,10 +43,12 @@ test('a code can be asked for once while it is valid, also if the same payment i
 
 test('the time of a code goes on after the person has typed the number of their card again', async () => {
   answers.length = 0;
-  const { unmount } = render(field(1));
+  const before = render(field(1));
   fireEvent.click(button()!);
   await answer(0);
-  unmount();
+  // They delete a digit and close the sheet.
+  await act(async () => before.rerender(field(1, undefined, null)));
+  before.unmount();
   const { rerender } = render(field(1, undefined, null));
   await act(async () => rerender(field(1)));
   expect(isCounting()).toBe(true);

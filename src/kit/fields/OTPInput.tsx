@@ -52,9 +52,9 @@ export const OTPInput = observer(
     }
 
     override componentDidUpdate({ otpObjectStorage }: Readonly<Props>) {
-      if (JSON.stringify(otpObjectStorage) !== this.payment) void this.resume();
       const isCounting = this.remaining > 0;
-      if (this.wasCounting && !isCounting) void forgetCode();
+      if (JSON.stringify(otpObjectStorage) !== this.payment) void this.resume();
+      else if (this.wasCounting && !isCounting) void forgetCode();
       this.wasCounting = isCounting;
     }
 
