@@ -125,9 +125,14 @@ test('a bill is not called unpaid, nor paid again, as long as the bank may still
   await page.keyboard.press('Escape');
   await inquire(page, 'برق', ['1234567890222']);
   await maybe.waitFor();
+  // What the issuer said before doesn't count as an answer to a later question.
+  await zef.switch({ failingIssuer: 'electricity' });
   await page.clock.fastForward(120_000);
+  await button(page, 'تلاش مجدد').waitFor();
+  expect(await button(page, 'انتخاب مبدا پرداخت').count()).toBe(0);
+  await zef.switch({ failingIssuer: '', emptyPayments: false });
+  await button(page, 'تلاش مجدد').click();
   await page.getByText('این قبض هنوز بدهی دارد').waitFor();
-  await zef.switch({ emptyPayments: false });
 
   await payWithout('latePayments');
   await maybe.waitFor();

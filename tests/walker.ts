@@ -256,7 +256,11 @@ export class Walker {
   async #gateway() {
     const [, ...windows] = this.page.context().pages();
     const newest = windows.pop();
-    for (const older of windows) await older.close();
+    for (const older of windows) {
+      // It may have been paid there, and the app doesn't hear of that any more.
+      Object.assign(this.#consents.at(-1) ?? {}, { hasTurnedAway: true });
+      await older.close();
+    }
     return newest;
   }
 

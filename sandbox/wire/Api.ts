@@ -233,7 +233,7 @@ export class Api {
       yield first.value;
       if (faults.cutStreams) {
         // A browser drops what comes together with the end of the connection.
-        await setTimeout(300);
+        await setTimeout(1000);
         throw new Error('The stream was cut, as the switch says');
       }
       yield* parts;

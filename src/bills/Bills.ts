@@ -39,10 +39,12 @@ export class Bills {
     forget(Bills);
   }
 
-  /** All bills, or those of the shown kind whose fields equal all those of the filter. */
-  static getBills(filter?: Partial<SavedBill>) {
-    const { bills, shown } = Bills.getInstance();
-    return filter ? shown.filter((bill) => matches(bill, filter)) : bills;
+  /** All bills; with a filter those that have its fields, and are of the shown kind or of the given one. */
+  static getBills(filter: Partial<SavedBill> = {}, kind?: string) {
+    const { bills, type } = Bills.getInstance();
+    if (!Object.keys(filter).length) return bills;
+    const kinds = [type, kind].filter(Boolean);
+    return bills.filter((bill) => matches(bill, filter) && (!kinds.length || kinds.includes(bill.billType)));
   }
 
   /** Takes over new records, each in the place of the old one with its id. The others stay. */
@@ -104,9 +106,10 @@ export class Bills {
     for (const bill of this.bills) change(bill, { loading: false, selected: false });
   }
 
-  /** What the selected bills cost, without commissions. */
-  getTotalAmount() {
-    return Bills.getBills({ selected: true }).reduce((sum, { debt }) => sum + debt!.amount, 0);
+  /** What the selected bills of a kind cost, or all that are selected, without commissions. */
+  getTotalAmount(kind?: string) {
+    const selected = this.bills.filter((bill) => bill.selected && (!kind || bill.billType === kind));
+    return selected.reduce((sum, { debt }) => sum + debt!.amount, 0);
   }
 
   /** What is taken for the selected bills. */

@@ -6,7 +6,7 @@ import { ownRecord } from '@/accounts/sources/ownRecords';
 import type { BatchBillInquiryEvent, BillDto, BillType } from '@/services';
 import type { Bill } from './Bill';
 import { SentPayments } from './SentPayments';
-import { type Debt, debtsOf, firstDebt } from './debts';
+import { type Debt, debtToPay, debtsOf } from './debts';
 
 /** A bill that the person has given a name. */
 export class SavedBill implements Bill {
@@ -32,6 +32,7 @@ export class SavedBill implements Bill {
   debt: Debt | undefined;
   /** It is to be paid together with others. */
   selected = false;
+  private askedAt = 0;
 
   constructor({ id, billType, parameterValue, nickname, ...settings }: BillDto) {
     this.id = id;
@@ -48,6 +49,7 @@ export class SavedBill implements Bill {
   }
 
   startInquiry() {
+    this.askedAt = Date.now();
     this.loading = true;
     this.inquiryFailed = false;
     this.isUndecided = false;
@@ -60,8 +62,8 @@ export class SavedBill implements Bill {
     const debts = part && debtsOf(part, this);
     this.loading = false;
     this.inquiryFailed = !debts;
-    this.isUndecided = SentPayments.getInstance().outcomeOf(this, debts ?? []) === 'undecided';
-    this.debt = this.isUndecided ? undefined : firstDebt(debts ?? []);
+    this.isUndecided = SentPayments.getInstance().outcomeOf(this, debts ?? [], this.askedAt) === 'undecided';
+    this.debt = this.isUndecided ? undefined : debtToPay(debts ?? []);
     this.selected = Boolean(this.debt);
   }
 

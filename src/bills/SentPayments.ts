@@ -33,16 +33,19 @@ export class SentPayments {
     return this.payments.has(keyOf(bill));
   }
 
-  /** Whether the bank may still be paying this bill. */
-  isOpen(bill: Bill) {
-    return Date.now() < (this.payments.get(keyOf(bill))?.endsAt ?? 0);
+  /** Whether the bank may still have been paying this bill at that time. */
+  isOpen(bill: Bill, time: number) {
+    return time < (this.payments.get(keyOf(bill))?.endsAt ?? 0);
   }
 
-  /** What has become of a bill's payment without an answer, now that its issuer has told what is owed. */
-  outcomeOf(bill: Bill, debts: Debt[]): 'paid' | 'unpaid' | 'undecided' | undefined {
+  /**
+   * What has become of a bill's payment without an answer, by what its issuer says is owed. That counts as unpaid only if
+   * the issuer was asked when the bank could not be paying any more.
+   */
+  outcomeOf(bill: Bill, debts: Debt[], askedAt: number): 'paid' | 'unpaid' | 'undecided' | undefined {
     const payment = this.payments.get(keyOf(bill));
     if (!payment) return undefined;
     if (!isStillOwed(payment.debt, debts)) return 'paid';
-    return this.isOpen(bill) ? 'undecided' : 'unpaid';
+    return this.isOpen(bill, askedAt) ? 'undecided' : 'unpaid';
   }
 }

@@ -4,10 +4,11 @@ import { MyselfContactInfo } from '@/model/Contacts';
 import { type BillInquiryAnswer, type BillTermType, type BillType, Services, getException } from '@/services';
 import { Bills, findSavedBill } from './Bills';
 import { SavedBill } from './SavedBill';
+import { SentPayments } from './SentPayments';
 import { AutoPayment } from './automatic/AutoPayment';
 import { autoPaymentText } from './automatic/autoPaymentText';
 import { NewBill } from './new/NewBill';
-import { askForDebts, firstDebt, isStillOwed, totalOf } from './debts';
+import { askForDebts, debtToPay, isStillOwed, totalOf } from './debts';
 
 const answer = (billId: string, amount: unknown, commission?: number) =>
   ({ billId, payId: '8', amount, commission }) as BillInquiryAnswer['endTermBillInquiryDto'] & object;
@@ -19,7 +20,7 @@ test('the term that is paid first is one that is owed', async () => {
       endTermBillInquiryDto: answer('1', end, 50),
       midTermBillInquiryDto: answer('2', middle),
     });
-    const debt = firstDebt(await askForDebts({ billType: 'TELEPHONE', parameterValue: '02112345678' }));
+    const debt = debtToPay(await askForDebts({ billType: 'TELEPHONE', parameterValue: '02112345678' }));
     return debt && [debt.term, totalOf(debt)];
   };
   expect(await first('900', 400)).toEqual(['END_TERM', 950]);
@@ -29,11 +30,30 @@ test('the term that is paid first is one that is owed', async () => {
   expect(await first(0, 0)).toBeUndefined();
 });
 
+test('a chosen term is not paid again once its issuer says that it is paid', () => {
+  const debt = (term: BillTermType, amount: number) => ({ billId: '1', payId: '8', commission: 0, term, amount });
+  const end = debt('END_TERM', 900);
+  expect(debtToPay([end, debt('MID_TERM', 400)], 'MID_TERM')?.amount).toBe(400);
+  expect(debtToPay([end, debt('MID_TERM', 0)], 'MID_TERM')).toBe(end);
+  expect(debtToPay([], 'MID_TERM')).toBeUndefined();
+});
+
 test('a paid term is settled, whatever is owed for the other one', () => {
   const debt = (term: BillTermType, amount: number) => ({ billId: '1', payId: '8', commission: 0, term, amount });
   const owed = [debt('END_TERM', 900), debt('MID_TERM', 0)];
   expect(isStillOwed(debt('MID_TERM', 400), owed)).toBe(false);
   expect(isStillOwed(debt('END_TERM', 900), owed)).toBe(true);
+});
+
+test('a bill is called unpaid only if its issuer was asked when the bank could not be paying any more', () => {
+  const bill = { billType: 'WATER', parameterValue: '1234567890123' } as const;
+  const debt = { billId: '1', payId: '8', commission: 0, amount: 900 };
+  const sent = new SentPayments();
+  sent.add(bill, debt);
+  const now = Date.now();
+  expect(sent.outcomeOf(bill, [debt], now + 119_000)).toBe('undecided');
+  expect(sent.outcomeOf(bill, [debt], now + 121_000)).toBe('unpaid');
+  expect(sent.outcomeOf(bill, [], now)).toBe('paid');
 });
 
 test('a paid bill is an answer, an issuer that is away is a failure', async () => {

@@ -29,8 +29,9 @@ export const isStillOwed = ({ term }: Debt, debts: Debt[]) => debts.some((debt) 
 /** With the commission, which is taken on top of the amount. */
 export const totalOf = ({ amount, commission }: Debt) => amount + commission;
 
-/** What is paid unless the person chooses otherwise: the whole term, if anything is owed for it. */
-export const firstDebt = (debts: Debt[]) => debts.find(isOwed);
+/** What would be paid now: the chosen term as long as it is owed, or else the first one that is. */
+export const debtToPay = (debts: Debt[], chosen?: BillTermType) =>
+  debts.find((debt) => debt.term === chosen && isOwed(debt)) ?? debts.find(isOwed);
 
 /** Asks the issuer what is owed. A bill that is paid has no debts. */
 export async function askForDebts(bill: Bill): Promise<Debt[]> {

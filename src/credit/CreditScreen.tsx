@@ -96,8 +96,8 @@ export const CreditScreen = observer(
         <>
           {hasPicker && <CompanyPicker credit={this.credit} />}
           <LoadView
-            // Old figures would look like today's, and everything that is offered here needs those.
-            load={{ state: info.state, value: info.hasFailed ? undefined : info.value, refresh: info.refresh }}
+            load={info}
+            hidesOld
             waiting={<CreditInfoSkeleton />}
             failed={<Failed testId={ids.errorView.id} onTryAgain={info.refresh} />}
           >

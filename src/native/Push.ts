@@ -15,11 +15,6 @@ function onMessage(wanted: 'shown' | 'tapped', listener: () => void): Subscripti
   return { remove: () => serviceWorker?.removeEventListener('message', hear) };
 }
 
-async function unsubscribe(registration: ServiceWorkerRegistration) {
-  const subscription = await registration.pushManager.getSubscription();
-  await subscription?.unsubscribe();
-}
-
 /** Messages from the server that also reach the phone while the app is closed. The service worker shows them. */
 export const Push = {
   /** Asks whether notifications may be shown. Some browsers ask only in answer to a tap, so this waits for one. */
@@ -38,6 +33,12 @@ export const Push = {
     } catch {
       return null;
     }
+  },
+
+  /** From now on the server can't reach this phone. The next `getToken` gives a new token. */
+  async deleteToken() {
+    const subscription = await (await registered())?.pushManager.getSubscription();
+    await subscription?.unsubscribe();
   },
 
   /** Called when a notification comes while the app is open. */
@@ -68,10 +69,9 @@ export const Push = {
   /** Takes back all notifications, tapped or not, and lets no more come. */
   async forget() {
     try {
-      const registration = await registered();
-      if (!registration) return;
+      if (!(await registered())) return;
       // Without a network, this must not keep the person from leaving.
-      void unsubscribe(registration).catch(console.warn);
+      void Push.deleteToken().catch(console.warn);
       await Push.dismiss();
       await caches.delete(tapped.cache);
     } catch (error) {

@@ -7,7 +7,7 @@ import { askForName } from '@/kit/overlays/askForName';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import { User } from '@/model/User';
 import { textOfFailure } from '@/services';
-import type { Line } from './Purchase';
+import type { Line } from './RechargeItems';
 import type { RechargeEntry } from './RechargeEntry';
 import { providerOf } from './operators';
 

@@ -12,7 +12,7 @@ import { LoadView } from '@/kit/lists/LoadView';
 import { Load } from '@/model/Load';
 import { type InternetPackage, textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
-import type { Line } from './Purchase';
+import type { Line } from './RechargeItems';
 import type { RechargeEntry } from './RechargeEntry';
 import { choosePayer } from './choosePayer';
 import { askForPackages, chipsOf, narrowed, sectionsOf } from './packages';

@@ -6,7 +6,7 @@ import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { Row } from '@/kit/Row';
 import { User } from '@/model/User';
-import type { Line } from './Purchase';
+import type { Line } from './RechargeItems';
 import { operatorLogo, operatorName } from './operators';
 
 /** The number that something is bought for, and its operator. */

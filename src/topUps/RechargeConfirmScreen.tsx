@@ -16,13 +16,13 @@ import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { FavoriteSwitch } from './FavoriteSwitch';
 import { LineInfo } from './LineInfo';
-import type { Purchase } from './Purchase';
+import type { RechargeItems } from './RechargeItems';
 import type { RechargeEntry } from './RechargeEntry';
 import { openRechargeReceipt, whatIsBought } from './openRechargeReceipt';
 import { payRecharge } from './payRecharge';
 
 interface Props {
-  purchase: Purchase;
+  rechargeItems: RechargeItems;
   source: MyselfContactInfo;
   entry: RechargeEntry;
 }
@@ -30,11 +30,11 @@ interface Props {
 /** The last look at a top-up or an internet package before it is paid. */
 export const RechargeConfirmScreen = observer(
   class RechargeConfirmScreen extends BaseScreen<Props> {
-    override payment = new Sending(() => payRecharge(this.props.purchase, this.props.source));
+    override payment = new Sending(() => payRecharge(this.props.rechargeItems, this.props.source));
 
     change = () => {
-      const { entry, purchase } = this.props;
-      entry.change(purchase);
+      const { entry, rechargeItems } = this.props;
+      entry.change(rechargeItems);
       void this.leave();
     };
 
@@ -44,9 +44,9 @@ export const RechargeConfirmScreen = observer(
     }
 
     pay = async () => {
-      const { purchase, source, entry } = this.props;
+      const { rechargeItems, source, entry } = this.props;
       const outcome = await this.payment.start();
-      if (outcome?.state === 'sent') openRechargeReceipt(purchase, source, outcome.proof, entry.screenId);
+      if (outcome?.state === 'sent') openRechargeReceipt(rechargeItems, source, outcome.proof, entry.screenId);
       else if (outcome?.state === 'unknown') {
         await this.leave();
         showOutcomeUnknown({ account: nameInWords(source), button: { text: i18n.general.iKnow } });
@@ -54,10 +54,10 @@ export const RechargeConfirmScreen = observer(
     };
 
     override render() {
-      const { purchase, source, entry } = this.props;
+      const { rechargeItems, source, entry } = this.props;
       const { title, paySourceTitle, pay } = i18n.recharge.confirm;
-      const { label, value } = whatIsBought(purchase);
-      const amount = rials(purchase.amount);
+      const { label, value } = whatIsBought(rechargeItems);
+      const amount = rials(rechargeItems.amount);
       return (
         <ScreenView
           title={title}
@@ -74,17 +74,17 @@ export const RechargeConfirmScreen = observer(
                 <QorIcon icon={Icons.linerEdit} size={20} color={getTheme().general.primary} />
                 <QorText color="darkSuccess">{i18n.general.edit}</QorText>
               </Pressable>
-              <LineInfo line={purchase} />
+              <LineInfo line={rechargeItems} />
               <Row label={label}>{value}</Row>
               <QorView bgColor="level4" style={styles.line} />
               <SourceLine label={paySourceTitle} source={source} />
-              <Row label={'packageItem' in purchase ? i18n.general.amount : i18n.recharge.amountValue}>
+              <Row label={'packageItem' in rechargeItems ? i18n.general.amount : i18n.recharge.amountValue}>
                 <QorText fontWeight="extraBold" color="darkSuccess" style={styles.amount}>
                   {amount}
                 </QorText>
               </Row>
             </CardView>
-            <FavoriteSwitch line={purchase} entry={entry} />
+            <FavoriteSwitch line={rechargeItems} entry={entry} />
           </ScrollView>
         </ScreenView>
       );

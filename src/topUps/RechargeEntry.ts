@@ -3,7 +3,7 @@ import { StringUtils } from '@/foundation';
 import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { type FavoriteMobile, type MobileProvider, Services, type SimType } from '@/services';
-import type { Line, Purchase, TopUp } from './Purchase';
+import type { Line, RechargeItems, TopUp } from './RechargeItems';
 import { providerOf } from './operators';
 
 export const MOBILE_LENGTH = 11;
@@ -64,8 +64,8 @@ export class RechargeEntry {
   }
 
   /** Remembers a top-up that the person goes back to change. A package is chosen anew. */
-  change(purchase: Purchase) {
-    this.changing = 'rechargeType' in purchase ? purchase : undefined;
+  change(rechargeItems: RechargeItems) {
+    this.changing = 'rechargeType' in rechargeItems ? rechargeItems : undefined;
   }
 
   /** The earlier choice for the same line. One for a saved number starts afresh. */

@@ -13,7 +13,7 @@ import { Load } from '@/model/Load';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { LineInfo } from './LineInfo';
-import type { Line } from './Purchase';
+import type { Line } from './RechargeItems';
 import type { RechargeEntry } from './RechargeEntry';
 import { choosePayer } from './choosePayer';
 import { amountProblem, askForAmounts, kindText } from './suggestedAmounts';

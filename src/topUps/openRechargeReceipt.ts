@@ -2,23 +2,23 @@ import { i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { openReceipt } from '@/payment/openReceipt';
 import { sourceItem } from '@/payment/sourceItem';
-import type { Purchase } from './Purchase';
+import type { RechargeItems } from './RechargeItems';
 import { operatorLogo, operatorName } from './operators';
 import { kindText } from './suggestedAmounts';
 
 /** What was bought: its kind of thing, and its name. */
-export const whatIsBought = (purchase: Purchase) =>
-  'packageItem' in purchase
-    ? { label: i18n.recharge.internet, value: purchase.packageItem.name.trim() }
-    : { label: i18n.recharge.chargeType, value: kindText(purchase.rechargeType) };
+export const whatIsBought = (rechargeItems: RechargeItems) =>
+  'packageItem' in rechargeItems
+    ? { label: i18n.recharge.internet, value: rechargeItems.packageItem.name.trim() }
+    : { label: i18n.recharge.chargeType, value: kindText(rechargeItems.rechargeType) };
 
 export function openRechargeReceipt(
-  purchase: Purchase,
+  rechargeItems: RechargeItems,
   source: MyselfContactInfo,
   traceNumber: string,
   rootComponentId: string,
 ) {
-  const { amount, phoneNumber, provider } = purchase;
+  const { amount, phoneNumber, provider } = rechargeItems;
   openReceipt({
     amount,
     date: new Date(),
@@ -27,7 +27,7 @@ export function openRechargeReceipt(
     infoItems: [
       sourceItem(source),
       { label: i18n.authScreen.mobileNumber, value: phoneNumber },
-      whatIsBought(purchase),
+      whatIsBought(rechargeItems),
       {
         label: i18n.recharge.operator,
         value: provider && operatorName(provider),

@@ -1,7 +1,7 @@
 import { StringUtils, i18n } from '@/foundation';
 import type { InstantFilter } from '@/kit/filters/ActiveFilters';
 import { type InternetPackage, Services } from '@/services';
-import type { Line } from './Purchase';
+import type { Line } from './RechargeItems';
 
 export const askForPackages = async ({ provider, simType }: Line) =>
   (await Services.recharge.internetPackages({ provider, simType: simType || undefined })).packages;

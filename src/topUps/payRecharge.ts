@@ -5,36 +5,36 @@ import { type Consent, signPayment } from '@/payment/sign';
 import { signedSource } from '@/payment/signedSource';
 import { sourceFields } from '@/payment/sourceFields';
 import { type RechargeAnswer, type RechargeRequest, Services } from '@/services';
-import type { Purchase } from './Purchase';
+import type { RechargeItems } from './RechargeItems';
 
 /** Pays a top-up or a package from a deposit, a credit line or the wallet. */
-export const payRecharge = (purchase: Purchase, source: MyselfContactInfo) =>
+export const payRecharge = (rechargeItems: RechargeItems, source: MyselfContactInfo) =>
   payOnce({
     consent: {
       title: i18n.recharge.biometricTitle,
       text: StringUtils.replacePlaceholders(
         i18n.recharge.consent,
-        StringUtils.formatAmount(purchase.amount),
-        purchase.phoneNumber,
+        StringUtils.formatAmount(rechargeItems.amount),
+        rechargeItems.phoneNumber,
       ),
     },
-    prepare: (released) => signedRequest(purchase, source, released),
+    prepare: (released) => signedRequest(rechargeItems, source, released),
     proofOf: ({ traceNumber }) => traceNumber,
     bankId: source.bank?.id,
   });
 
 /** Signs the payment, and returns what sends it. */
 export async function signedRequest(
-  purchase: Purchase,
+  rechargeItems: RechargeItems,
   source: MyselfContactInfo,
   released: Consent,
 ): Promise<() => Promise<RechargeAnswer>> {
-  const { phoneNumber: mobileNumber, amount, provider: portedToProvider } = purchase;
-  const isPackage = 'packageItem' in purchase;
+  const { phoneNumber: mobileNumber, amount, provider: portedToProvider } = rechargeItems;
+  const isPackage = 'packageItem' in rechargeItems;
   const serviceType = isPackage
     ? 'INTERNET_PACKAGE'
-    : (purchase.rechargeType.toUpperCase() as RechargeRequest['serviceType']);
-  const internetPackageCode = isPackage ? purchase.packageItem.code : undefined;
+    : (rechargeItems.rechargeType.toUpperCase() as RechargeRequest['serviceType']);
+  const internetPackageCode = isPackage ? rechargeItems.packageItem.code : undefined;
   const fields = { mobileNumber, amount, portedToProvider, internetPackageCode, serviceType };
 
   const from = await sourceFields(source);

@@ -3,7 +3,7 @@ import { change } from '@/foundation';
 import { MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
 import { type FavoriteMobile, type InternetPackage, Services } from '@/services';
-import type { Purchase } from './Purchase';
+import type { RechargeItems } from './RechargeItems';
 import { RechargeEntry } from './RechargeEntry';
 import { chipsOf, narrowed, sectionsOf } from './packages';
 import { signedRequest } from './payRecharge';
@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 
 const line = { phoneNumber: '09123456789', provider: 'MCI', favoriteMobileId: undefined, simType: undefined } as const;
-const topUp: Purchase = { ...line, rechargeType: 'normal', amount: 20_000 };
+const topUp: RechargeItems = { ...line, rechargeType: 'normal', amount: 20_000 };
 const offer = (durationId: number, typeId = 1, typeTitle = 'روزمره'): InternetPackage => ({
   code: `${typeId}-${durationId}`,
   name: 'بسته',
@@ -45,10 +45,10 @@ const offer = (durationId: number, typeId = 1, typeTitle = 'روزمره'): Inte
 test('the number that is sent is the one that is signed, whatever pays', async () => {
   const { payment } = Services.recharge;
   const source = (fields: Partial<MyselfContactInfo>) => change(new MyselfContactInfo(), fields);
-  const pay = async (purchase: Purchase, from: MyselfContactInfo, way: keyof typeof payment) => {
+  const pay = async (rechargeItems: RechargeItems, from: MyselfContactInfo, way: keyof typeof payment) => {
     const request = vi.spyOn(payment, way).mockResolvedValue({});
     await (
-      await signedRequest(purchase, from, { privateKey: 'key' })
+      await signedRequest(rechargeItems, from, { privateKey: 'key' })
     )();
     return [signed.at(-1), request.mock.lastCall![0]];
   };
@@ -60,7 +60,7 @@ test('the number that is sent is the one that is signed, whatever pays', async (
     `MOBILE_RECHARGE_WITH_PAYMENT_SERVICE+7+NORMAL+09123456789+20000${end}`,
     { ...body, amount: 20_000, serviceType: 'NORMAL', depositId: 7 },
   ]);
-  const bought: Purchase = { ...line, amount: 90_000, packageItem: offer(30) };
+  const bought: RechargeItems = { ...line, amount: 90_000, packageItem: offer(30) };
   expect(await pay(bought, source({ type: 'CREDIT', depositId: 101 }), 'credit')).toEqual([
     `MOBILE_RECHARGE_WITH_MAVOLIN+101+INTERNET_PACKAGE+09123456789+90000${end}`,
     { ...body, amount: 90_000, serviceType: 'INTERNET_PACKAGE', internetPackageCode: '1-30', companyId: 101 },

@@ -27,8 +27,8 @@ export const LastTransactionsView = observer(function LastTransactionsView({
         {Boolean(load.value?.length) && <ShowAll onPress={() => navigateTo({ screen: Screens.wallet.transaction })} />}
       </View>
       <LoadView
-        // Old statements would hide that the newest are missing.
-        load={{ state: load.state, value: load.hasFailed ? undefined : load.value, refresh: load.refresh }}
+        load={load}
+        hidesOld
         waiting={<Waiting />}
         failed={
           <ErrorView size="small" message={i18n.wallet.errorTransactions} onTryAgain={() => void load.refresh()} />

@@ -13,12 +13,12 @@ const ids = TestIds.bills.savedBillScreens.addNewBill;
 export const GetNewBillId = observer(function GetNewBillId({
   newBill,
   onSubmit,
-  onScan,
+  onBarCodeClick,
 }: {
   newBill: NewBill;
   onSubmit: () => void;
   /** Reads a barcode, and gives its number to the field whose icon was pressed. */
-  onScan: (fill: (number: string) => void) => void;
+  onBarCodeClick: (fill: (number: string) => void) => void;
 }) {
   const { kind, billType, hasPayId } = newBill;
   const isGas = kind.name === 'gas';
@@ -29,7 +29,7 @@ export const GetNewBillId = observer(function GetNewBillId({
       startIcon: Icons.scanner,
       iconStartColor: getTheme().general.primary,
       accessibilityLabel: i18n.camera.barCode.scan,
-      onPress: () => onScan(fill),
+      onPress: () => onBarCodeClick(fill),
     },
   });
   return (

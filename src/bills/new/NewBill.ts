@@ -1,10 +1,14 @@
 import { makeAutoObservable } from 'mobx';
-import type { Const } from '@/foundation';
+import { type Const, i18n } from '@/foundation';
 import { SchemaCreator, Validations } from '@/model/Validations';
 import type { BillType } from '@/services';
 import { type Bill, OTHER } from '../Bill';
 
 export type BillKind = (typeof Const.billsItem)[number];
+
+/** What is wrong with a payment id. Only some bills need one. */
+export const validatePayId = ({ type }: Pick<BillKind, 'type'>, payId: string | undefined) =>
+  type[0] === OTHER && !payId ? i18n.bill.requiredField : undefined;
 
 /** How many digits can be typed. */
 const longest: Partial<Record<BillType, number>> = { TELEPHONE: 11, MOBILE: 11, OTHER: 25 };
@@ -36,7 +40,7 @@ export class NewBill {
   }
 
   get payIdProblem() {
-    return this.isChecked && this.hasPayId ? this.problemWith(this.payId) : undefined;
+    return this.isChecked ? validatePayId(this.kind, this.payId) : undefined;
   }
 
   setNumber(text: string) {

@@ -35,7 +35,11 @@ function open(newBill: NewBill, onBill: (bill: Bill) => void) {
     // Other kinds also have something to choose, or a second number.
     isForTyping: newBill.kind.type.length === 1 && !newBill.number,
     innerView: (sheet) => (
-      <GetNewBillId newBill={newBill} onSubmit={() => inquire(sheet)} onScan={(fill) => void scan(sheet, fill)} />
+      <GetNewBillId
+        newBill={newBill}
+        onSubmit={() => inquire(sheet)}
+        onBarCodeClick={(fill) => void scan(sheet, fill)}
+      />
     ),
     buttons: [
       { text: i18n.bill.inquiryBill, testID: TestIds.bills.savedBillScreens.addNewBill.button.id, onPress: inquire },

@@ -18,6 +18,7 @@ import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { Navigation } from '@/native';
 import { chooseSource } from '@/accounts/sources/chooseSource';
+import type { BillTermType } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import type { Bill } from '../Bill';
 import { BillHeader } from '../BillHeader';
@@ -26,7 +27,7 @@ import { BillUtils } from '../BillUtils';
 import { Bills } from '../Bills';
 import { DebtView } from './DebtView';
 import { SentPayments } from '../SentPayments';
-import { type Debt, askForDebts, firstDebt, problemOf } from '../debts';
+import { type Debt, askForDebts, debtToPay, problemOf } from '../debts';
 import { showSaveBill } from '../saved/showBillName';
 
 interface Props {
@@ -36,8 +37,8 @@ interface Props {
 }
 
 interface State {
-  /** The term that the person has chosen. */
-  chosen?: Debt;
+  /** What the person has chosen to pay. */
+  term?: BillTermType;
   /** The bill was saved just now, though the list of saved bills could not be loaded then. */
   isUnlisted?: boolean;
 }
@@ -49,19 +50,27 @@ const pause = 15_000;
 export const BillPreviewInquiryScreen = observer(
   class BillPreviewInquiryScreen extends BaseScreen<Props, State> {
     override state: State = {};
-    inquiry = new Load(() => askForDebts(this.props.bill));
+    inquiry = new Load(async () => {
+      const { bill } = this.props;
+      const askedAt = Date.now();
+      const debts = await askForDebts(bill);
+      return { debts, outcome: SentPayments.getInstance().outcomeOf(bill, debts, askedAt) };
+    });
 
     override componentDidMount() {
       void this.inquiry.start();
     }
 
-    /** The last payment had no answer, and the bank may still be carrying it out. */
-    get isUndecided() {
-      return outcomeOf(this.props.bill, this.inquiry.value) === 'undecided';
+    /** Nothing is paid because of what the issuer said before. */
+    get debt() {
+      const { value, hasFailed } = this.inquiry;
+      return value && !hasFailed ? debtToPay(value.debts, this.state.term) : undefined;
     }
 
-    get debt() {
-      return this.state.chosen ?? firstDebt(this.inquiry.value ?? []);
+    /** What has become of the last payment, if that had no answer. */
+    get outcome(): PaymentOutcome {
+      const { value } = this.inquiry;
+      return value ? value.outcome : SentPayments.getInstance().has(this.props.bill) ? 'asking' : undefined;
     }
 
     pay = (debt: Debt) => {
@@ -91,7 +100,6 @@ export const BillPreviewInquiryScreen = observer(
 
     /** A payment has ended so that only the issuer can tell what is owed now. */
     inquireAgain = () => {
-      this.setState({ chosen: undefined });
       void this.inquiry.start();
       Navigation.popTo(this.props.componentId).catch(() => {});
     };
@@ -100,7 +108,7 @@ export const BillPreviewInquiryScreen = observer(
       const testID = TestIds.bills.billPreviewScreen.footerButton.id;
       const { debt } = this;
       if (this.inquiry.isLoading) return { text: i18n.bill.inProgress, disabled: true, testID };
-      if (this.isUndecided)
+      if (this.outcome === 'undecided')
         return { text: i18n.bill.inquiryAgain, type: 'secondary', testID, onPress: () => void this.inquiry.refresh() };
       if (!debt) return { text: i18n.general.return, type: 'secondary', testID, onPress: () => this.onBackPress() };
       return { text: i18n.bill.choosDestination, endIcon: Icons.continue, testID, onPress: () => this.pay(debt) };
@@ -116,19 +124,20 @@ export const BillPreviewInquiryScreen = observer(
           footerButtons={[this.footerButton]}
         >
           <ScrollView contentContainerStyle={styles.content}>
-            <PaymentNotice outcome={outcomeOf(bill, inquiry.value)} onInquire={inquiry.refresh} />
+            <PaymentNotice outcome={this.outcome} onInquire={inquiry.refresh} />
             <CardView>
               <BillHeader bill={bill} debt={debt} />
               <QorView bgColor="level4" style={styles.line} />
               <LoadView
                 load={inquiry}
+                hidesOld
                 waiting={<Waiting />}
                 failed={<ErrorView size="small" message={problemOf(inquiry.failure)} onTryAgain={inquiry.refresh} />}
                 isEmpty={() => !debt}
                 empty={<NoDebt />}
               >
-                {(debts) => (
-                  <DebtView bill={bill} debts={debts} chosen={debt!} onChoose={(chosen) => this.setState({ chosen })} />
+                {({ debts }) => (
+                  <DebtView bill={bill} debts={debts} chosen={debt!} onChoose={({ term }) => this.setState({ term })} />
                 )}
               </LoadView>
               {bill.billType !== 'OTHER' && (
@@ -151,11 +160,6 @@ export const BillPreviewInquiryScreen = observer(
 );
 
 type PaymentOutcome = ReturnType<SentPayments['outcomeOf']> | 'asking';
-
-function outcomeOf(bill: Bill, debts: Debt[] | undefined): PaymentOutcome {
-  const sent = SentPayments.getInstance();
-  return debts ? sent.outcomeOf(bill, debts) : sent.has(bill) ? 'asking' : undefined;
-}
 
 /** What has become of a payment that had no answer. */
 const PaymentNotice = observer(function PaymentNotice({

@@ -60,8 +60,8 @@ export class BillPart implements OwedBill {
   }
 
   /** Takes what the issuer says after a payment without a result, or nothing if it is silent. */
-  takeDebts(debts: Debt[] | undefined) {
-    const outcome = debts && SentPayments.getInstance().outcomeOf(this.bill, debts);
+  takeDebts(debts: Debt[] | undefined, askedAt: number) {
+    const outcome = debts && SentPayments.getInstance().outcomeOf(this.bill, debts, askedAt);
     if (outcome === 'unpaid') this.fail(i18n.bill.stillOwed);
     else this.state = outcome === 'paid' ? 'paid' : 'unknown';
   }

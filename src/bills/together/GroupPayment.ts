@@ -110,8 +110,10 @@ export class GroupPayment {
   /** A bill without a result may be paid, or still be. Only its issuer can tell, and only in the end that it isn't. */
   private async askWhetherPaid(parts: BillPart[]) {
     if (!parts.length) return;
-    await askIssuers(parts, (part, debts) => part.takeDebts(debts));
-    const undecided = parts.filter(({ bill, state }) => state === 'unknown' && SentPayments.getInstance().isOpen(bill));
+    const askedAt = Date.now();
+    await askIssuers(parts, (part, debts) => part.takeDebts(debts, askedAt));
+    const sent = SentPayments.getInstance();
+    const undecided = parts.filter(({ bill, state }) => state === 'unknown' && sent.isOpen(bill, askedAt));
     if (undecided.length) setTimeout(() => void this.askWhetherPaid(undecided), pause);
   }
 }

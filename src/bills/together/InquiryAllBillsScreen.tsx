@@ -53,10 +53,10 @@ export const InquiryAllBillsScreen = observer(
     );
 
     override render() {
-      const { bills, shown, chips, activeChip, showKind, getTotalAmount, startInquiryAllBills } = this.store;
+      const { bills, shown, type, chips, activeChip, showKind, getTotalAmount, startInquiryAllBills } = this.store;
       const isLoading = bills.some(({ loading }) => loading);
       const hasFailed = bills.every(({ inquiryFailed }) => inquiryFailed);
-      const amount = getTotalAmount();
+      const amount = getTotalAmount(type);
       const payButton = {
         text: isLoading ? i18n.bill.inProgress : `${i18n.bill.pay} ${rials(amount)}`,
         disabled: isLoading || !amount,

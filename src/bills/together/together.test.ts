@@ -88,6 +88,8 @@ test('the bills that are signed are those that are sent: the selected ones of th
   expect(await pay()).toEqual(['[12, 15, 20]', [12, 15, 20]]);
   store().showKind(store().chips.find(({ title }) => title === 'آب')!);
   expect(await pay()).toEqual(['[15]', [15]]);
+  expect([Bills.getBills().length, Bills.getBills({ selected: true }, 'GAS').length]).toEqual([3, 2]);
+  expect([store().getTotalAmount(), store().getTotalAmount('WATER')]).toEqual([600, 200]);
 });
 
 test('a bill that is asked for again waits for its own answer', async () => {
@@ -154,7 +156,7 @@ test('a group that never left the phone can be paid again at once', async () => 
   });
   await payment.pay(payment.parts);
   expect(states()).toEqual(['failed', 'failed', 'failed']);
-  expect(SentPayments.getInstance().isOpen(payment.parts[0]!.bill)).toBe(false);
+  expect(SentPayments.getInstance().has(payment.parts[0]!.bill)).toBe(false);
   expect(inquiry).not.toHaveBeenCalled();
 });
 
@@ -166,7 +168,8 @@ test('a bill without a result is not called unpaid as long as the bank may still
   void payment.pay(payment.parts);
   await vi.advanceTimersByTimeAsync(100_000);
   expect(states()).toEqual(['paid', 'running', 'running']);
-  expect(SentPayments.getInstance().outcomeOf(payment.parts[1]!.bill, [payment.parts[1]!.debt])).toBe('undecided');
+  const { bill, debt } = payment.parts[1]!;
+  expect(SentPayments.getInstance().outcomeOf(bill, [debt], Date.now())).toBe('undecided');
   answer(owes(15, 300), owes(20, 0));
   await vi.advanceTimersByTimeAsync(25_000);
   expect(states()).toEqual(['paid', 'failed', 'paid']);

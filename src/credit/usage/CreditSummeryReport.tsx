@@ -64,6 +64,7 @@ export const CreditSummeryReport = observer(
           </View>
           <LoadView
             load={load}
+            hidesOld
             waiting={<CategoryChartSkeleton />}
             failed={
               <CategoryChart chart={{ data: [] }}>

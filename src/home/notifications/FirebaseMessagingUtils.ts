@@ -41,6 +41,15 @@ export const FirebaseMessagingUtils = {
 
   getToken: () => Push.getToken(config.PUSH_PUBLIC_KEY),
 
+  /** From now on the server's messages don't reach this phone, until it registers again. */
+  async deleteToken() {
+    try {
+      await Push.deleteToken();
+    } catch (error) {
+      AppUtils.runInDev(() => console.warn('The token for notifications could not be deleted:', error));
+    }
+  },
+
   async registerToken(token: string) {
     await StorageUtils.setItem(fcmToken, token);
     await FirebaseMessagingUtils.sendToken(token);

@@ -13,6 +13,8 @@ interface Props<Value> {
   empty?: ReactNode;
   /** Shown if the content could not be loaded. */
   failed?: ReactNode;
+  /** Old content would mislead: it goes when a newer one could not be loaded. */
+  hidesOld?: boolean;
   children: (value: Value) => ReactNode;
 }
 
@@ -23,9 +25,11 @@ export const LoadView = observer(function LoadView<Value>({
   isEmpty,
   empty = <EmptyListView />,
   failed = <ErrorView onTryAgain={() => load.refresh()} />,
+  hidesOld = false,
   children,
 }: Props<Value>) {
   const { state, value } = load;
-  if (value === undefined) return state === 'failed' ? failed : waiting;
+  if (state === 'failed' && (hidesOld || value === undefined)) return failed;
+  if (value === undefined) return waiting;
   return <Boundary onTryAgain={() => load.refresh()}>{() => (isEmpty?.(value) ? empty : children(value))}</Boundary>;
 }) as <Value>(props: Props<Value>) => ReactNode;

@@ -7,7 +7,7 @@ import { getFavoriteModel } from '@/model/getFavoriteModel';
 import { ownRecord } from '@/accounts/sources/ownRecords';
 import { Services } from '@/services';
 import { partyOf } from './partyOf';
-import { addFavorite } from './savedTransfers';
+import { addFavorite, reloadIfUnknown } from './savedTransfers';
 
 /** What a person fills in to save a transfer, or to change a saved one. */
 export class FavoriteTransferForm {
@@ -47,17 +47,19 @@ export class FavoriteTransferForm {
     }
     const { source, destination } = model;
     const { description, reasonCode } = favorite.favoriteData;
-    await Services.favorite.updateTransaction({
-      transactionId: favorite.id,
-      title,
-      source,
-      destination,
-      amount,
-      description,
-      reasonCode,
-      // The saved one stays.
-      transferType: undefined,
-    });
+    await reloadIfUnknown(
+      Services.favorite.updateTransaction({
+        transactionId: favorite.id,
+        title,
+        source,
+        destination,
+        amount,
+        description,
+        reasonCode,
+        // The saved one stays.
+        transferType: undefined,
+      }),
+    );
     Favorites.setItemTitle(favorite.id, title);
     Favorites.changeItem(favorite.id, {
       favoriteData: { ...favorite.favoriteData, source, destination, amount },

@@ -67,3 +67,12 @@ test('a list that was asked for before a change brings back no deleted transfer 
   await late;
   expect([receivers(), opened.favoriteData.destination.pan]).toEqual([['5022291000000004'], '5022291000000004']);
 });
+
+test('without an answer to a change, the list tells whether it was made', async () => {
+  const saved = { id: 7, title: 'اجاره', favoriteData: { source: {}, destination: {} } };
+  Favorites.getInstance().transfers = [saved];
+  vi.spyOn(Services.favorite, 'removeTransaction').mockRejectedValue({ errorCode: 'TimeOut', status: -1 });
+  vi.spyOn(Services.favorite, 'transfers').mockResolvedValue({ favoriteTransfers: [] });
+  await expect(removeFavorite(7)).rejects.toMatchObject({ errorCode: 'TimeOut' });
+  await vi.waitFor(() => expect(Favorites.getInstance().transfers).toEqual([]));
+});

@@ -3,6 +3,7 @@ import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
 import { type Outcome, outcomeOf, textOfOutcome } from '@/model/Sending';
 import { Services } from '@/services';
+import { reloadIfUnknown } from '../favorites/savedTransfers';
 
 /**
  * Changes a saved transfer at the server and then here, and says how that went. After a payment, a failure must not read as
@@ -20,16 +21,18 @@ export async function updateFavoriteTransaction(
     ...changes,
   };
   const outcome = await outcomeOf(
-    Services.favorite.updateTransaction({
-      transactionId: favoriteId,
-      title: favorite.title,
-      source,
-      destination,
-      amount,
-      transferType,
-      description,
-      reasonCode,
-    }),
+    reloadIfUnknown(
+      Services.favorite.updateTransaction({
+        transactionId: favoriteId,
+        title: favorite.title,
+        source,
+        destination,
+        amount,
+        transferType,
+        description,
+        reasonCode,
+      }),
+    ),
   );
   if (outcome.state === 'sent') {
     Favorites.changeItem(favoriteId, { favoriteData: { ...favorite.favoriteData, ...changes } });

@@ -21,4 +21,5 @@ export interface PackagePurchase extends Line {
   packageItem: InternetPackage;
 }
 
-export type Purchase = TopUp | PackagePurchase;
+/** What is bought. */
+export type RechargeItems = TopUp | PackagePurchase;
