@@ -5,7 +5,7 @@ import { cardOf } from '../sandbox/testing/accountOrder';
 import { bank } from './phone';
 import { roadsTo } from './roads';
 import { savedTransfer } from './roads/transfers';
-import { atHome, passcode } from './steps';
+import { loggedIn, passcode } from './steps';
 import { type Ledger, type Person, type Road, Walker } from './walker';
 
 const zef = bank({ hasCamera: true });
@@ -46,8 +46,18 @@ const plans: Plan[] = [
 ];
 
 // With the same seed people do the same, as far as the machine is as quick as before.
-const seed = process.env.SEED ?? '1';
+const seeds = process.env.SEED?.split(',') ?? ['1', '2', '3'];
 const rounds = Number(process.env.ROUNDS ?? 1);
+
+const walks = seeds.flatMap((seed) =>
+  plans.map((plan, index) => {
+    const { banks, lastDigit = 5 } = plan;
+    const number = seed.padStart(4, '0');
+    const phone = () => zef.person(banks, `00${number}${index}00${lastDigit}`, `0912${number}00${index}`);
+    return { ...plan, seed, index, phone };
+  }),
+);
+type Walk = (typeof walks)[number];
 
 const sum = async () => (await new Phone(zef.address).ask<Ledger>('GET /sandbox/ledger')).data.sum;
 
@@ -60,14 +70,12 @@ async function depositOf(person: Phone) {
 }
 
 let roads: Record<string, Road>;
-const walkers: Walker[] = [];
+const people = new Map<Walk, Person>();
 let before: number;
 
-/** Somebody with a card, a wallet, saved bills and a saved transfer, who has just signed in. */
-async function newWalker({ banks, lastDigit = 5 }: Plan, index: number, friendsDeposit: string) {
-  const phone = await zef.person(banks, `001234${index}00${lastDigit}`, `0912700000${index}`);
-  const { nationalId, mobile } = phone;
-  const person: Person = { nationalId, mobile, card: await cardOf(phone) };
+/** Somebody with a card, a wallet, saved bills and a saved transfer. */
+async function newPerson({ index, phone: signUp }: Walk, friendsDeposit: string): Promise<Person> {
+  const phone = await signUp();
   await phone.ask('POST /api/wallet/balance-calculation', { body: { walletType: 'CASH' } });
   for (const [bill, nickname] of ['خانه', 'ویلا', 'مغازه'].entries()) {
     const parameterValue = `2${index}${bill}000012`;
@@ -79,7 +87,11 @@ async function newWalker({ banks, lastDigit = 5 }: Plan, index: number, friendsD
     amount: 150_000,
   };
   await phone.ask('POST /api/favorite/transaction/transfer', { body: { title: savedTransfer, favoriteData } });
+  return { nationalId: phone.nationalId, mobile: phone.mobile, card: await cardOf(phone) };
+}
 
+/** Signs in on a phone. */
+async function newWalker({ seed, index }: Walk, person: Person) {
   const page = await zef.phone();
   // Several phones at once make each other slow.
   page.context().setDefaultTimeout(30_000);
@@ -87,7 +99,7 @@ async function newWalker({ banks, lastDigit = 5 }: Plan, index: number, friendsD
   await page.addLocatorHandler(hint, () => hint.click());
   const expired = page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' });
   await page.addLocatorHandler(expired, () => passcode(page));
-  await atHome(zef, nationalId, mobile, page);
+  await loggedIn(zef, person.nationalId, person.mobile, page);
   return new Walker(zef, page, person, `${seed} of person ${index}`);
 }
 
@@ -96,18 +108,18 @@ beforeAll(async () => {
   const { cards, iban, depositNumber } = await depositOf(friend);
   roads = roadsTo({ phone: friend, card: cards![0]!.pan!, iban: iban! });
   await zef.film('<h1 style="font-size: 900px">☺</h1>');
-  for (const [index, plan] of plans.entries()) walkers.push(await newWalker(plan, index, depositNumber));
+  for (const walk of walks) people.set(walk, await newPerson(walk, depositNumber));
   // From here on no accounts are opened with money on them.
   before = await sum();
 }, 300_000);
 
 afterAll(async () => expect(await sum()).toBe(before));
 
-async function payAll(index: number) {
-  const walker = walkers[index]!;
+async function payAll(walk: Walk) {
+  const walker = await newWalker(walk, people.get(walk)!);
   try {
     for (let round = 0; round < rounds; round++) {
-      for (const way of plans[index]!.ways.filter((each) => !round || !roads[each]!.isOnce)) {
+      for (const way of walk.ways.filter((each) => !round || !roads[each]!.isOnce)) {
         walker.story.push(way);
         let paid = 0;
         for (let tries = 0; tries < 12 && !paid; tries++) paid = await walker.walk(roads[way]!);
@@ -115,14 +127,13 @@ async function payAll(index: number) {
       }
     }
   } catch (cause) {
-    throw new Error(`With SEED=${seed}:\n${walker.story.join('\n')}`, { cause });
+    throw new Error(`With SEED=${walk.seed}:\n${walker.story.join('\n')}`, { cause });
   }
-  if (process.env.SEED) console.log(walker.story.join('\n'));
+  if (process.env.SEED) console.log(`With SEED=${walk.seed}:\n${walker.story.join('\n')}`);
 }
 
-// Random presses find what nobody has met yet. That must not stop a change that has nothing to do with it.
-test.skipIf(!process.env.SEED).concurrent.each(plans.map(({ ways }, index) => [ways.join(', '), index] as const))(
+test.concurrent.each(walks.map((walk) => [`${walk.ways.join(', ')} (seed ${walk.seed})`, walk] as const))(
   'with a bad connection and impatient fingers: %s',
-  (_, index) => payAll(index),
-  rounds * 300_000,
+  (_, walk) => payAll(walk),
+  rounds * 600_000,
 );

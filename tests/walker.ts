@@ -1,5 +1,5 @@
 import type { Page, Request, Route } from 'playwright-core';
-import { expect } from 'vitest';
+import { expect, vi } from 'vitest';
 import { Random } from '../sandbox/country/Random';
 import { Phone } from '../sandbox/testing/Phone';
 import type { bank } from './phone';
@@ -67,7 +67,7 @@ const mild = Object.keys(faults).slice(0, 4);
 const outcomes = {
   paid: /شماره پیگیری\s+([۰-۹]+)|قبض پرداخت شده است|درخواست اجرا شد(?!ه)|در حال بررسی است/,
   'not paid': /مبلغی از حساب شما برداشت نشد|این قبض هنوز بدهی دارد|پرداخت همه قبض‌ها به خطا خورد/,
-  unknown: /نتیجه پرداخت هنوز مشخص نیست|پاسخ پرداخت به ما نرسید/,
+  unknown: /نتیجه (?:پرداخت|درخواست) هنوز مشخص نیست|پاسخ پرداخت به ما نرسید/,
 };
 type Outcome = keyof typeof outcomes;
 
@@ -75,6 +75,8 @@ type Outcome = keyof typeof outcomes;
 interface Consent {
   told?: Outcome | 'a failure';
   trackingNumber?: string;
+  /** What stood in messages when the person agreed: it is about something else. */
+  heardBefore: string;
   /** The person has pressed "back" meanwhile: that can close an outcome before it was read. */
   hasTurnedAway?: boolean;
   /** How many payments of a group were made. */
@@ -82,6 +84,11 @@ interface Consent {
 }
 
 const latin = (text: string) => text.replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
+
+const logIn = 'ورود با رمز Zef';
+const isLogin = (prompt: string) => /وارد شوید|ورود/.test(prompt);
+
+const leads = ({ onward }: Road, name: string) => onward.some((each) => each.test(name));
 
 /** Everything that can be pressed or read now. */
 const look = (page: Page) =>
@@ -106,11 +113,13 @@ const look = (page: Page) =>
       if (!isFree || element.closest('[inert], [aria-disabled=true]')) return [];
       return [{ ...middle, name: element.ariaLabel ?? textOf(element) }];
     });
+    const alerts = [...document.querySelectorAll<HTMLElement>('[role=alert]')];
     return {
       buttons,
       prompt: document.querySelector('dialog.passcode h2')?.textContent,
       text: document.body.innerText,
-      alert: [...document.querySelectorAll<HTMLElement>('[role=alert]')].map(textOf).join(' ').trim(),
+      textBesideAlerts: alerts.reduce((text, { innerText }) => text.replace(innerText, ''), document.body.innerText),
+      alert: alerts.map(textOf).join(' ').trim(),
     };
   });
 
@@ -130,6 +139,8 @@ export class Walker {
   #astray = 0;
   /** The person has left the screen that would tell how a payment at a gateway ends. */
   #isAway = false;
+  /** The pages of gateways at which the person has paid. */
+  readonly #paidAt = new WeakSet<Page>();
   /** How often in a row there was nothing to press. */
   #idle = 0;
 
@@ -150,7 +161,15 @@ export class Walker {
    * the bank has done. Returns how often money has moved.
    */
   async walk(road: Road) {
+    // What moves would only make the way there slower.
+    await this.page.emulateMedia({ reducedMotion: 'reduce' });
     await road.open(this);
+    // Without this, a button whose text has changed would be pressed without being taken for a consent.
+    await vi.waitFor(async () => {
+      const { buttons } = await look(this.page);
+      if (!buttons.some(({ name }) => leads(road, name))) throw new Error('No button leads on');
+    }, 10_000);
+    await this.page.emulateMedia({ reducedMotion: 'no-preference' });
     const before = await this.#sent(road);
     this.#words = road.sends?.words ?? outcomes;
     this.#consents = [];
@@ -182,8 +201,24 @@ export class Walker {
       paid.map(({ amount }) => -amount),
     );
     await (await this.#gateway())?.close();
-    await comeBack(this.page);
+    await this.page.emulateMedia({ reducedMotion: 'reduce' });
+    // For some minutes the app doesn't let anybody pay a second time what may have been paid. Opened anew it does.
+    if (this.#consents.some(({ told }) => told === 'unknown')) await comeBack(this.page);
+    else await this.#goHome();
     return paid.length;
+  }
+
+  /** Goes back as far as the home tab. Whoever would have to log in opens the app again, and so does who finds no way. */
+  async #goHome() {
+    for (let steps = 0; steps < 10; steps++) {
+      // Who goes back once more than there are screens leaves the app.
+      const { prompt, buttons } = await look(this.page).catch(() => ({ prompt: '', buttons: [] }));
+      const tab = buttons.find(({ name }) => name === 'خانه');
+      if (tab && !prompt) return this.page.mouse.click(tab.x, tab.y);
+      if (!buttons.length || buttons.some(({ name }) => name === logIn) || isLogin(prompt ?? '')) break;
+      await this.page.keyboard.press('Escape');
+    }
+    return comeBack(this.page);
   }
 
   #chance(percent: number) {
@@ -218,18 +253,19 @@ export class Walker {
   }
 
   /** Presses something. */
-  async #goOn({ onward, hasNoPrompt }: Road) {
+  async #goOn(road: Road) {
     const gateway = await this.#gateway();
     if (gateway && this.#chance(80)) return this.#payAtGateway(gateway);
     const { prompt, buttons: all } = await this.#look();
     if (prompt) return this.#answer(prompt);
-    // These delete something, give it up, settle it without money or leave the app, which would close the road for good.
-    const closing = /^(بله|حذف( .*)?|تسویه شد|خروج از برنامه)$/;
-    const buttons = all.filter(({ name }) => !closing.test(name) || onward.some((each) => each.test(name)));
+    // These delete something, give it up, settle it without money or leave the app, which would close the road for good. So
+    // does the last one, if the phone still offers the code for signing in: after a few wrong codes the bank takes none.
+    const closing = /^(بله|حذف( .*)?|تسویه شد|خروج از برنامه|وارد کن)$/;
+    const buttons = all.filter(({ name }) => !closing.test(name) || leads(road, name));
     this.#idle = buttons.length ? 0 : this.#idle + 1;
     // An answer may be on its way. After that it is a sheet with nothing but an empty field.
     if (this.#idle > 0 && this.#idle < 20) return this.page.waitForTimeout(300);
-    const leading = buttons.filter(({ name }) => onward.some((each) => each.test(name)));
+    const leading = buttons.filter(({ name }) => leads(road, name));
     // At the latest on the home tab nothing is left to pay.
     const isHome = buttons.some(({ name }) => name === 'خانه');
     this.#astray = isHome ? 3 : leading.length ? 0 : this.#astray + 1;
@@ -247,7 +283,7 @@ export class Walker {
       this.#note(name + (clickCount > 1 ? ', twice' : ''));
       if (/^(بازگشت|بستن)$/.test(name)) this.#turnAway();
       else if (leading.some((each) => each.name === name)) this.#isAway = false;
-      if (hasNoPrompt && onward.at(-1)!.test(name)) this.#consents.push({});
+      if (road.hasNoPrompt && road.onward.at(-1)!.test(name)) this.#agree();
       await this.page.mouse.click(x, y, { clickCount });
     }
   }
@@ -275,8 +311,15 @@ export class Walker {
       () => true,
       () => false,
     );
-    if (!isPressed) this.#note('(its page has not opened)');
-    else if (name === 'پرداخت') this.#consents.push({ hasTurnedAway: this.#isAway });
+    if (!isPressed) this.#note('(its page does not answer)');
+    // Each of these pages takes one payment. If it doesn't answer, nobody knows whether the press has arrived.
+    if (name !== 'پرداخت' || this.#paidAt.has(gateway)) return;
+    this.#paidAt.add(gateway);
+    this.#agree(this.#isAway || !isPressed);
+  }
+
+  #agree(hasTurnedAway = false) {
+    this.#consents.push({ heardBefore: this.#alert, hasTurnedAway });
   }
 
   #turnAway() {
@@ -296,10 +339,9 @@ export class Walker {
 
   /** Agrees to what the prompt asks, or doesn't. */
   async #answer(prompt: string) {
-    const isLogin = /وارد شوید|ورود/.test(prompt);
     const agrees = this.#chance(85);
     this.#note(`${agrees ? 'yes' : 'no'} to "${prompt}"`);
-    if (agrees && !isLogin) this.#consents.push({});
+    if (agrees && !isLogin(prompt)) this.#agree();
     if (agrees) await this.page.keyboard.type(PASSCODE);
     else await this.page.keyboard.press('Escape');
     const isGone = (title: string) => document.querySelector('dialog.passcode h2')?.textContent !== title;
@@ -315,8 +357,10 @@ export class Walker {
     if (isNews) this.#note(`reads: ${sight.alert}`);
     const last = this.#consents.at(-1);
     if (!last) return sight;
+    if (sight.alert !== last.heardBefore) last.heardBefore = '';
+    const text = last.heardBefore ? sight.textBesideAlerts : sight.text;
     for (const [told, words] of Object.entries(this.#words) as [Outcome, RegExp][]) {
-      const [found, number] = words.exec(sight.text) ?? [];
+      const [found, number] = words.exec(text) ?? [];
       if (!found || told === last.told || last.told === 'paid' || last.told === 'not paid') continue;
       // Who doesn't know yet may be told later, but not by the receipt of another payment.
       if (number && last.told === 'unknown') continue;
@@ -338,7 +382,7 @@ export class Walker {
     for (let patience = 20; patience > 0 && Date.now() < end; patience--) {
       if (this.#unanswered.size) patience = 20;
       const { prompt, buttons } = await this.#look();
-      const login = buttons.find(({ name }) => name === 'ورود با رمز Zef');
+      const login = buttons.find(({ name }) => name === logIn);
       if (prompt) await this.#answer(prompt);
       else if (login) await this.page.mouse.click(login.x, login.y);
       else if (!this.#consents.length || (this.#consents.at(-1)!.told ?? 'a failure') !== 'a failure') return;

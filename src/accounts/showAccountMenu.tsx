@@ -164,7 +164,7 @@ const StatusRow = observer(function StatusRow({ isEnabled, onPress }: { isEnable
     >
       <View style={styles.words}>
         <QorText>{`${depositStatus}:`}</QorText>
-        <QorText fontWeight="semiBold" color={isEnabled ? 'darkSuccess' : 'error'}>
+        <QorText fontWeight="semiBold" color={isEnabled ? 'success' : 'error'}>
           {isEnabled ? enableDeposit : disableDeposit}
         </QorText>
       </View>

@@ -20,7 +20,7 @@ const { category: ids } = TestIds.pfmScreen;
 export const MonthStatement = observer(function MonthStatement({ type, load, onPress }: Props) {
   const { totalAmount: total, credit, debit, uncategorized } = i18n.pfm;
   return (
-    <LoadView load={load} waiting={<CategoryChartSkeleton />} isEmpty={({ finalList }) => !finalList.length}>
+    <LoadView load={load} hidesOld waiting={<CategoryChartSkeleton />} isEmpty={({ finalList }) => !finalList.length}>
       {({ totalAmount, categorizedList, unCategorizedList, finalList }) => (
         <CategoryChart
           chart={{

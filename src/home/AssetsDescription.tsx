@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import type { Ref } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
-import { Icons, Images, Metrics, getTheme, i18n } from '@/foundation';
+import { Const, Icons, Images, Metrics, getTheme, i18n } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { MissingBanks } from '@/kit/MissingBanks';
 import { QorIcon } from '@/kit/QorIcon';
@@ -9,12 +9,13 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorSkeletonLine } from '@/kit/Skeleton';
 import { Spinner } from '@/kit/Spinner';
+import { useTotalAmountCalculator } from '@/kit/charts/builders';
 import { type AssetItem, colorOf } from '@/kit/charts/slices';
 import { NothingView } from '@/kit/lists/NothingView';
 import type { Bank } from '@/model/Bank';
 import { Screens, navigateTo } from '@/shell';
 import { EmptyAssets } from './EmptyAssets';
-import { type Selection, amountOf, needsUpdate, totalOf } from './assets';
+import { type Selection, amountOf, needsUpdate } from './assets';
 
 interface Props {
   /** The part with the amount and its name. */
@@ -33,7 +34,7 @@ interface Props {
 }
 
 /** What the label says: one asset with its colour, or the sum of all. */
-function shownAsset({ assets, selection, storedTotal, missing }: Props) {
+function shownAsset({ assets, selection, storedTotal, missing }: Props, total: number) {
   const chosen = selection && (storedTotal === undefined ? amountOf(selection, assets) : selection.slice.mainValue);
   if (selection && chosen !== undefined) {
     const { slice, grouped } = selection;
@@ -50,12 +51,13 @@ function shownAsset({ assets, selection, storedTotal, missing }: Props) {
     const color = colorOf(only.isCredit ? { companyId: only.id! } : { bankId: only.id! });
     return { name: only.name, color, amount: only.balances.withdrawalBalance, missing };
   }
-  return { name: i18n.general.totalBalance, color: undefined, amount: storedTotal ?? totalOf(assets), missing };
+  return { name: i18n.general.totalBalance, color: undefined, amount: storedTotal ?? total, missing };
 }
 
 /** The text beside the chart: the amount, what it is the amount of, and the way to all banks. */
 export const AssetsDescription = observer(function AssetsDescription(props: Props) {
   const { zone, assets, hasCredit, storedTotal, isLoading, isIncomplete, onRefreshPress } = props;
+  const { total } = useTotalAmountCalculator(assets, Const.pie.type.bank);
   if (isLoading) {
     return (
       <View style={styles.lines}>
@@ -79,7 +81,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
       />
     );
   }
-  const { name, color, amount, missing } = shownAsset(props);
+  const { name, color, amount, missing } = shownAsset(props, total);
   const { text } = getTheme();
   return (
     <View style={styles.words}>

@@ -8,7 +8,6 @@ import { AddedBanksWidget } from '@/banks';
 import { QorImage } from '@/kit/QorImage';
 import { QorView } from '@/kit/QorView';
 import { BankUtils } from '@/model/BankUtils';
-import { Banks } from '@/model/Banks';
 import { onBankArrived } from '@/model/onBankArrived';
 import { getBannerStatusFromStorage } from '@/model/openingLevel';
 import { BaseScreen, ScreenView, Screens, TopBar, navigateTo } from '@/shell';
@@ -34,8 +33,7 @@ export const MainScreen = observer(
       void getBannerStatusFromStorage();
       void getEnrolledStatus();
       void FirebaseMessagingUtils.register(
-        // It tells of money that has moved without this phone.
-        () => Banks.getInstance().markStale(),
+        NotificationUtils.onNotification,
         () => void NotificationUtils.onOpenNotification(),
       );
     }

@@ -6,12 +6,12 @@ import { Const, Icons, StringUtils, TestIds, i18n } from '@/foundation';
 import { onBankArrived } from '@/model/onBankArrived';
 import { Notice } from '@/kit/lists/Notice';
 import { AssetChart } from '@/kit/charts/AssetChart';
-import { type AssetOwner, type PieSlice, assetSlices } from '@/kit/charts/slices';
+import { type AssetOwner, type PieSlice, assetSlices, totalOf } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
 import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
 import { LastAssets } from './LastAssets';
-import { type Selection, chartItems, creditAssets, healthyBanks, missingBanks, needsUpdate, totalOf } from './assets';
+import { type Selection, chartItems, creditAssets, healthyBanks, missingBanks, needsUpdate } from './assets';
 import { type HomeZones, startOtherTourOnce } from './tours';
 
 interface Props {

@@ -2,9 +2,10 @@ import { beforeEach, expect, test } from 'vitest';
 import { change } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { totalOf } from '@/kit/charts/slices';
 import { Company } from '@/model/Company';
 import { Credits } from '@/model/Credits';
-import { amountOf, creditAssets, healthyBanks, totalOf } from './assets';
+import { amountOf, creditAssets, healthyBanks } from './assets';
 
 const assets = () => [...healthyBanks(), ...creditAssets()];
 

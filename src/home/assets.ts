@@ -1,5 +1,5 @@
 import { config } from '@/foundation';
-import type { AssetItem, PieSlice } from '@/kit/charts/slices';
+import { type AssetItem, type PieSlice, totalOf } from '@/kit/charts/slices';
 import type { Bank } from '@/model/Bank';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
@@ -20,9 +20,6 @@ export const creditAssets = () =>
   Credits.getInstance()
     .getCompaniesAsBanksScheme()
     .filter(({ balances }) => balances.withdrawalBalance !== 0);
-
-export const totalOf = (items: Pick<AssetItem, 'balances'>[]) =>
-  items.reduce((sum, { balances }) => sum + balances.withdrawalBalance, 0);
 
 /** The slices of the chart. In a build with a main bank, all other banks are one slice. */
 export function chartItems(): AssetItem[] {

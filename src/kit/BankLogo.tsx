@@ -33,7 +33,7 @@ export const BankLogo = observer(function BankLogo({
   const disc = noBackground ? [styles.small, { width, height, borderRadius: width }] : [styles.disc, styles.raised];
   if (loading) {
     return (
-      <QorView style={[noBackground ? disc : styles.disc, styles.clipped]}>
+      <QorView bgColor="surface" style={[disc, styles.clipped]}>
         <Skeleton set="set2" ItemWidth={40} ItemHeight={50} />
       </QorView>
     );

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react';
 import type { ComponentProps } from 'react';
-import { Animated } from 'react-native';
+import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { getTheme } from '@/foundation';
-import type { QorViewProps } from './QorView';
+import { type QorViewProps, shadowsOf } from './QorView';
 
 type Background = Exclude<QorViewProps['bgColor'], 'transparent' | undefined>;
 
@@ -15,5 +15,6 @@ export const QorAnimatedView = observer(function QorAnimatedView({
 }: ComponentProps<typeof Animated.View> & { bgColor?: Background; brColor?: Background }) {
   const { background } = getTheme();
   const look = { backgroundColor: background[bgColor] as string, borderColor: background[brColor] as string };
-  return <Animated.View {...rest} style={[style, look]} />;
+  const { below, above } = shadowsOf(style as StyleProp<ViewStyle>);
+  return <Animated.View {...rest} style={[below, style, above, look]} />;
 });

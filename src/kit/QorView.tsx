@@ -31,6 +31,14 @@ export interface QorViewProps extends Omit<ViewProps, 'style'> {
   ref?: Ref<ViewInstance>;
 }
 
+/** Browsers have no elevation, only shadows. Their colour is the theme's, whatever the style says. */
+export function shadowsOf(style: StyleProp<ViewStyle>) {
+  const { elevation } = (StyleSheet.flatten(style) ?? {}) as ViewStyle;
+  if (!elevation) return {};
+  const shadow = { shadowOffset: { width: 0, height: elevation / 2 }, shadowOpacity: 0.5, shadowRadius: elevation };
+  return { below: shadow, above: { shadowColor: getTheme().background.shadow } };
+}
+
 /** The themed box that screens and components are built from. */
 export const QorView = observer(function QorView({
   bgColor = 'background',
@@ -53,16 +61,11 @@ export const QorView = observer(function QorView({
   const backgroundColor = isClear ? undefined : (customBgColor ?? bgColor);
   const borderColor = customBrColor ?? brColor;
 
-  const own = StyleSheet.flatten(style) as ViewStyle | undefined;
+  const shadows = shadowsOf(style);
   const look: ViewStyle = {
-    // Browsers have no elevation, only shadows.
-    ...(own?.elevation && {
-      shadowOffset: { width: 0, height: own.elevation / 2 },
-      shadowOpacity: 0.5,
-      shadowRadius: own.elevation,
-    }),
-    ...own,
-    ...(own?.elevation && { shadowColor: colorOf('shadow') }),
+    ...shadows.below,
+    ...(StyleSheet.flatten(style) as ViewStyle | undefined),
+    ...shadows.above,
     ...(backgroundColor && { backgroundColor: colorOf(backgroundColor) }),
     ...(borderColor && { borderColor: colorOf(borderColor), borderWidth }),
   };

@@ -2,7 +2,7 @@ import type { ColorValue } from 'react-native';
 import { getTheme } from '@/foundation';
 
 /** Icons from this size on are pictures. */
-const LARGE = 30;
+const LARGE = 40;
 
 /**
  * The green, the orange and the yellow of the palette are made for areas: letters and thin icons in them are too pale to read

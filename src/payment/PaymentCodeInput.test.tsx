@@ -10,10 +10,10 @@ beforeEach(() => {
 
 /** The bank's answers to the requests for a code, each to be given when the test wants. */
 const answers: (() => void)[] = [];
-const field = (amount: number, expiredIsoTime?: number) => (
+const field = (amount: number, expiredIsoTime?: number, source: string | null = '1') => (
   <PaymentCodeInput
     expiredIsoTime={expiredIsoTime}
-    otpObjectStorage={{ amount, source: '1', destination: '2' }}
+    otpObjectStorage={{ amount, source: source ?? undefined, destination: '2' }}
     expirationTime={120}
     request={() => new Promise<void>((resolve) => answers.push(resolve))}
   />
@@ -39,6 +39,19 @@ test('a code can be asked for once while it is valid, also if the same payment i
   cleanup();
   await act(async () => render(field(2)));
   expect(isCounting()).toBe(false);
+});
+
+test('the time of a code goes on after the person has typed the number of their card again', async () => {
+  answers.length = 0;
+  const before = render(field(1));
+  fireEvent.click(button()!);
+  await answer(0);
+  // They delete a digit and close the sheet.
+  await act(async () => before.rerender(field(1, undefined, null)));
+  before.unmount();
+  const { rerender } = render(field(1, undefined, null));
+  await act(async () => rerender(field(1)));
+  expect(isCounting()).toBe(true);
 });
 
 test('a code that comes late, for an older amount, does not keep a new one from being asked for', async () => {

@@ -108,7 +108,7 @@ const Person = observer(function Person({ onEdit }: { onEdit: () => void }) {
         )}
         <QorText style={styles.number}>{user.mobile}</QorText>
         <Pressable role="button" onPress={onEdit} style={styles.edit}>
-          <QorText color="darkSuccess">{i18n.profileScreen.editNumber}</QorText>
+          <QorText color="success">{i18n.profileScreen.editNumber}</QorText>
           <QorIcon icon={Icons.linerEdit} size={16} dynamicColor="success" />
         </Pressable>
       </View>

@@ -55,7 +55,7 @@ const Header = observer(function Header({ amount, date, receiptType = '', title 
       {status ? (
         <Fitted>
           <Tick />
-          <QorText fontWeight="semiBold" color="darkSuccess" style={styles.status}>
+          <QorText fontWeight="semiBold" color="success" style={styles.status}>
             {status}
           </QorText>
           {kind && kind !== status && <QorText isSecondary>{`| ${kind}`}</QorText>}

@@ -283,6 +283,8 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   handleLoadingListener(_argument?: unknown) {}
   handleErrorListener(_argument?: unknown) {}
   handleSuccessListener(_argument?: unknown) {}
+  /** For a screen whose own `callback` hands it the link itself. */
+  handleListenerEvent(_event?: { url: string }) {}
 
   // Adding a bank, from a list or a known one
 

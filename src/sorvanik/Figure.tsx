@@ -35,7 +35,7 @@ export const AmountRow = ({ label, amount, color = 'default' }: Props) => (
 /** How the person stands in a group: above 0 the others owe them, below 0 they owe. */
 export const Balance = observer(function Balance({ balance }: { balance: number }) {
   const { yourAccount, yourClaim, yourDebet, noExpenses } = i18n.sorvanik;
-  if (balance > 0) return <Figure label={yourClaim} labelColor="darkSuccess" amount={balance} color="green" />;
+  if (balance > 0) return <Figure label={yourClaim} labelColor="success" amount={balance} color="green" />;
   if (balance < 0) return <Figure label={yourDebet} labelColor="warning" amount={-balance} color="yellow" />;
   return (
     <View style={styles.row}>

@@ -2,18 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { destroyStores } from '@/model/stores';
 import { Services, type SorvanikGroup } from '@/services';
 import { Sorvanik } from './Sorvanik';
+import { groupRecord } from './testing/records';
 
 let server: SorvanikGroup[];
-const group = (id: number): SorvanikGroup => ({
-  id,
-  title: `${id}`,
-  logoCode: 'e95f',
-  members: [],
-  creatorMemberId: 1,
-  totalAmountOfExpenses: 0,
-  currentMemberTotalExpensesAmount: 0,
-  balancedDebt: 0,
-});
+const group = (id: number) => groupRecord({ id, title: `${id}` });
 
 beforeEach(() => {
   destroyStores();

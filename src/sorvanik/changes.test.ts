@@ -9,6 +9,7 @@ import { addExpense, changePhoto, editExpense, removeExpense } from './changes';
 import { ExpenseForm } from './expenses/ExpenseForm';
 import { dateOf, ExpenseList } from './expenses/ExpenseList';
 import { Group } from './Group';
+import { groupRecord, membersNamed } from './testing/records';
 
 const expense = (changes: Partial<Expense> = {}): Expense => ({
   id: 1,
@@ -31,11 +32,7 @@ const expense = (changes: Partial<Expense> = {}): Expense => ({
   ...changes,
 });
 
-const members = ['علی', 'سارا'].map((nickname, index) => ({
-  id: index + 1,
-  nickname,
-  mobileNumber: `0912000000${index + 1}`,
-}));
+const members = membersNamed('علی', 'سارا');
 
 let group: Group;
 let saved: Expense[];
@@ -54,16 +51,7 @@ beforeEach(() => {
     async ({ totalAmount, ...changes }) =>
       change<Expense>(saved[0]!, { ...changes, totalAmount: Number(totalAmount) }) && undefined,
   );
-  group = new Group({
-    id: 5,
-    title: 'سفر',
-    logoCode: 'e95f',
-    creatorMemberId: 1,
-    balancedDebt: 0,
-    totalAmountOfExpenses: 10_000,
-    currentMemberTotalExpensesAmount: 0,
-    members,
-  });
+  group = new Group(groupRecord({ members, totalAmountOfExpenses: 10_000 }));
 });
 
 /** The expense as the person has opened it. */

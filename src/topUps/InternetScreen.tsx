@@ -102,7 +102,7 @@ const PackageRow = observer(function PackageRow({
       <QorText fontWeight="semiBold" numberOfLines={1} style={styles.name}>
         {packageItem.name.trim()}
       </QorText>
-      <QorText fontWeight="semiBold" color="darkSuccess">
+      <QorText fontWeight="semiBold" color="success">
         {rials(packageItem.amount)}
       </QorText>
     </QorView>

@@ -72,14 +72,14 @@ export const RechargeConfirmScreen = observer(
                 style={({ pressed }) => [styles.edit, pressed && styles.pressed]}
               >
                 <QorIcon icon={Icons.linerEdit} size={20} color={getTheme().general.primary} />
-                <QorText color="darkSuccess">{i18n.general.edit}</QorText>
+                <QorText color="success">{i18n.general.edit}</QorText>
               </Pressable>
               <LineInfo line={rechargeItems} />
               <Row label={label}>{value}</Row>
               <QorView bgColor="level4" style={styles.line} />
               <SourceLine label={paySourceTitle} source={source} />
               <Row label={'packageItem' in rechargeItems ? i18n.general.amount : i18n.recharge.amountValue}>
-                <QorText fontWeight="extraBold" color="darkSuccess" style={styles.amount}>
+                <QorText fontWeight="extraBold" color="success" style={styles.amount}>
                   {amount}
                 </QorText>
               </Row>

@@ -8,6 +8,7 @@ import { type Expense, Services } from '@/services';
 import { EXPENSE_CATEGORY } from '@/sorvanik/categories';
 import { ExpensesManager } from '@/sorvanik/expenses/ExpensesManager';
 import { Group } from '@/sorvanik/Group';
+import { groupRecord, membersNamed } from '@/sorvanik/testing/records';
 
 // Four expenses a day.
 const expenses = Array.from({ length: 1000 }, (_, index): Expense => ({
@@ -22,22 +23,7 @@ const expenses = Array.from({ length: 1000 }, (_, index): Expense => ({
 }));
 Services.sorvanik.loadExpenses = async () => ({ expenses });
 
-const group = new Group({
-  id: 1,
-  title: 'سفر',
-  logoCode: 'e95f',
-  creatorMemberId: 1,
-  balancedDebt: 0,
-  totalAmountOfExpenses: 0,
-  currentMemberTotalExpensesAmount: 0,
-  members: [
-    {
-      id: 1,
-      nickname: 'سارا',
-      mobileNumber: '09120000001',
-    },
-  ],
-});
+const group = new Group(groupRecord({ members: membersNamed('سارا') }));
 void group.expenses.refresh();
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -72,7 +72,7 @@ export const accounts: Record<string, Road> = {
     },
   },
   'opening an account': {
-    onward: [/^پرداخت و افتتاح حساب/, /^پرداخت [\d۰-۹]/],
+    onward: [/^پرداخت و افتتاح حساب/, /^پرداخت با کارت [\d۰-۹]/],
     isOnce: true,
     hasNoPrompt: true,
     async open(walker) {

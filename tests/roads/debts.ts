@@ -11,13 +11,14 @@ export async function groupWith({ person }: Walker, friend: Phone) {
   return data.groups.find(({ members }) => members!.some(({ mobileNumber }) => mobileNumber === person.mobile))!;
 }
 
-/** A friend pays something for the person, in a new group. */
+/** A friend pays something for the person, in a new group. Answers its name, which no other has. */
 export async function oweInGroup(walker: Walker, friend: Phone) {
+  const title = `سفر ${Array.from({ length: 6 }, () => walker.random.pick([...'ابپتجدرزسش'])).join('')}`;
   const members = [
     { nickname: 'دوست', mobileNumber: friend.mobile },
     { nickname: 'من', mobileNumber: walker.person.mobile },
   ];
-  await friend.ask(`POST ${groups}`, { body: { title: 'سفر', logoCode: 'e953', members } });
+  await friend.ask(`POST ${groups}`, { body: { title, logoCode: 'e953', members } });
   const { id, members: joined } = await groupWith(walker, friend);
   const [creditorMemberId, debtorMemberId] = joined!.map((member) => member.id);
   await friend.ask(`POST ${groups}/${id}/expense`, {
@@ -34,6 +35,7 @@ export async function oweInGroup(walker: Walker, friend: Phone) {
       ],
     },
   });
+  return title;
 }
 
 /** A payment counts once in the group, or the person has been told that it may not count. */

@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
+import { Phone } from '../../sandbox/testing/Phone';
 import { button } from '../steps';
 import type { Walker } from '../walker';
 
@@ -8,19 +9,13 @@ export const inSheet = (page: Page) => page.getByRole('dialog').getByRole('textb
 
 export const thousands = ({ random }: Walker) => String(random.whole(50, 900) * 1000);
 
-/** The last code of each person. Until it has run out, no other one can be asked for. */
-const codes = new Map<string, string>();
-
+/** Asks for a one-time code, unless the last one is still good, and types the one that came last. */
 export async function fillCode({ page, zef, person: { mobile } }: Walker, field: Locator) {
+  const countdown = page.getByRole('button', { name: /^\d\d:\d\d$/ });
   const ask = button(page, 'دریافت رمز پویا');
-  const isOffered = await ask.waitFor({ timeout: 5000 }).then(
-    () => true,
-    () => false,
-  );
-  if (isOffered) {
-    const since = Date.now();
-    await ask.click();
-    codes.set(mobile, await zef.code(mobile, since));
-  }
-  await field.fill(codes.get(mobile) ?? '');
+  await countdown.or(ask).waitFor();
+  // The countdown of the last code can appear a moment later.
+  if (await ask.isVisible()) await ask.click({ timeout: 3000 }).catch(() => undefined);
+  await countdown.waitFor();
+  await field.fill(await new Phone(zef.address).code(mobile));
 }

@@ -24,9 +24,9 @@ async function openGroups(page: Page) {
 
 /** Opens a new group, in which a friend has paid for a dinner. */
 async function openGroup(walker: Walker, friend: Phone) {
-  await oweInGroup(walker, friend);
+  const group = await oweInGroup(walker, friend);
   await openGroups(walker.page);
-  await source(walker.page, 'سفر').click();
+  await source(walker.page, group).click();
   await source(walker.page, 'شام').waitFor();
 }
 
@@ -98,6 +98,7 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
       sends: {
         count: async (walker) => 1 - (await countExpenses(walker, 'شام')),
         words: words(/هزینه‌ای ثبت نشده است/),
+        isRepeatable: true,
       },
       async open(walker) {
         const { page } = walker;

@@ -84,9 +84,15 @@ export const transfersTo = (friend: Friend): Record<string, Road> => {
       onward: [/^تکرار تراکنش$/, ...transfer],
       async open({ page }) {
         await page.getByRole('tab', { name: 'تراکنش‌ها' }).click();
-        await button(page, 'نوع تراکنش').click();
-        await page.getByRole('dialog').getByRole('button', { name: 'آنی (پل)', exact: true }).click();
-        await button(page, 'حذف آنی (پل)').waitFor();
+        const chosen = button(page, 'حذف آنی (پل)');
+        const kinds = button(page, 'نوع تراکنش');
+        await chosen.or(kinds).first().waitFor();
+        // The list stays as it was chosen.
+        if (!(await chosen.isVisible())) {
+          await kinds.click();
+          await page.getByRole('dialog').getByRole('button', { name: 'آنی (پل)', exact: true }).click();
+          await chosen.waitFor();
+        }
         await source(page, 'ریال').click();
         await button(page, 'تکرار تراکنش').click();
         await button(page, 'تایید و ادامه').click();
@@ -98,10 +104,10 @@ export const transfersTo = (friend: Friend): Record<string, Road> => {
       check: (walker, paid) => checkGroup(walker, friend.phone, paid),
       async open(walker) {
         const { page } = walker;
-        await oweInGroup(walker, friend.phone);
+        const group = await oweInGroup(walker, friend.phone);
         await page.getByRole('tab', { name: 'خدمات' }).click();
         await button(page, 'Sorvanik').filter({ visible: true }).click();
-        await source(page, 'سفر').click();
+        await source(page, group).click();
         await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
         await source(page, /شما.*دوست/).click();
         await page.getByRole('dialog').getByRole('button', { name: 'پرداخت', exact: true }).click();

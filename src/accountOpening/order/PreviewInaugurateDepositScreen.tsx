@@ -87,7 +87,7 @@ export const PreviewInaugurateDepositScreen = observer(
           </Pressable>
           {total > 0 && (
             <Row label={finalAmount}>
-              <QorText fontWeight="extraBold" color="darkSuccess" style={styles.total}>
+              <QorText fontWeight="extraBold" color="success" style={styles.total}>
                 {rials(total)}
               </QorText>
             </Row>

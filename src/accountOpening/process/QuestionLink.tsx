@@ -14,7 +14,7 @@ export const QuestionLink = observer(function QuestionLink({ question, action, o
   return (
     <Pressable role="button" onPress={onPress} style={styles.line}>
       <QorText isSecondary>{question}</QorText>
-      <QorText fontWeight="semiBold" color="darkSuccess">
+      <QorText fontWeight="semiBold" color="success">
         {action}
       </QorText>
     </Pressable>

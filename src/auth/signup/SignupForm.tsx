@@ -255,7 +255,7 @@ export const SignupForm = observer(
             style={styles.rules}
           >
             <QorText style={styles.small}>{authScreen.continue}</QorText>
-            <QorText style={[styles.small, { color: getTheme().text.darkSuccess }]}>{authScreen.acceptRules}</QorText>
+            <QorText style={[styles.small, { color: getTheme().text.success }]}>{authScreen.acceptRules}</QorText>
             <QorText style={styles.small}>{authScreen.accept}</QorText>
           </Pressable>
         </View>
@@ -295,7 +295,7 @@ export const SignupForm = observer(
           )}
           <QorText
             fontWeight="semiBold"
-            color="darkSuccess"
+            color="success"
             testId={TestIds.AuthScreen.SignUpForm.successStep.successText.id}
           >
             {i18n.authScreen.success}

@@ -179,7 +179,7 @@ const BankItemEndInnerView = observer(function BankItemEndInnerView({ bank }: { 
   if (reload) return <Spinner size={18} color={text.success} />;
   if (refreshTokenIsValid) return <UpdateText />;
   return (
-    <QorText fontWeight="semiBold" color="darkSuccess" testId={addedBanksList.bankItemView.endPart.text.id}>
+    <QorText fontWeight="semiBold" color="success" testId={addedBanksList.bankItemView.endPart.text.id}>
       {i18n.general.activate}
     </QorText>
   );

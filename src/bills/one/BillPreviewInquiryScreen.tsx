@@ -63,8 +63,8 @@ export const BillPreviewInquiryScreen = observer(
 
     /** Nothing is paid because of what the issuer said before. */
     get debt() {
-      const { value, hasFailed } = this.inquiry;
-      return value && !hasFailed ? debtToPay(value.debts, this.state.term) : undefined;
+      const { value, failure } = this.inquiry;
+      return value && !failure ? debtToPay(value.debts, this.state.term) : undefined;
     }
 
     /** What has become of the last payment, if that had no answer. */
@@ -193,7 +193,7 @@ const NoDebt = observer(function NoDebt() {
   return (
     <View role="status" style={styles.noDebt}>
       <QorIcon icon={Icons.done} size={40} color={getTheme().text.success} />
-      <QorText fontWeight="semiBold" color="darkSuccess">
+      <QorText fontWeight="semiBold" color="success">
         {i18n.bill.noDebt}
       </QorText>
     </View>

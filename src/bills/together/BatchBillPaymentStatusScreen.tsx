@@ -80,8 +80,8 @@ function failureOf({ parts }: GroupPayment) {
 
 /** How many bills are paid so far. */
 const Summary = observer(function Summary({ payment: { paid, parts, isRunning } }: { payment: GroupPayment }) {
-  const { darkSuccess, secondWarning } = getTheme().text;
-  const color = paid.length === parts.length ? darkSuccess : secondWarning;
+  const { success, secondWarning } = getTheme().text;
+  const color = paid.length === parts.length ? success : secondWarning;
   // "None was paid" would be a guess while nobody knows.
   const isUnknown = !paid.length && parts.some(({ state }) => state === 'unknown');
   const summary = isUnknown

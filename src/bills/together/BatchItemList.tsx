@@ -71,7 +71,7 @@ const Status = observer(function Status({ bill }: { bill: SavedBill }) {
   return (
     <>
       <QorText isSecondary>{`${i18n.bill.payable}${debt?.term ? ` (${termText(debt)})` : ''}:`}</QorText>
-      <QorText fontWeight="semiBold" {...(!debt && { color: 'darkSuccess' })}>
+      <QorText fontWeight="semiBold" {...(!debt && { color: 'success' })}>
         {debt ? rials(debt.amount) : i18n.bill.noDebt}
       </QorText>
     </>

@@ -46,7 +46,7 @@ export const PayItem = observer(function PayItem({ part, payment, onPayAgain }: 
         </Row>
       )}
       {state === 'settled' && (
-        <QorText fontWeight="semiBold" color="darkSuccess">
+        <QorText fontWeight="semiBold" color="success">
           {i18n.bill.noDebt}
         </QorText>
       )}

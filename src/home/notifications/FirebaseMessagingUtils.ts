@@ -29,7 +29,7 @@ export const FirebaseMessagingUtils = {
   /** Tells the server how to reach this phone, unless it knows. Without notifications everything else goes on. */
   async checkNotificationFeatured() {
     try {
-      await Push.askPermission();
+      await FirebaseMessagingUtils.checkPermission();
       const token = await FirebaseMessagingUtils.getToken();
       const isKnown = token === (await StorageUtils.getItem(fcmToken));
       if (!token || (isKnown && User.getInstance().isNotificationTokenValid !== false)) return;
@@ -38,6 +38,9 @@ export const FirebaseMessagingUtils = {
       AppUtils.runInDev(() => console.warn('This phone could not register for notifications:', error));
     }
   },
+
+  /** Asks for it if nobody has answered yet. */
+  checkPermission: () => Push.askPermission(),
 
   getToken: () => Push.getToken(config.PUSH_PUBLIC_KEY),
 

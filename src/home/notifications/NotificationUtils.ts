@@ -9,8 +9,11 @@ import { getSwiftCode } from '@/statements';
 
 const { PayedBillReceipt, creditWithdraw } = Const.notificationAction;
 
-/** What a tapped notification opens: the receipt of the payment that it tells of. */
+/** What notifications do in the app. A tapped one opens the receipt of the payment that it tells of. */
 export const NotificationUtils = {
+  /** One has come while the app is open. It tells of money that has moved without this phone. */
+  onNotification: () => Banks.getInstance().markStale(),
+
   /** Opens the receipt of the notification that was tapped last. Answers whether there was one. */
   async onOpenNotification() {
     const data = (await Push.takeTapped()) as { action?: string; params?: string } | undefined;

@@ -4,6 +4,7 @@ import { Metrics } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { css } from '@/kit/css';
+import { textSize } from '@/kit/sizes';
 import { ServicePicture } from './ServicePicture';
 import { type MenuItem, openService } from './menuItems';
 import { getPosition } from './places';
@@ -50,7 +51,7 @@ export const Item = observer(function Item({
         style={[styles.card, isHeld && styles.lifted]}
       >
         <ServicePicture id={item.id} icon={item.icon} isWidget={item.isWidget} size={MENU_ICON_SIZE} />
-        <QorText numberOfLines={1} fontWeight="extraBold" style={styles.title}>
+        <QorText numberOfLines={1} fontWeight="extraBold" style={[styles.title, { fontSize: textSize() }]}>
           {item.title}
         </QorText>
       </QorView>
@@ -81,5 +82,5 @@ const styles = StyleSheet.create({
     borderRadius: Metrics.radius.M,
   },
   lifted: { elevation: 8 },
-  title: { fontSize: Metrics.fontSize.M, textAlign: 'center' },
+  title: { textAlign: 'center' },
 });

@@ -8,7 +8,10 @@ import { scaled } from '@/kit/scaled';
 import { opening } from '@/partners';
 import type { MenuItem } from './menuItems';
 
-/** A service's glyph or, for a partner's service, its logo, which is larger and stands out above. Both take the same room. */
+/**
+ * A service's glyph or, for a partner's service, its logo, which is larger and stands out above the box around. Both take
+ * the same room.
+ */
 export const ServicePicture = observer(function ServicePicture({
   id,
   icon,
@@ -28,7 +31,17 @@ export const ServicePicture = observer(function ServicePicture({
 });
 
 const styles = StyleSheet.create({
-  room: { justifyContent: 'flex-end' },
-  logo: { width: 60, height: 60, flexShrink: 0, justifyContent: 'center' },
+  // So that the logo is placed by the box around.
+  room: { position: 'static' },
+  logo: {
+    position: 'absolute',
+    top: -15,
+    start: 0,
+    end: 0,
+    marginHorizontal: 'auto',
+    width: 60,
+    height: 60,
+    justifyContent: 'center',
+  },
   pale: { opacity: 0.3 },
 });

@@ -8,6 +8,7 @@ import { QorIcon } from '../QorIcon';
 import { Notice } from '../lists/Notice';
 import { QorText } from '../QorText';
 import { QorView, type QorViewProps } from '../QorView';
+import { textSize } from '../sizes';
 import { Donut } from './Donut';
 import type { PieSlice } from './slices';
 
@@ -156,10 +157,10 @@ const ButtonElement = ({
     testId={TestIds.mainScreen.scrollView.addedBanksWidget.buttonText.id}
     style={[styles.button, { top }]}
   >
-    <QorText color={color} style={styles.buttonText}>
+    <QorText fontWeight="extraBold" color={color} style={{ fontSize: textSize() }}>
       {text}
     </QorText>
-    <QorIcon icon={Icons.left} size={18} dynamicColor={color} />
+    <QorIcon icon={Icons.left} size={textSize()} dynamicColor={color} />
   </QorView>
 );
 
@@ -171,7 +172,6 @@ const styles = StyleSheet.create({
   // Placed above the middle, where the ring is closer.
   amount: { paddingHorizontal: 12 },
   label: { fontSize: Metrics.fontSize.S, textAlign: 'center', paddingHorizontal: 4 },
-  buttonText: { fontSize: Metrics.fontSize.M },
   button: {
     position: 'absolute',
     flexDirection: 'row',

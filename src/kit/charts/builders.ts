@@ -7,6 +7,7 @@ import {
   getColorFromExistedData,
   pfmSlices,
   sorvanikSlices,
+  totalOf,
 } from './slices';
 
 const { bank, pfm, sorvanik, creditSummery, creditMain } = Const.pie.type;
@@ -46,4 +47,19 @@ export function useDataBuilder<Type extends PieType>(items: Items<Type>, type: T
 export function useColorBuilder<Type extends PieType>(items: Items<Type>, type: Type, categories?: Categories) {
   const { pieData } = useDataBuilder(items, type, categories);
   return { colors: pieData && getColorFromExistedData(pieData) };
+}
+
+const totals = {
+  [bank]: totalOf,
+  [sorvanik]: (expenses: { totalAmount: number }[]) => expenses.reduce((sum, { totalAmount }) => sum + totalAmount, 0),
+};
+
+/** The sum of what such a chart is about. The last one stays while there are no items. */
+export function useTotalAmountCalculator<Type extends keyof typeof totals>(
+  items: Parameters<(typeof totals)[Type]>[0] | null | undefined,
+  type: Type,
+) {
+  const total = useRef(0);
+  if (items) total.current = (totals[type] as (items: unknown) => number)(items);
+  return { total: total.current };
 }

@@ -4,7 +4,7 @@ import { Const, getTheme, i18n } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { barShares } from './barShares';
-import { useColorBuilder, useDataBuilder } from './builders';
+import { useColorBuilder, useDataBuilder, useTotalAmountCalculator } from './builders';
 import {
   bankSlices,
   creditSummerySlices,
@@ -126,6 +126,17 @@ describe('slices of each kind', () => {
     expect(result.current).toMatchObject({ pieData: [{ label: '1', value: 60 }], colors: ['#123456'], error: false });
     rerender({ items: [null as never] });
     expect(result.current).toEqual({ pieData: null, colors: null, error: true });
+  });
+
+  it('keeps the last total while there are no items', () => {
+    const { result, rerender } = renderHook(
+      ({ items }: { items?: { totalAmount: number }[] }) => useTotalAmountCalculator(items, Const.pie.type.sorvanik),
+      { initialProps: {} },
+    );
+    expect(result.current.total).toBe(0);
+    rerender({ items: [{ totalAmount: 300 }, { totalAmount: 200 }] });
+    rerender({});
+    expect(result.current.total).toBe(500);
   });
 
   it('group expenses: by category, largest first, of equal ones the last', () => {

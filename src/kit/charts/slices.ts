@@ -35,6 +35,9 @@ export interface AssetItem {
   banks?: { id: number }[];
 }
 
+export const totalOf = (items: Pick<AssetItem, 'balances'>[]) =>
+  items.reduce((sum, { balances }) => sum + balances.withdrawalBalance, 0);
+
 /** The colour of a bank or a credit company in charts and beside its name. One without a colour has that of its slice. */
 export const colorOf = ({ bankId, companyId, color }: Pick<PieSlice, 'bankId' | 'companyId'> & { color?: string }) => {
   const { bankGradient, general } = getTheme();

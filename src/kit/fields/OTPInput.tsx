@@ -52,9 +52,9 @@ export const OTPInput = observer(
     }
 
     override componentDidUpdate({ otpObjectStorage }: Readonly<Props>) {
-      if (JSON.stringify(otpObjectStorage) !== this.payment) void this.resume();
       const isCounting = this.remaining > 0;
-      if (this.wasCounting && !isCounting) void forgetCode();
+      if (JSON.stringify(otpObjectStorage) !== this.payment) void this.resume();
+      else if (this.wasCounting && !isCounting) void forgetCode();
       this.wasCounting = isCounting;
     }
 
@@ -74,6 +74,8 @@ export const OTPInput = observer(
 
     /** Goes on with the countdown of an earlier time, unless a newer code has come meanwhile. */
     async resume() {
+      // The person still has to type which card pays: it may be the one for which there is a code.
+      if (!this.props.otpObjectStorage.source) return;
       const { payment } = this;
       const kept = await getOtpTimer(this.props.otpObjectStorage);
       const expiresAt = kept && (this.props.expiredIsoTime ?? kept);

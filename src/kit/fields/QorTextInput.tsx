@@ -50,6 +50,7 @@ export interface QorTextInputProps extends Pick<
   isSecure?: boolean;
   isMultiLine?: boolean;
   isCaretHidden?: boolean;
+  /** Where the text stands. At the left it is also written from left to right, as addresses are. */
   inputDirection?: 'left' | 'right' | 'center';
   /** The same as the `inputDirection` "center", for fields without one. */
   centerTextAlign?: boolean;
@@ -314,7 +315,7 @@ export const QorTextInput = observer(
           {...{ 'aria-required': required, 'aria-invalid': status === 'error' || Boolean(this.error) }}
           testID={this.props.testID ?? ''}
           // Otherwise the text of an empty field would start at the left in Persian too.
-          {...{ dir: forceLTR ? 'ltr' : Locale.direction }}
+          {...{ dir: forceLTR || this.inputDirection === 'left' ? 'ltr' : Locale.direction }}
           style={[
             styles.input,
             this.isNamed && styles.named,

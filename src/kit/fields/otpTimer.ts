@@ -5,6 +5,7 @@ const { otpTimer } = Const.storageKeys;
 /** The payment that a one-time code is for. */
 export interface CodePurpose {
   amount: number;
+  /** Absent until the person has typed the whole number of the card that pays. */
   source: string | undefined;
   destination: string | undefined;
   transferType?: string;

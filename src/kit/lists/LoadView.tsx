@@ -6,14 +6,14 @@ import { EmptyListView } from './EmptyListView';
 import { ErrorView } from './ErrorView';
 
 interface Props<Value> {
-  load: Pick<Load<Value>, 'state' | 'value'> & { refresh: () => unknown };
+  load: Pick<Load<Value>, 'state' | 'value'> & { failure?: unknown; refresh: () => unknown };
   /** Shown until the content has been loaded. */
   waiting: ReactNode;
   isEmpty?: (value: Value) => boolean;
   empty?: ReactNode;
   /** Shown if the content could not be loaded. */
   failed?: ReactNode;
-  /** Old content would mislead: it goes when a newer one could not be loaded. */
+  /** Old content would mislead: once a newer one could not be loaded, it is gone until one has come. */
   hidesOld?: boolean;
   children: (value: Value) => ReactNode;
 }
@@ -28,8 +28,8 @@ export const LoadView = observer(function LoadView<Value>({
   hidesOld = false,
   children,
 }: Props<Value>) {
-  const { state, value } = load;
-  if (state === 'failed' && (hidesOld || value === undefined)) return failed;
-  if (value === undefined) return waiting;
+  const { state, failure } = load;
+  const value = hidesOld && failure !== undefined ? undefined : load.value;
+  if (value === undefined) return state === 'failed' ? failed : waiting;
   return <Boundary onTryAgain={() => load.refresh()}>{() => (isEmpty?.(value) ? empty : children(value))}</Boundary>;
 }) as <Value>(props: Props<Value>) => ReactNode;

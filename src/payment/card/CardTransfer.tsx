@@ -87,7 +87,11 @@ export const CardTransfer = observer(
             error={errors?.ticket}
             request={this.requestPin}
             expirationTime={ticketTtl}
-            otpObjectStorage={{ amount: amount.value, source: pan, destination: transfer?.destinationPan }}
+            otpObjectStorage={{
+              amount: amount.value,
+              source: pan.length < Const.maxCardLength ? undefined : pan,
+              destination: transfer?.destinationPan,
+            }}
             testId={ids.otpInput.id}
           />
           <QorTextInput

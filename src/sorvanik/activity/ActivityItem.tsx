@@ -28,8 +28,8 @@ export const ActivityItem = observer(function ActivityItem({ activity, group }: 
       </View>
       <View style={styles.line}>
         <View style={styles.detail}>
-          {icon && <QorIcon icon={icon} size={18} color={isIncome ? text.darkSuccess : text.secondary} />}
-          <QorText {...(isIncome && { color: 'darkSuccess' })} numberOfLines={1} isCut style={styles.words}>
+          {icon && <QorIcon icon={icon} size={18} color={isIncome ? text.success : text.secondary} />}
+          <QorText {...(isIncome && { color: 'success' })} numberOfLines={1} isCut style={styles.words}>
             {detail}
           </QorText>
         </View>

@@ -3,31 +3,12 @@ import { Icons } from '@/foundation';
 import { User } from '@/model/User';
 import type { SorvanikActivity } from '@/services';
 import { Group } from '../Group';
+import { groupRecord, membersNamed } from '../testing/records';
 import { describe } from './describe';
 
 Object.assign(User.getInstance(), { mobile: '09120000001', name: 'علی' });
 
-const group = new Group({
-  id: 5,
-  title: 'سفر',
-  logoCode: 'e95f',
-  creatorMemberId: 1,
-  balancedDebt: 0,
-  totalAmountOfExpenses: 0,
-  currentMemberTotalExpensesAmount: 0,
-  members: [
-    {
-      id: 1,
-      nickname: 'علی',
-      mobileNumber: '09120000001',
-    },
-    {
-      id: 2,
-      nickname: 'علی',
-      mobileNumber: '09120000002',
-    },
-  ],
-});
+const group = new Group(groupRecord({ members: membersNamed('علی', 'علی') }));
 
 const money = { icon: Icons.money };
 const paid = (creditorMemberId: number, debtorMemberId: number) => ({

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { Services } from '@/services';
 import { reloadGroup } from '../changes';
 import { Group } from '../Group';
+import { groupRecord, membersNamed } from '../testing/records';
 import { AccountManager } from './AccountManager';
 
 test('debts keep their place while they load again, but cannot be settled if that fails: they may have been paid', async () => {
@@ -15,22 +16,7 @@ test('debts keep their place while they load again, but cannot be settled if tha
       othersBalancedTransactions: [],
     })
     .mockReturnValue(new Promise((_resolve, reject) => (fail = reject)));
-  const group = new Group({
-    id: 5,
-    title: 'سفر',
-    logoCode: 'e95f',
-    creatorMemberId: 1,
-    balancedDebt: 0,
-    totalAmountOfExpenses: 0,
-    currentMemberTotalExpensesAmount: 0,
-    members: [
-      {
-        id: 1,
-        nickname: 'سارا',
-        mobileNumber: '09120000001',
-      },
-    ],
-  });
+  const group = new Group(groupRecord({ members: membersNamed('سارا') }));
   const debt = () => screen.queryByRole('button', { name: /سارا/ });
   await group.balances.refresh();
   render(<AccountManager group={group} componentId="" />);

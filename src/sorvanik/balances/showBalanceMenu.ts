@@ -8,7 +8,7 @@ import { showSettelmentModal } from '../settling/showSettelmentModal';
 /** What can be done about a debt. The later screens return to the one with `rootComponentId`. */
 export function showBalanceMenu(group: Group, balance: BalancedTransaction, rootComponentId: string) {
   const { title, payment, settelmentRequest, settelment } = i18n.sorvanik.accountManager;
-  const color = getTheme().text.darkSuccess;
+  const color = getTheme().text.success;
   const { debtorMemberId, creditorMemberId, amount } = balance;
   showModal({
     title,

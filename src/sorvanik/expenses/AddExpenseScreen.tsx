@@ -152,7 +152,7 @@ export const AddExpenseScreen = observer(
             startIcon={category.icon}
             startIconColor={category.color}
             endIcon={Icons.down}
-            endIconColor={text.darkSuccess}
+            endIconColor={text.success}
             endIconLabel={texts.type}
             onIconPress={this.chooseCategory}
             testID={ids.titleInput.id}
@@ -174,7 +174,7 @@ export const AddExpenseScreen = observer(
             <QorText numberOfLines={1} isCut style={styles.name}>
               {`${texts.paymentBy} ~~${payerId === undefined ? '' : item.findMemberById(payerId)}~~`}
             </QorText>
-            <QorIcon icon={Icons.down} size={24} color={text.darkSuccess} />
+            <QorIcon icon={Icons.down} size={24} color={text.success} />
           </QorView>
           <QorDatePicker value={dateOf({ transactionDate })} onChangeText={setDate} />
           {!expenseToEdit && (

@@ -58,7 +58,7 @@ export const PicturePicker = observer(function PicturePicker({ photo, change, gr
         <QorText isSecondary style={styles.name}>
           {receiptImage}
         </QorText>
-        <QorIcon icon={Icons.addBank} size={24} color={text.darkSuccess} />
+        <QorIcon icon={Icons.addBank} size={24} color={text.success} />
       </QorView>
     );
   }
@@ -73,7 +73,7 @@ export const PicturePicker = observer(function PicturePicker({ photo, change, gr
         <QorImage png={addressOf(photo)} resizeMode="cover" style={styles.thumbnail} />
       </Pressable>
       <Action icon={Icons.deleteOutline} label={i18n.general.remove} color={text.error} onPress={() => start(null)} />
-      <Action icon={Icons.linerEdit} label={i18n.general.edit} color={text.darkSuccess} onPress={choose} />
+      <Action icon={Icons.linerEdit} label={i18n.general.edit} color={text.success} onPress={choose} />
     </QorView>
   );
 });

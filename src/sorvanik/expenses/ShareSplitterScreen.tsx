@@ -181,7 +181,7 @@ const Step = observer(function Step({ sign, name, onPress }: { sign: string; nam
       onPress={onPress}
       style={({ pressed }) => [styles.step, { borderColor: background.level5 }, pressed && styles.pressed]}
     >
-      <QorIcon icon={sign === '+' ? Icons.add : Icons.minus} size={18} color={text.darkSuccess} />
+      <QorIcon icon={sign === '+' ? Icons.add : Icons.minus} size={18} color={text.success} />
     </Pressable>
   );
 });

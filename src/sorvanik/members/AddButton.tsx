@@ -8,8 +8,8 @@ import { QorText } from '@/kit/QorText';
 export const AddButton = observer(function AddButton({ testId, onPress }: { testId: string; onPress: () => void }) {
   return (
     <Pressable role="button" testID={testId} onPress={onPress} style={styles.button}>
-      <QorIcon icon={Icons.add} size={20} color={getTheme().text.darkSuccess} />
-      <QorText fontWeight="semiBold" color="darkSuccess">
+      <QorIcon icon={Icons.add} size={20} color={getTheme().text.success} />
+      <QorText fontWeight="semiBold" color="success">
         {i18n.sorvanik.newMember}
       </QorText>
     </Pressable>

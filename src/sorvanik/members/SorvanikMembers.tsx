@@ -37,7 +37,7 @@ export const SorvanikMembers = observer(function SorvanikMembers({ form }: { for
         onPress={choose}
         style={({ pressed }) => [styles.add, { borderColor: getTheme().background.level5 }, pressed && styles.pressed]}
       >
-        <QorIcon icon={Icons.add} size={26} color={getTheme().text.darkSuccess} />
+        <QorIcon icon={Icons.add} size={26} color={getTheme().text.success} />
       </Pressable>
     </View>
   );

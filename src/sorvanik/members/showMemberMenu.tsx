@@ -10,7 +10,7 @@ import { showManuallyAddMembersModal } from './showManuallyAddMembersModal';
 /** What can be done with another member of the group. */
 export function showMemberMenu(form: GroupForm, member: Member) {
   const { removeMember, editMember, share } = i18n.sorvanik.more;
-  const { error, darkSuccess } = getTheme().text;
+  const { error, success } = getTheme().text;
   showModal({
     title: member.nickname,
     type: ModalTypes.List,
@@ -18,8 +18,8 @@ export function showMemberMenu(form: GroupForm, member: Member) {
       ...(form.mayRemoveMembers
         ? [{ icon: Icons.deleteOutline, title: removeMember, color: error, onPress: () => askToRemove(form, member) }]
         : []),
-      { icon: Icons.linerEdit, title: editMember, color: darkSuccess, onPress: () => edit(form, member) },
-      { icon: Icons.share, title: share, color: darkSuccess, onPress: () => void shareText(invitation(form)) },
+      { icon: Icons.linerEdit, title: editMember, color: success, onPress: () => edit(form, member) },
+      { icon: Icons.share, title: share, color: success, onPress: () => void shareText(invitation(form)) },
     ],
   });
 }

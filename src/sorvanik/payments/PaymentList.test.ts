@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Services } from '@/services';
 import { Group } from '../Group';
+import { groupRecord } from '../testing/records';
 import { PaymentList } from './PaymentList';
 
 const payment = (id: number) => ({
@@ -12,16 +13,7 @@ const payment = (id: number) => ({
 });
 
 test('a payment stays when its deletion is refused, and is looked for again when no answer came', async () => {
-  const group = new Group({
-    id: 5,
-    title: 'سفر',
-    logoCode: 'e95f',
-    members: [],
-    creatorMemberId: 1,
-    balancedDebt: 0,
-    totalAmountOfExpenses: 0,
-    currentMemberTotalExpensesAmount: 0,
-  });
+  const group = new Group(groupRecord());
   const ask = vi.spyOn(Services.sorvanik, 'paymentList').mockResolvedValue({ payments: [payment(1), payment(2)] });
   const { payments, deletion } = new PaymentList(group);
   await payments.refresh();

@@ -3,6 +3,7 @@ import { Icons } from '@/foundation';
 import { User } from '@/model/User';
 import { Services } from '@/services';
 import { Group } from '../Group';
+import { groupRecord } from '../testing/records';
 import { GroupForm } from './GroupForm';
 
 Object.assign(User.getInstance(), { name: 'Ali', mobile: '09120000001' });
@@ -37,16 +38,7 @@ test('a new group has the person in it, and each number once', async () => {
 
 test('members of a group that exists are sent at once if somebody is new, and keep their names when they are gone', async () => {
   const sara = { id: 2, nickname: 'Sara', mobileNumber: '09120000002', isZefUser: true };
-  const group = new Group({
-    id: 5,
-    title: 'home',
-    logoCode: Icons.pet,
-    creatorMemberId: 2,
-    members: [sara],
-    totalAmountOfExpenses: 0,
-    currentMemberTotalExpensesAmount: 0,
-    balancedDebt: 0,
-  });
+  const group = new Group(groupRecord({ creatorMemberId: 2, members: [sara] }));
   const reza = { id: 3, nickname: 'Reza', mobileNumber: '09120000003' };
   const add = vi.spyOn(Services.sorvanik, 'addMembers').mockResolvedValue({ sorvanikMembers: [reza] });
   const form = new GroupForm(group);

@@ -12,6 +12,7 @@ import { Services } from '@/services';
 import { balancesAsText } from '../balances/shareBalances';
 import { reloadGroup } from '../changes';
 import { Group } from '../Group';
+import { groupRecord, membersNamed } from '../testing/records';
 import { BalanceActionScreen } from './BalanceActionScreen';
 import { requestText } from './requestText';
 import { otherMember, Settlement } from './Settlement';
@@ -22,32 +23,7 @@ beforeEach(() => {
   destroyStores();
   change<User>(User.getInstance(), { mobile: '09120000001', name: 'علی محمدی' });
   Banks.getInstance().setBanks([new Bank(11, 'MELIIR', 'ملی')]);
-  group = new Group({
-    id: 5,
-    title: 'سفر',
-    logoCode: 'e95f',
-    creatorMemberId: 1,
-    balancedDebt: 0,
-    totalAmountOfExpenses: 0,
-    currentMemberTotalExpensesAmount: 0,
-    members: [
-      {
-        id: 1,
-        nickname: 'علی',
-        mobileNumber: '09120000001',
-      },
-      {
-        id: 2,
-        nickname: 'علی',
-        mobileNumber: '09120000002',
-      },
-      {
-        id: 3,
-        nickname: 'سارا',
-        mobileNumber: '09120000003',
-      },
-    ],
-  });
+  group = new Group(groupRecord({ members: membersNamed('علی', 'علی', 'سارا') }));
 });
 
 const debt = (debtorMemberId: number, creditorMemberId: number, amount = 5000) => ({

@@ -94,7 +94,7 @@ const Option = observer(function Option({
         </QorText>
       )}
       {isInstant(type) && (
-        <QorText color="darkSuccess" style={styles.small}>
+        <QorText color="success" style={styles.small}>
           {transferAtInstant}
         </QorText>
       )}

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Const, Icons, StringUtils, getTheme } from '@/foundation';
+import { Const, Icons, StringUtils, getTheme, i18n } from '@/foundation';
 import { QorButton, QorText } from '@/kit/QorKit';
 import { BarChart } from '@/kit/SharedComponents';
 import { AssetChart } from '@/kit/charts/AssetChart';
@@ -9,17 +9,20 @@ import type { BarChartItem } from '@/kit/charts/BarChart';
 import { CategoryListItem } from '@/kit/charts/CategoryListItem';
 import { CenterLogo } from '@/kit/charts/CenterLogo';
 import { QorPieChart } from '@/kit/charts/QorPieChart';
-import { useDataBuilder } from '@/kit/charts/builders';
+import { useDataBuilder, useTotalAmountCalculator } from '@/kit/charts/builders';
 import { type AssetItem, type PieSlice, colorOf } from '@/kit/charts/slices';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { BANKS_INFO } from '@/model/BANKS_INFO';
 import { Company } from '@/model/Company';
 import { Credits } from '@/model/Credits';
-import { Row, Example } from './Example';
+import { Example, Row } from './Example';
 
+const names: Partial<Record<string, string>> = i18n.banks;
 Banks.getInstance().setBanks(
-  BANKS_INFO.filter((row) => row.id !== null).map((row) => new Bank(row.id!, row.swiftCode, row.name)),
+  BANKS_INFO.filter((row) => row.id !== null).map(
+    (row) => new Bank(row.id!, row.swiftCode, names[row.name] ?? row.name),
+  ),
 );
 Credits.getInstance().componies = [new Company(2, 'اعتبار', 0, '', '#ff8a3d', '', true, 1, '#ffa76b')];
 
@@ -70,17 +73,19 @@ function Reloading({ data }: { data: PieSlice[] }) {
   const [isLoading, load] = useState(false);
   return (
     <View testID="reloading" style={{ alignItems: 'center' }}>
-      <QorPieChart data={data} isLoading={isLoading} />
+      <QorPieChart width={150} data={data} isLoading={isLoading} />
       <QorButton size="small" text={isLoading ? 'done' : 'reload'} onPress={() => load(!isLoading)} />
     </View>
   );
 }
 
 export const Charts = observer(function Charts() {
-  const [held, hold] = useState('');
+  const [held, hold] = useState('—');
   const spending = useDataBuilder(categories, pfm).pieData!;
   const credits = useDataBuilder(usage, creditSummery).pieData!;
+  const { total } = useTotalAmountCalculator([...banks, credit], Const.pie.type.bank);
   const bars = [...banks, credit, ...small].map(barOf).sort((a, b) => b.value - a.value);
+  const parts = { width: 150, data: credits };
   return (
     <>
       <Example name="AssetChart" use="What the person owns, with the logo of the chosen bank. Small parts are joined.">
@@ -91,17 +96,21 @@ export const Charts = observer(function Charts() {
           <Assets items={banks} loading />
         </Row>
       </Example>
-      <Example name="QorPieChart" use="Any other sum by its parts. CategoryChart puts a list of the parts below it.">
+      <Example
+        name="QorPieChart"
+        of={QorPieChart}
+        use="Any other sum by its parts. useDataBuilder makes them, and useTotalAmountCalculator their sum."
+      >
         <QorPieChart
           data={spending}
           isPartialDonat
-          centerTextWithAmount={12_345_678_900}
+          centerTextWithAmount={total}
           centerTextLabelWithAmount="مجموع کل برداشت‌ها"
         />
         <Row>
           <Reloading data={credits} />
           <QorPieChart
-            width={Const.screenWidth / 2.8}
+            width={150}
             data={[
               { value: 30, label: 'cashOutDone', name: 'برداشت شده', color: getTheme().background.orange },
               { value: 70, label: 'available', name: 'باقی‌مانده', color: getTheme().text.success },
@@ -109,29 +118,22 @@ export const Charts = observer(function Charts() {
           >
             <CenterLogo item={{ bankId: 5 }} />
           </QorPieChart>
-          {(['plain', 'hint', 'noBorder'] as const).map((buttonStatus) => (
-            <QorPieChart
-              key={buttonStatus}
-              width={150}
-              data={credits}
-              spacing={6}
-              centerText={buttonStatus}
-              buttonText="جزئیات"
-              buttonStatus={buttonStatus}
-            />
-          ))}
+          <QorPieChart {...parts} buttonText="جزئیات" centerText="اعتبار" />
+          <QorPieChart {...parts} buttonText="جزئیات" buttonStatus="hint" spacing={6} />
+          <QorPieChart {...parts} buttonText="جزئیات" buttonStatus="noBorder" />
           <QorPieChart
-            width={160}
-            data={credits}
-            maskableAmount
-            centerTextWithAmount={1_900}
+            {...parts}
             buttonText="جزئیات"
+            centerTextWithAmount={1_900}
+            maskableAmount
             pieStatus="error"
             errorDescription="یک بانک پاسخ نداد"
           />
-          <QorPieChart width={120} data={[]} isPartialDonat />
-          <QorPieChart width={120} data={[]} isPartialDonat isLoading />
+          <QorPieChart {...parts} fetchingDataHasError />
+          <QorPieChart {...parts} data={[]} isPartialDonat />
         </Row>
+      </Example>
+      <Example name="CategoryListItem" use="A part of such a chart. CategoryChart puts a list of them below it.">
         <CategoryListItem
           ref={null}
           highlighted
@@ -139,9 +141,13 @@ export const Charts = observer(function Charts() {
           onPress={() => {}}
         />
       </Example>
-      <Example name="BarChart" use="The same amounts beside each other. A bar that is held comes to the fore.">
-        <BarChart data={bars} onItemSelect={({ label }) => hold(label)} onItemDeSelect={() => hold('')} />
-        <QorText>{held}</QorText>
+      <Example
+        name="BarChart"
+        of={BarChart}
+        use="The same amounts beside each other. A bar that is held comes to the fore."
+      >
+        <BarChart data={bars} onItemSelect={({ label }) => hold(label)} onItemDeSelect={() => hold('—')} />
+        <QorText isSecondary>{held}</QorText>
         <BarChart data={bars} mini />
         <BarChart data={bars} horizontal />
         <BarChart data={[]} />

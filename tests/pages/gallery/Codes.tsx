@@ -4,7 +4,7 @@ import { QorButton, QorText } from '@/kit/QorKit';
 import { OTPInput, TicketInput } from '@/kit/SharedComponents';
 import { CounterDown } from '@/kit/fields/CounterDown';
 import { CardScanner } from '@/kit/scanner/CardScanner';
-import { Row, Example } from './Example';
+import { Example, Row } from './Example';
 
 export const Codes = () => {
   const ticket = useRef<InstanceType<typeof TicketInput>>(null);

@@ -9,6 +9,7 @@ import { QorDatePicker } from '@/kit/fields/QorDatePicker';
 import { Example } from './Example';
 
 const provinces = ['تهران', 'کرج', 'بندرعباس', 'کهگیلویه و بویراحمد'].map((title) => ({ title }));
+const province = ({ title }: { title: string }) => <QorText>{title}</QorText>;
 
 export const Fields = () => {
   const [name, setName] = useState('');
@@ -18,7 +19,11 @@ export const Fields = () => {
   const [iban, setIban] = useState('');
   return (
     <>
-      <Example name="QorTextInput" use="A text or a number. It reports Latin digits, whatever keyboard was used.">
+      <Example
+        name="QorTextInput"
+        of={QorTextInput}
+        use="A text or a number. It reports Latin digits, whatever keyboard was used."
+      >
         <QorTextInput
           label="نام و نام خانوادگی"
           required
@@ -26,16 +31,17 @@ export const Fields = () => {
           value={name}
           onChangeText={setName}
         />
-        <QorTextInput placeholder="بدون برچسب" required subText="راهنمای این فیلد" endIcon={Icons.search} />
+        <QorTextInput placeholder="جستجو" endIcon={Icons.search} subText="نام یا شماره" />
         <QorTextInput
-          label="کد ملی"
+          placeholder="کد ملی"
           isNumber
           value="0012345678"
           status="error"
           staticSubText="کد ملی درست نیست."
-          subText="این دیده نمی‌شود"
         />
-        <QorTextInput label="رمز" isSecure value="123456" status="success" />
+        <QorTextInput placeholder="رمز" isSecure value="123456" status="success" />
+        <QorTextInput placeholder="نشانی سرور" inputDirection="left" symbolSupport value="https://" />
+        <QorTextInput placeholder="مبلغ" postFix="ریال" startIcon={Icons.money} />
         <QorTextInput
           placeholder="کد تخفیف"
           innerButton={{ text: 'اعمال', size: 'small', type: 'secondary' }}
@@ -46,36 +52,44 @@ export const Fields = () => {
         <QorTextInput placeholder="شرح" isMultiLine startIcon={Icons.note} />
         <QorTextInput placeholder="شهر" value="فقط خواندنی" editable={false} />
       </Example>
-      <Example name="AmountInput" use="An amount in rials, written out below. Tomans that are pasted become rials.">
+      <Example
+        name="AmountInput"
+        of={AmountInput}
+        use="An amount in rials, written out below. Tomans that are pasted become rials."
+      >
         <AmountInput onChangeInput={setAmount} minimumAmount={500_000} testIdCollection={{ id: 'amount' }} />
-        <QorText testId="digits" hasEnglish>
+        <QorText testId="digits" hasEnglish isSecondary>
           {amount}
         </QorText>
+        <AmountInput readOnly value={1_250_000} />
       </Example>
       <Example name="CardInput, IbanInput" use="The numbers of accounts. A copied one is taken out of its text.">
         <CardInput digits={card} onChange={setCard} />
         <IbanInput digits={iban} onChange={setIban} />
       </Example>
-      <Example name="QorDatePicker" use="A day, on three wheels in the calendar of the app's language.">
+      <Example
+        name="QorDatePicker"
+        of={QorDatePicker}
+        use="A day, on three wheels in the calendar of the app's language."
+      >
         <QorDatePicker value={day} onChangeText={setDay} />
         <QorDatePicker disableFeatureDate placeholder="تاریخ تولد" yearsCount={90} currentDate="1990-03-21" />
       </Example>
-      <Example name="QorPicker" use="One of many things, in a sheet that can be searched. For a few, see the choices.">
+      <Example
+        name="QorPicker"
+        of={QorPicker}
+        use="One of many things, in a sheet that can be searched. For a few, see the choices."
+      >
+        <QorPicker data={provinces} renderItem={province} modalTitle="استان" searchableList />
         <QorPicker
           data={provinces}
-          renderItem={({ title }) => <QorText>{title}</QorText>}
+          renderItem={province}
           modalTitle="استان"
-          icon={Icons.location}
-          searchableList
-        />
-        <QorPicker
-          data={provinces}
           initialItemIndex={1}
-          renderItem={({ title }) => <QorText>{title}</QorText>}
-          modalTitle="استان"
           icon={Icons.location}
+          radius={16}
         />
-        <QorPicker data={provinces} disabled hasError renderItem={({ title }) => <QorText>{title}</QorText>} />
+        <QorPicker data={provinces} renderItem={province} disabled hasError />
       </Example>
       <Example name="FieldError" use="What is wrong with a field that is no text field. Those have staticSubText.">
         <FieldError>یک استان را انتخاب کنید.</FieldError>

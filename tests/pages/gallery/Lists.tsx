@@ -1,18 +1,74 @@
-import { useRef } from 'react';
-import { View } from 'react-native';
+import { useRef, useState } from 'react';
+import { View, type ViewInstance } from 'react-native';
 import { Icons, Images } from '@/foundation';
 import { MissingBanks } from '@/kit/MissingBanks';
 import { MovementAmount, MovementTime } from '@/kit/MovementAmount';
-import { QorButton, QorListView, QorText } from '@/kit/QorKit';
+import { QorButton, QorListView, QorSkeletonLine, QorText } from '@/kit/QorKit';
 import { CardView, ErrorView } from '@/kit/SharedComponents';
+import { Chips } from '@/kit/lists/Chips';
 import { DayList } from '@/kit/lists/DayList';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { NothingView } from '@/kit/lists/NothingView';
 import { Notice } from '@/kit/lists/Notice';
-import { Example } from './Example';
+import { QorScrollView } from '@/kit/lists/QorScrollView';
+import { Example, Row } from './Example';
 
 const movements = ['2025-03-21T10:20:30+0330', '2025-03-21T08:00:00+0330', '2025-03-20T18:00:00+0330'];
+
+const loads = {
+  waiting: { state: 'loading', value: undefined },
+  failed: { state: 'failed', value: undefined },
+  empty: { state: 'loaded', value: [] },
+  content: { state: 'loaded', value: ['تهران', 'کرج'] },
+} as const;
+
+const Loads = () => {
+  const [state, setState] = useState<keyof typeof loads>('waiting');
+  return (
+    <>
+      <Chips
+        items={Object.keys(loads).map((title) => ({ key: title as keyof typeof loads, title }))}
+        activeKey={state}
+        onTabChange={({ key }) => setState(key)}
+      />
+      <LoadView<readonly string[]>
+        load={{ ...loads[state], refresh: () => setState('waiting') }}
+        waiting={<QorSkeletonLine bgColor="surface" />}
+        failed={<ErrorView size="small" onTryAgain={() => setState('waiting')} />}
+        isEmpty={({ length }) => !length}
+        empty={<EmptyListView size="small" message="شهری نیست" />}
+      >
+        {(cities) => cities.map((city) => <QorText key={city}>{city}</QorText>)}
+      </LoadView>
+    </>
+  );
+};
+
+const Scrolling = () => {
+  const scroll = useRef<QorScrollView>(null);
+  const last = useRef<ViewInstance>(null);
+  return (
+    <>
+      <QorScrollView ref={scroll} style={{ height: 120 }}>
+        {Array.from({ length: 8 }, (_, index) => (
+          <View key={index} ref={last}>
+            <QorText>سطر {index + 1}</QorText>
+          </View>
+        ))}
+      </QorScrollView>
+      <Row>
+        <QorButton
+          size="small"
+          type="secondary"
+          text="scrollIntoView"
+          onPress={() => scroll.current!.scrollIntoView(last.current)}
+        />
+        <QorButton size="small" type="secondary" text="scrollToTop" onPress={() => scroll.current!.scrollToTop()} />
+      </Row>
+    </>
+  );
+};
 
 export const Lists = () => {
   const settings = useRef<QorListView>(null);
@@ -66,16 +122,17 @@ export const Lists = () => {
           }}
         />
       </Example>
-      <Example name="LoadView" use="Shows in which state a Load is. Without a state of its own it fails like this:">
-        <LoadView
-          load={{ state: 'failed', value: undefined, refresh: () => {} }}
-          waiting={null}
-          failed={<ErrorView size="small" onTryAgain={() => {}} />}
-        >
-          {() => null}
-        </LoadView>
+      <Example name="QorScrollView" use="All else that scrolls. It can bring one of its parts into sight.">
+        <Scrolling />
       </Example>
-      <Example name="EmptyListView" use="In place of a list without entries.">
+      <Example name="LoadView" use="Draws what a Load holds, or why there is nothing yet.">
+        <Loads />
+      </Example>
+      <Example name="ErrorView" of={ErrorView} use="In place of what could not be loaded.">
+        <ErrorView size="small" onTryAgain={() => {}} />
+        <ErrorView size="small" message="بانک پاسخ نمی‌دهد." />
+      </Example>
+      <Example name="EmptyListView" of={EmptyListView} use="In place of a list without entries.">
         <EmptyListView isCenter={false} message="هنوز تراکنشی ندارید" />
         <EmptyListView size="small" icon={Icons.card} message="کارتی نیست" />
       </Example>
@@ -89,13 +146,14 @@ export const Lists = () => {
           onPress={() => {}}
         />
       </Example>
-      <Example name="Notice" use="Warns of something about the content above, and can lead to its remedy.">
+      <Example name="Notice" of={Notice} use="Warns of something about the content above, and can lead to its remedy.">
         <Notice>موجودی یک بانک به‌روز نیست</Notice>
         <Notice icon={Icons.refresh} onPress={() => {}}>
           همه را به‌روز کنید
         </Notice>
+      </Example>
+      <Example name="MissingBanks" use="Under a total that some banks are missing from.">
         <MissingBanks banks={[{ name: 'ملی' }, { name: 'سامان' }]} />
-        <QorText isSecondary>MissingBanks</QorText>
       </Example>
     </>
   );

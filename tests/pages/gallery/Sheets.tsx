@@ -1,5 +1,5 @@
 import { type ReactNode, createRef } from 'react';
-import { View, type ViewInstance } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import {
   Icons,
   Images,
@@ -12,15 +12,21 @@ import {
   typeNotification,
 } from '@/foundation';
 import { QorButton, QorText } from '@/kit/QorKit';
-import { Intro } from '@/kit/SharedComponents';
+import { CardView, Intro } from '@/kit/SharedComponents';
+import { TokenIsNotValidModal } from '@/kit/TokenIsNotValidModal';
 import { showChoices } from '@/kit/fields/showChoices';
 import { AlertView } from '@/kit/overlays/AlertView';
+import { ModalActionListItem } from '@/kit/overlays/ModalActionListItem';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { askForAmount } from '@/kit/overlays/askForAmount';
 import { askForName } from '@/kit/overlays/askForName';
+import { QorBanner } from '@/kit/share/QorBanner';
 import { showShare } from '@/kit/share/QorShare';
+import { showContactsDenied } from '@/kit/showContactsDenied';
+import { showPageBlocked } from '@/kit/showPageBlocked';
 import { startTour } from '@/kit/tour/startTour';
-import { Row, Example } from './Example';
+import { ErrorBankType } from '@/model/Bank';
+import { Example, Row } from './Example';
 
 const Body = ({ children }: { children: ReactNode }) => (
   <View style={{ padding: 15 }}>
@@ -29,32 +35,41 @@ const Body = ({ children }: { children: ReactNode }) => (
 );
 
 const confirm = { text: 'تایید', onPress: (sheet: { close: () => void }) => sheet.close() };
+/** By the option that makes the difference. */
 const sheets: Record<string, ModalOptions> = {
-  فهرست: {
+  listData: {
     type: ModalTypes.List,
     listData: [
       { icon: Icons.linerEdit, title: 'ویرایش', onPress: () => {} },
       { icon: Icons.deleteOutline, title: 'حذف', color: '#FF4730', onPress: () => {} },
     ],
   },
-  'با کلید': {
+  innerView: { innerView: () => <Body>هر چه لازم است</Body>, buttons: [confirm] },
+  toggleContent: {
     innerView: () => <Body>هر بار که باز شود</Body>,
     toggleContent: { title: 'دیگر نشان نده' },
     buttons: [confirm],
   },
-  'با ضربدر': { draggable: false, innerView: () => <Body>فقط با ضربدر یا کنار آن بسته می‌شود</Body> },
-  میانی: { centerScreenModal: true, innerView: () => <Body>کارتی در میان صفحه</Body>, buttons: [confirm] },
-  'تمام صفحه': { fullscreen: true, draggable: false, innerView: () => <Body>تمام صفحه</Body>, buttons: [confirm] },
+  'draggable: false': { draggable: false, innerView: () => <Body>فقط با ضربدر یا کنار آن بسته می‌شود</Body> },
+  'closeable: false': {
+    closeable: false,
+    innerView: () => <Body>فقط با این دکمه بسته می‌شود</Body>,
+    buttons: [confirm],
+  },
+  'showHeader: false': { showHeader: false, innerView: () => <Body>بدون عنوان</Body> },
+  centerScreenModal: { centerScreenModal: true, innerView: () => <Body>کارتی در میان صفحه</Body>, buttons: [confirm] },
+  fullscreen: { fullscreen: true, draggable: false, innerView: () => <Body>تمام صفحه</Body>, buttons: [confirm] },
 };
 
 const questions = {
-  نام: () => askForName({ title: 'نام سپرده', placeholder: 'نام', maxLength: 30, onName: (_, sheet) => sheet.close() }),
-  مبلغ: () =>
+  askForName: () =>
+    askForName({ title: 'نام سپرده', placeholder: 'نام', maxLength: 30, onName: (_, sheet) => sheet.close() }),
+  askForAmount: () =>
     askForAmount({
       button: ({ value }) => ({ text: value ? rials(value) : 'تایید' }),
       onAmount: (_, sheet) => sheet.close(),
     }),
-  'یکی از چند': () =>
+  showChoices: () =>
     showChoices({
       title: 'شهر',
       items: ['تهران', 'کرج'],
@@ -63,18 +78,9 @@ const questions = {
       renderItem: (city) => <QorText>{city}</QorText>,
       onChoose: () => {},
     }),
-  'حذف؟': () =>
-    showModal({
-      title: 'حذف عضو',
-      innerView: () => <RemovalQuestion icon={Icons.user} question="سارا محمدی حذف شود؟" hint="سهم او می‌ماند." />,
-      buttons: [
-        { ...confirm, text: 'حذف', type: 'delete' },
-        { ...confirm, text: 'انصراف', type: 'secondary' },
-      ],
-    }),
-  هشدار: () =>
-    showModal({ innerView: () => <AlertView>دسترسی به مخاطبین داده نشده است.</AlertView>, buttons: [confirm] }),
-  'بله یا نه': () => showConfirm({ message: 'مطمئن هستید؟', closeable: true }),
+  showConfirm: () => showConfirm({ message: 'مطمئن هستید؟', closeable: true }),
+  showContactsDenied,
+  showPageBlocked: () => showPageBlocked('ورود به بانک', '/about.html', () => {}),
 };
 
 const Buttons = ({ actions }: { actions: Record<string, () => void> }) => (
@@ -91,18 +97,35 @@ const intro = createRef<InstanceType<typeof Intro>>();
 
 export const Sheets = () => (
   <>
-    <Example name="showModal" use="A sheet offers a few actions or asks for one thing.">
+    <Example name="showModal" use="Opens a sheet, which offers a few actions or asks for one thing. Its options:">
       <Buttons
         actions={Object.fromEntries(
-          Object.entries(sheets).map(([title, options]) => [title, () => showModal({ title, ...options })]),
+          Object.entries(sheets).map(([option, options]) => [option, () => showModal({ title: 'عنوان', ...options })]),
         )}
       />
     </Example>
-    <Example
-      name="askForName, askForAmount, showChoices, RemovalQuestion, AlertView, showConfirm"
-      use="The usual questions have a function or a body each."
-    >
+    <Example name="askForName, showChoices …" use="The usual questions have a function each.">
       <Buttons actions={questions} />
+    </Example>
+    <Example
+      name="RemovalQuestion, AlertView, TokenIsNotValidModal"
+      use="What a sheet says before something is removed, about a problem, and about a bank."
+    >
+      <CardView bgColor="background" borderColor="level4" style={styles.sheet}>
+        <RemovalQuestion icon={Icons.user} question="سارا محمدی حذف شود؟" hint="سهم او می‌ماند." />
+      </CardView>
+      <CardView bgColor="background" borderColor="level4" style={styles.sheet}>
+        <AlertView>دسترسی به مخاطبین داده نشده است.</AlertView>
+      </CardView>
+      <CardView bgColor="background" borderColor="level4" style={styles.sheet}>
+        <TokenIsNotValidModal bankId={6} errorType={ErrorBankType.REVOKED_ERROR} />
+      </CardView>
+    </Example>
+    <Example name="ModalActionListItem" use="An action in a sheet that holds more than a list of them.">
+      <View>
+        <ModalActionListItem icon={Icons.linerEdit} title="ویرایش" onPress={() => {}} />
+        <ModalActionListItem icon={Icons.deleteOutline} title="حذف" color="#FF4730" onPress={() => {}} />
+      </View>
     </Example>
     <Example name="showNotification" use="What has happened, where the screen doesn't show it. An error goes first.">
       <Buttons
@@ -111,17 +134,14 @@ export const Sheets = () => (
         )}
       />
     </Example>
-    <Example name="showShare" use="Shares a picture, a PDF or a text.">
-      <Buttons
-        actions={{
-          اشتراک: () => showShare({ textContent: () => 'رسید', imageContent: receipt }),
-        }}
-      />
+    <Example name="showShare" use="Shares a picture, a PDF or a text. A QorBanner at the end names the app.">
+      <Buttons actions={{ showShare: () => showShare({ textContent: () => 'رسید', imageContent: receipt }) }} />
+      <QorBanner />
     </Example>
     <Example name="startTour" use="Shows a newcomer what the parts of a screen are for.">
       <View ref={zone}>
         <Buttons
-          actions={{ راهنما: () => void startTour({ steps: [{ zone, text: 'با این دکمه راهنما باز می‌شود.' }] }) }}
+          actions={{ startTour: () => void startTour({ steps: [{ zone, text: 'با این دکمه راهنما باز می‌شود.' }] }) }}
         />
       </View>
     </Example>
@@ -141,7 +161,9 @@ export const Sheets = () => (
           ]}
         />
       </View>
-      <Buttons actions={{ معرفی: () => intro.current!.show() }} />
+      <Buttons actions={{ show: () => intro.current!.show() }} />
     </Example>
   </>
 );
+
+const styles = StyleSheet.create({ sheet: { padding: 0 } });

@@ -5,7 +5,7 @@ import { NumberText } from '@/kit/NumberText';
 import { QorBadge, QorText } from '@/kit/QorKit';
 import { Row as LabelledRow } from '@/kit/Row';
 import { LabeledText } from '@/kit/charts/LabeledText';
-import { Row, Example } from './Example';
+import { Example, Row } from './Example';
 
 const long = 'انتقال وجه از حساب کوتاه‌مدت به حساب پس‌انداز بلندمدت نزد بانک اقتصاد نوین شعبهٔ مرکزی';
 const colors = ['secondary', 'third', 'success', 'error', 'warning', 'secondWarning', 'link', 'gray400'] as const;
@@ -14,16 +14,28 @@ export const Texts = () => (
   <>
     <Example
       name="QorText"
+      of={QorText}
       use="All words on a screen. Digits become Persian, and two tildes on both sides make a part bold."
     >
-      {(['light', 'regular', 'semiBold', 'extraBold'] as const).map((fontWeight) => (
-        <QorText key={fontWeight} fontWeight={fontWeight}>
-          موجودی شما در سال 1402
-        </QorText>
-      ))}
       <QorText>{'مبلغ ~~12,000 ریال~~ از حساب شما برداشت می‌شود.'}</QorText>
-      <QorText hasEnglish>{1402}</QorText>
-      <QorText isSecondary>{long.repeat(2)}</QorText>
+      <Row>
+        {(['light', 'regular', 'semiBold', 'extraBold'] as const).map((fontWeight) => (
+          <QorText key={fontWeight} fontWeight={fontWeight}>
+            موجودی شما 1402
+          </QorText>
+        ))}
+      </Row>
+      <Row>
+        {colors.map((color) => (
+          <QorText key={color} color={color}>
+            موجودی شما
+          </QorText>
+        ))}
+      </Row>
+      <QorText isSecondary hasEnglish>
+        {1402}
+      </QorText>
+      <QorText numberOfLines={2}>{long.repeat(2)}</QorText>
       <QorText numberOfLines={1} testId="moving">
         {long}
       </QorText>
@@ -31,13 +43,6 @@ export const Texts = () => (
         {long}
       </QorText>
       <QorText adjustsFontSizeToFit>{long}</QorText>
-      <Row>
-        {colors.map((color) => (
-          <QorText key={color} color={color}>
-            {color}
-          </QorText>
-        ))}
-      </Row>
     </Example>
     <Example name="NumberText" use="Card numbers, deposit numbers and IBANs: they read from left to right in one line.">
       <NumberText>6219 8610 1234 5678</NumberText>
@@ -45,17 +50,18 @@ export const Texts = () => (
     </Example>
     <Example
       name="AmountView"
+      of={AmountView}
       use="An amount of money. Where it is the person's own, make it maskable: one tap hides or shows all amounts of the app."
     >
       <Row>
-        <AmountView amount={0} currencyActive />
-        <AmountView amount={-1_250_000} color="red" currencyActive size={15} />
-        <AmountView amount="1250000" color="green" size={15} fontWeight="semiBold" />
-        <AmountView amount={48_000} color="orange" size={15} />
+        <AmountView amount={1_250_000} />
+        <AmountView amount={1_250_000} currencyActive />
       </Row>
-      <View style={{ width: 150 }}>
-        <AmountView amount={123_456_789_012} size={28} currencyActive />
-      </View>
+      <Row>
+        {(['green', 'red', 'yellow', 'orange', 'secondary'] as const).map((color) => (
+          <AmountView key={color} amount={-48_000} color={color} />
+        ))}
+      </Row>
       <Row>
         <AmountView maskable amount={123_456_789} size={28} currencyActive />
         <AmountView maskable loading amount={1} />
@@ -68,7 +74,7 @@ export const Texts = () => (
         <MovementTime date="2025-03-21T10:20:30+0330" />
       </Row>
     </Example>
-    <Example name="QorBadge" use="The state of something, or a count, in one or two words.">
+    <Example name="QorBadge" of={QorBadge} use="The state of something, or a count, in one or two words.">
       <Row>
         {(['default', 'green', 'red', 'yellow', 'orange'] as const).map((color) => (
           <QorBadge key={color} color={color}>
@@ -85,12 +91,14 @@ export const Texts = () => (
         </LabelledRow>
       </View>
     </Example>
-    <Example name="LabeledText" use="The same below a chart. It pulses while its part of the chart is chosen.">
-      <View>
-        <LabeledText title="سقف اعتبار" value="۲۰۰,۰۰۰,۰۰۰ ریال" />
-        <LabeledText isBold labelIsSecondary title="برداشت شده" value="۱۲۰,۰۰۰,۰۰۰ ریال" valueColor="secondWarning" />
-        <LabeledText highlighted title="باقی‌مانده" value="۸۰,۰۰۰,۰۰۰ ریال" swiftCode="MELIIR" />
-      </View>
+    <Example
+      name="LabeledText"
+      of={LabeledText}
+      use="The same below a chart. It pulses while its part of the chart is chosen."
+    >
+      <LabeledText title="سقف اعتبار" value="۲۰۰,۰۰۰,۰۰۰ ریال" />
+      <LabeledText isBold labelIsSecondary title="برداشت شده" value="۱۲۰,۰۰۰,۰۰۰ ریال" valueColor="secondWarning" />
+      <LabeledText highlighted title="باقی‌مانده" value="۸۰,۰۰۰,۰۰۰ ریال" swiftCode="MELIIR" />
     </Example>
   </>
 );

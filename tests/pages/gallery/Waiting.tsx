@@ -6,7 +6,7 @@ import { QorButton, QorSkeletonCircle, QorSkeletonLine, QorText, QorView } from 
 import { Loading, MultiStepView, ProgressBar } from '@/kit/SharedComponents';
 import { Spinner } from '@/kit/Spinner';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
-import { Row, Example } from './Example';
+import { Example, Look, Row } from './Example';
 
 const steps = ['گام نخست', 'گام دوم', 'گام سوم'];
 
@@ -19,27 +19,33 @@ export const Waiting = () => {
     <>
       <Example
         name="QorSkeletonLine, QorSkeletonCircle"
+        of={[QorSkeletonLine, QorSkeletonCircle]}
         use="Stand where content will be, in its size, while it loads for the first time."
       >
         <Row>
           <QorSkeletonCircle diameter={50} bgColor="surface" />
-          <View style={{ gap: 10 }}>
-            <QorSkeletonLine bgColor="surface" />
-            <QorSkeletonLine bgColor="surface" width={220} />
-          </View>
+          <QorSkeletonLine bgColor="surface" />
         </Row>
+        <QorSkeletonLine bgColor="surface" width={280} height={40} radius={16} />
       </Example>
-      <Example name="Spinner" use="Beside something that is loaded again, or in place of a figure.">
+      <Example name="Spinner" of={Spinner} use="Beside something that is loaded again, or in place of a figure.">
         <Row>
           <Spinner size={14} color={getTheme().text.success} />
           <Spinner color={getTheme().general.primary} />
         </Row>
       </Example>
-      <Example name="Loading" use="Where nobody knows what will come, or over something that must not be touched now.">
+      <Example
+        name="Loading"
+        of={Loading}
+        use="Where nobody knows what will come, or over something that must not be touched now."
+      >
         <Loading visible width={60} height={60} />
-        <QorView bgColor="surface" brColor="level4" style={{ height: 100, borderRadius: 16 }}>
-          <Loading ref={loading} type="cover" width={50} height={50} />
-        </QorView>
+        <Look options={'type="cover"'}>
+          <QorView bgColor="surface" style={{ height: 100, borderRadius: 16, padding: 15, overflow: 'hidden' }}>
+            <QorText>چیزی که نباید لمس شود</QorText>
+            <Loading ref={loading} visible type="cover" width={50} height={50} />
+          </QorView>
+        </Look>
         <Row>
           <QorButton size="small" type="secondary" text="پوشش" onPress={() => loading.current!.setVisible(true)} />
           <QorButton size="small" type="secondary" text="پایان" onPress={() => loading.current!.setVisible(false)} />
@@ -70,11 +76,11 @@ export const Waiting = () => {
           ))}
         </Row>
       </Example>
-      <Example name="ProgressBar" use="Above pages that turn by themselves, ten seconds each.">
+      <Example name="ProgressBar" of={ProgressBar} use="Above pages that turn by themselves, ten seconds each.">
         <ProgressBar steps={4} snapToItem={setBar} />
         <QorText>{4 - bar}</QorText>
       </Example>
-      <Example name="TimerCircular" use="Beside something that is good for a known time only.">
+      <Example name="TimerCircular" of={TimerCircular} use="Beside something that is good for a known time only.">
         <Row>
           <TimerCircular durationMs={120_000} spentAngle={90} />
           <TimerCircular

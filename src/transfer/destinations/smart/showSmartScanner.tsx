@@ -23,7 +23,7 @@ export async function showSmartScanner({ choosePictures }: SmartScanner) {
             icon={Icons.scanner}
             size={50}
             diameter={100}
-            color={getTheme().text.darkSuccess}
+            color={getTheme().text.success}
             bgColor="active"
             style={styles.circle}
           />
