@@ -3,11 +3,12 @@
  * absent, lists are never missing, and the numbers of payments, accounts and people are texts.
  */
 
-/** Fields that hold such a number: it is shown, compared or sent back digit by digit, never counted with. */
+/** Fields that can hold such a number: it is shown, compared or sent back digit by digit, never counted with. */
 const numbersAsTexts = new Set([
   'billId',
   'cashoutDepositNumber',
   'cashoutIban',
+  'code',
   'depositNumber',
   'iban',
   'logoCode',
@@ -23,6 +24,8 @@ const numbersAsTexts = new Set([
   'referenceNumber',
   'referralCode',
   'requestId',
+  'session',
+  'signupToken',
   'sourceDeposit',
   'sourceOrDestinationValue',
   'sourceValue',
@@ -30,6 +33,7 @@ const numbersAsTexts = new Set([
   'traceNumber',
   'trackingCode',
   'trackingNumber',
+  'transactionId',
   'transferDestination',
   'transferSource',
   'uniqueId',
