@@ -5,8 +5,7 @@ import { Icons } from '@/foundation';
 import { Foldable } from '@/kit/Foldable';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { Keyboard } from '@/native';
-import { ScreenView } from '.';
-import type { ScreenViewProps } from './ScreenView';
+import { ScreenView, type ScreenViewProps } from './ScreenView';
 
 const SEARCH_DURATION = 200;
 const fieldHeight = 70;

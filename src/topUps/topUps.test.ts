@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
 import { MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
+import { signedTexts } from '@/payment/testing/signedTexts';
 import { type FavoriteMobile, type InternetPackage, Services } from '@/services';
 import type { RechargeItems } from './RechargeItems';
 import { RechargeEntry } from './RechargeEntry';
@@ -9,14 +10,7 @@ import { chipsOf, narrowed, sectionsOf } from './packages';
 import { signedRequest } from './payRecharge';
 import { amountProblem } from './suggestedAmounts';
 
-const signed = vi.hoisted(() => [] as string[]);
-vi.mock('@/services', async (original) => ({
-  ...(await original<typeof import('@/services')>()),
-  sign: async (text: string) => {
-    signed.push(text);
-    return { signature: 'signature' };
-  },
-}));
+const signed = signedTexts();
 
 beforeAll(() => {
   vi.useFakeTimers({ now: 1735689600000 });

@@ -3,19 +3,13 @@ import { change } from '@/foundation';
 import { BankUtils } from '@/model/BankUtils';
 import { Contacts, MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
+import { signedTexts } from '@/payment/testing/signedTexts';
 import { type BillPaymentAnswer, Services } from '@/services';
 import type { Bill } from '../Bill';
 import type { Debt } from '../debts';
 import { signedRequest } from './payBill';
 
-const signed = vi.hoisted(() => [] as string[]);
-vi.mock('@/services', async (original) => ({
-  ...(await original<typeof import('@/services')>()),
-  sign: async (text: string) => {
-    signed.push(text);
-    return { signature: 'signature' };
-  },
-}));
+const signed = signedTexts();
 
 let sent: Record<string, object> = {};
 beforeAll(() => {

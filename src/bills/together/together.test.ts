@@ -12,19 +12,16 @@ import {
   Services,
   type StreamObserver,
 } from '@/services';
+import { signedTexts } from '@/payment/testing/signedTexts';
 import { Bills } from '../Bills';
 import { SentPayments } from '../SentPayments';
 import { GroupPayment } from './GroupPayment';
 
-const signed = vi.hoisted(() => [] as string[]);
 vi.mock('@/services', async (original) => ({
   ...(await original<typeof import('@/services')>()),
   getInternetCredentialsUtil: async () => ({ privateKey: 'key' }),
-  sign: async (text: string) => {
-    signed.push(text);
-    return { signature: 'signature' };
-  },
 }));
+const signed = signedTexts();
 
 const owes = (id: number, amount: unknown, commission?: number) =>
   ({

@@ -5,6 +5,7 @@ import { Bank } from '@/model/Bank';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { User } from '@/model/User';
+import { signedTexts } from '@/payment/testing/signedTexts';
 import { Services } from '@/services';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
 import { changesOf } from '../preview/sendOrder';
@@ -14,14 +15,7 @@ import { depositRequest, getSignature } from './requests';
 import { missingFrom } from './orderProblems';
 import { optionsOf } from './transferPreview';
 
-const signed = vi.hoisted(() => [] as string[]);
-vi.mock('@/services', async (original) => ({
-  ...(await original<typeof import('@/services')>()),
-  sign: async (text: string) => {
-    signed.push(text);
-    return { signature: 'signature' };
-  },
-}));
+const signed = signedTexts();
 
 const order = (changes: Partial<TransferOrder> = {}): TransferOrder => ({
   amount: new Amount(150000),
