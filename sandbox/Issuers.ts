@@ -8,7 +8,7 @@ import { Refusal } from './wire/Refusal';
 
 const keyOf = ({ issuer, number, payId = '' }: Bill) => `${issuer} ${number} ${payId}`;
 
-/** Tell what is owed for bills, and take the money. */
+/** The companies and offices that issue bills: they tell what is owed, and take the money. */
 export class Issuers {
   readonly #turns = new Map<string, Promise<unknown>>();
 

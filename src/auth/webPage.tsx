@@ -11,7 +11,7 @@ const { WEB_SITE_URL } = config;
 /** The product's own pages. */
 export const webPages = { home: WEB_SITE_URL || '/about.html', terms: `${WEB_SITE_URL || '/'}privacy.html` };
 
-/** Shows one of them, in a sheet over the whole screen. Without a header, that is closed by pulling it down. */
+/** Shows one of these pages in a sheet over the whole screen. Without a header, the sheet is closed by pulling it down. */
 export function showWebPage(address: string, title: string, { showHeader = true } = {}) {
   showModal({
     fullscreen: true,

@@ -9,7 +9,7 @@ export const MODAL_ICON_SIZE = 25;
 export const MODAL_TITLE_SIZE = Metrics.fontSize.Base;
 export const MODAL_CAPTION_SIZE = Metrics.fontSize.Base;
 
-/** Of short names that have one line and little room. They grow with the letters of the phone, so they begin smaller. */
+/** The size of short names that have one line and little room. They grow with the letters of the phone, so they begin smaller. */
 export function textSize() {
   const { M, S, XS } = Metrics.fontSize;
   const { fontScale } = DeviceInfo;

@@ -72,10 +72,10 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   constructor(props: Props & ScreenProps) {
     super(props);
     const { componentId } = props;
-    // A screen that can't be drawn goes without a word. The one that stands in its place ends its subscriptions.
+    // React doesn't unmount a screen whose first drawing fails. The one that stands in its place ends its subscriptions.
     BaseScreen.open.get(componentId)?.unsubscribe();
     BaseScreen.open.set(componentId, this as unknown as BaseScreen);
-    // The first screen may navigate before it has been told that it appeared, and one that replaces another isn't told.
+    // The first screen may navigate before it has been told that it appeared. One that replaces another is never told.
     if (!BaseScreen.current || BaseScreen.currentId === componentId) this.becomeCurrent();
     this.subscriptions = [
       BackHandler.addListener(() => this.onAndroidBackButtonPress()),

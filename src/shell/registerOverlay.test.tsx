@@ -10,7 +10,7 @@ test('a sheet that cannot be drawn closes and says so, and the app goes on', asy
   await Promise.all([overlayNames.modal, overlayNames.inAppNotification].map(Navigation.load));
   render(<NavigationHost />);
   const onClose = vi.fn();
-  // The list of a menu that isn't one.
+  // A menu whose entries are no list can't be drawn.
   showModal({ type: ModalTypes.List, listData: {} as [], onClose });
   await waitFor(() => screen.getByText('خطایی در دریافت اطلاعات رخ داده است'));
   expect(screen.queryByRole('dialog')).toBeNull();

@@ -25,7 +25,7 @@ const guarded = (Screen: ComponentType<{ componentId: string }>) =>
     return (
       <Boundary
         renderFailed={(tryAgain) => <FailedScreen componentId={props.componentId} onTryAgain={tryAgain} />}
-        // A new screen is there without having appeared.
+        // A screen that is drawn anew is not told again that it has appeared.
         onTryAgain={() => BaseScreen.current?.onShow()}
       >
         <Screen {...props} />

@@ -10,7 +10,7 @@ const PAGE_LENGTH = 10;
 
 /** The groups in which the person shares costs. */
 export class Sorvanik {
-  /** To load them anew also brings back the later pages that are held. */
+  /** Loading it anew asks for as many groups as are shown, not only for the first page. */
   readonly list: Pages<Group, void, SorvanikGroup> = new Pages<Group, void, SorvanikGroup>(
     async (offset) => {
       const length = offset ? PAGE_LENGTH : Math.max(PAGE_LENGTH, this.groups.length);

@@ -31,7 +31,7 @@ export class Gateway {
     Links.prepare();
     return { state: 'sent', proof: (await Services.wallet.chargeIpg(order)).ipgUrl };
   });
-  /** Somebody was there, and it is not yet known whether they have paid. */
+  /** The person was on the gateway's page, and it is not yet known whether they have paid. */
   isSending = false;
   private listener: Subscription | undefined;
   /** The window that was opened last, as long as no link has come back. */

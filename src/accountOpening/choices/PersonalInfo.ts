@@ -4,7 +4,7 @@ import { DefineCustomerUtils } from '../DefineCustomerUtils';
 import { saveChoices } from './savedChoices';
 
 const { general } = Services.defineCustomer;
-/** The lists come whole. */
+/** Asks for a whole list, not for a page of it. */
 export const wholeList = { offset: 0, length: 5000 };
 
 /** What the bank has to know of a new customer. */

@@ -34,7 +34,7 @@ test('a screen that is still being loaded does not open above another tab', asyn
   expect(state.places).toHaveLength(length);
 });
 
-// Nothing draws the screen here, so that it never stands. No other can be opened after it.
+// Nothing draws the screen in this test, so the navigation waits for it for ever. No later test can open another one.
 test('while a screen opens whose code was loaded before, nothing below it can be pressed', async () => {
   const Receipt = () => null;
   Navigation.registerScreen('Receipt', async () => {

@@ -48,7 +48,7 @@ export const AddExpenseScreen = observer(
     photoChange = photoChange(this.form.setPhoto);
 
     override onShow() {
-      // On the way back from the parts there is an amount.
+      // Whoever comes back from dividing the expense has filled in this form already.
       if (!this.props.expenseToEdit && !this.form.amount) this.titleField.current?.focus();
     }
 

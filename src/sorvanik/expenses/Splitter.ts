@@ -9,7 +9,7 @@ export const SplitTab = { BY_AMOUNT: 0, BY_SHARE: 1 } as const;
 
 /** Divides an expense among a group's members. Both pages keep what was entered, and the one in sight counts. */
 export class Splitter {
-  /** Pages start at the last one, and tell only of the others. */
+  /** The last page is shown first. `show` is called only once the person chooses another one. */
   activeTab: number = SplitTab.BY_SHARE;
   readonly members: { id: Id; name: string }[];
   /** What each member pays, as typed. */
@@ -22,7 +22,7 @@ export class Splitter {
 
   constructor(
     { members, formerMembers, findMemberById }: Pick<Group, 'members' | 'formerMembers' | 'findMemberById'>,
-    /** Without one, that of the expense is divided, as it is now. */
+    /** The total to divide. Without it that of the expense counts, which may change meanwhile. */
     private readonly newTotal: number | undefined,
     private readonly expense?: Pick<Expense, 'debtors' | 'totalAmount'>,
   ) {

@@ -44,7 +44,7 @@ export class GroupForm {
     return this.group?.members ?? this.newMembers;
   }
 
-  /** Who is told to have made the group. */
+  /** The name of who has made the group. */
   get creatorName() {
     const { group } = this;
     return (group ? group.members.find(({ id }) => id === group.creatorMemberId) : this.newMembers[0])?.nickname ?? '';
