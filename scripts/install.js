@@ -14,7 +14,8 @@ const onPath = (name) => {
 
 const installed = 'node_modules/.package-lock.json';
 if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) {
-  run('npm ci --no-audit --no-fund');
+  // Some packages ask for a newer Node than they need here. Without this, npm would warn about each.
+  run('npm ci --no-audit --no-fund --loglevel=error');
 }
 
 /** Looks for a browser that the journeys need, and installs it where that is possible. */
