@@ -74,11 +74,11 @@ const people = new Map<Walk, Person>();
 let before: number;
 
 /** Somebody with a card, a wallet, saved bills and a saved transfer. */
-async function newPerson({ index, phone: signUp }: Walk, friendsDeposit: string): Promise<Person> {
+async function newPerson({ seed, index, phone: signUp }: Walk, friendsDeposit: string): Promise<Person> {
   const phone = await signUp();
   await phone.ask('POST /api/wallet/balance-calculation', { body: { walletType: 'CASH' } });
   for (const [bill, nickname] of ['خانه', 'ویلا', 'مغازه'].entries()) {
-    const parameterValue = `2${index}${bill}000012`;
+    const parameterValue = `2${index}${bill}${seed.padStart(7, '0')}012`;
     await phone.ask('PUT /api/bill', { body: { billType: 'WATER', parameterValue, nickname } });
   }
   const favoriteData = {

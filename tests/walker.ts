@@ -18,12 +18,7 @@ export interface Road {
   /** How many payments one consent is good for, if not one. The app then says how many were made. */
   most?: number;
   /** What is sent if that is no payment, as the server sees it, and how the app tells what has become of it. */
-  sends?: {
-    count: (walker: Walker) => Promise<number>;
-    words: Record<Outcome, RegExp>;
-    /** Done twice, it is the same as done once. */
-    isRepeatable?: boolean;
-  };
+  sends?: { count: (walker: Walker) => Promise<number>; words: Record<Outcome, RegExp> };
   /** What else has to be right once this much was paid. */
   check?: (walker: Walker, amounts: number[]) => Promise<void>;
 }
@@ -211,10 +206,11 @@ export class Walker {
   /** Goes back as far as the home tab. Whoever would have to log in opens the app again, and so does who finds no way. */
   async #goHome() {
     for (let steps = 0; steps < 10; steps++) {
-      // Who goes back once more than there are screens leaves the app.
-      const { prompt, buttons } = await look(this.page).catch(() => ({ prompt: '', buttons: [] }));
+      const { prompt, buttons, text } = await look(this.page);
       const tab = buttons.find(({ name }) => name === 'خانه');
       if (tab && !prompt) return this.page.mouse.click(tab.x, tab.y);
+      // Once more would leave the app.
+      if (text.includes('برای خروج، دوباره بازگشت را بزنید')) break;
       if (!buttons.length || buttons.some(({ name }) => name === logIn) || isLogin(prompt ?? '')) break;
       await this.page.keyboard.press('Escape');
     }
@@ -404,7 +400,8 @@ export class Walker {
     if (!hasNoPrompt) expect(unread).toEqual(told(undefined));
     const possible = [...told('paid'), ...told('unknown'), ...unread];
     const least = told('paid').length;
-    expect(paid.length).toBeGreaterThanOrEqual(sends?.isRepeatable ? Math.min(1, least) : least);
+    // What is no payment stands in lists once it is done, and is read there again and again.
+    expect(paid.length).toBeGreaterThanOrEqual(sends ? Math.min(1, least) : least);
     expect(paid.length).toBeLessThanOrEqual(possible.length * most);
     for (const { trackingNumber } of told('paid')) {
       if (trackingNumber) expect(paid.map((payment) => payment.trackingNumber)).toContain(trackingNumber);

@@ -113,8 +113,8 @@ const open = (
   });
 
 /**
- * Shows a message for two seconds, above everything else. An error takes the place of the message that is shown; any
- * other one is dropped then.
+ * Shows a message for two seconds, above everything else. An error takes the place of the message that is shown, and a
+ * success that of an error; any other one is dropped then.
  */
 export function showNotification(type: NotificationOptions['type'], title: string, testID?: string) {
   // An expired login is renewed by itself, so this error isn't shown.

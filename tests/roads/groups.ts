@@ -84,7 +84,7 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
     'a changed expense': {
       onward: [/^ویرایش$/],
       hasNoPrompt: true,
-      sends: { count: (walker) => countExpenses(walker, 'میوه'), words: words(/میوه/), isRepeatable: true },
+      sends: { count: (walker) => countExpenses(walker, 'میوه'), words: words(/میوه/) },
       async open(walker) {
         const { page } = walker;
         await openDinner(walker, friend);
@@ -98,7 +98,6 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
       sends: {
         count: async (walker) => 1 - (await countExpenses(walker, 'شام')),
         words: words(/هزینه‌ای ثبت نشده است/),
-        isRepeatable: true,
       },
       async open(walker) {
         const { page } = walker;

@@ -31,8 +31,8 @@ export const purchases: Record<string, Road> = {
   'bills together': {
     onward: [/^پرداخت [\d۰-۹]/, /سپرده کوتاه مدت/, /^تایید و پرداخت$/],
     most: 3,
-    async open({ page, zef }) {
-      await zef.newMonth();
+    async open({ page, zef, person }) {
+      await zef.newMonth(person.nationalId);
       await openBills(page);
       await page.getByText('استعلام همه').click();
       await page.getByRole('button', { name: /^پرداخت [\d۰-۹].* ریال$/ }).click();

@@ -26,7 +26,8 @@ function replaceShown(toast: Toast) {
 
 /**
  * A short message that drops in from the top and leaves by itself. Only one is shown at a time: an error takes the place
- * of the one before, or a failed press would look as if nothing had happened, and any other message is dropped.
+ * of the one before, or a failed press would look as if nothing had happened. So does a success of an error, or what was
+ * done would look as if it had failed. Any other message is dropped.
  */
 export const InAppNotification = observer(
   class InAppNotification extends Component<NotificationOptions & { componentId: string }, { present: boolean }> {
@@ -44,7 +45,8 @@ export const InAppNotification = observer(
     override componentDidMount() {
       // Checked here and not earlier: two messages can be created in the same step, and the second has to see the first.
       const { type, title } = this.props;
-      if (AppUtils._isInAppNotification && type !== 'error') return this.remove();
+      const isUrgent = type === 'error' || (type === 'success' && shown?.props.type === 'error');
+      if (AppUtils._isInAppNotification && !isUrgent) return this.remove();
       if (shown?.props.title === title) {
         shown.leaveLater();
         return this.remove();

@@ -134,8 +134,8 @@ test('whoever opens a sheet hears that it can not be loaded, and otherwise the p
   await vi.waitFor(() => expect(shown.mock.lastCall![1]).toMatchObject({ title: i18n.exceptions.ERR_NETWORK }));
 });
 
-test('an error takes the place of the message that is shown, and any other message is dropped', () => {
-  const toast = (title: string, type: 'info' | 'error' = 'info') =>
+test('an error takes the place of the message that is shown, success that of an error, and others are dropped', () => {
+  const toast = (title: string, type: 'info' | 'error' | 'success' = 'info') =>
     render(<InAppNotification componentId={title} type={type} title={title} />);
   toast('saved');
   toast('copied');
@@ -147,7 +147,10 @@ test('an error takes the place of the message that is shown, and any other messa
   expect(screen.getAllByText('failed again')).toHaveLength(1);
   toast('sent');
   expect(screen.queryByText('sent')).toBeNull();
-  fireEvent.click(screen.getByText('failed again'));
+  toast('paid', 'success');
+  toast('saved, too', 'success');
+  expect(screen.queryByText('saved, too')).toBeNull();
+  fireEvent.click(screen.getByText('paid'));
   toast('done');
   screen.getByText('done');
 });
