@@ -1,4 +1,5 @@
 /// <reference lib="webworker" />
+// An export makes this file a module. Without one its names would be global.
 export type Precache = typeof __PRECACHE__;
 declare const self: ServiceWorkerGlobalScope;
 declare const __PRECACHE__: { version: string; files: string[]; database: string[] };

@@ -1,13 +1,13 @@
 import type { FastifyInstance } from 'fastify';
-import { companyById } from './country/companies';
-import { partners } from './country/partners';
-import { fullName, nameOf } from './country/people';
-import { creditLinesOf } from './country/wallets';
-import { codesOf, issueOf, secretOf } from './purchaseCodes';
-import type { Purchase } from './State';
-import type { Sandbox } from './wire/Api';
-import { json, matching, record, text, whole } from './wire/fields';
-import { Refusal } from './wire/Refusal';
+import { companyById } from '../country/companies';
+import { partners } from '../country/partners';
+import { fullName, nameOf } from '../country/people';
+import { creditLinesOf } from '../country/wallets';
+import { codesOf, issueOf, secretOf } from '../purchaseCodes';
+import type { Purchase } from '../State';
+import type { Sandbox } from '../wire/Api';
+import { json, matching, record, text, whole } from '../wire/fields';
+import { Refusal } from '../wire/Refusal';
 
 const [, partner] = partners;
 const codeProblem = (message: string) => new Refusal('InvalidTicketException', message);

@@ -1,19 +1,19 @@
 import { fileURLToPath } from 'node:url';
 import type { FastifyInstance } from 'fastify';
-import { serveFile, serveFolder } from './appFiles';
-import { bankById, banks } from './country/banks';
-import { sampleBills } from './country/bills';
-import { fullName, mobilesOf, nameOf } from './country/people';
-import { payoutDeposit } from './country/wallets';
-import { newMonth } from './newMonth';
-import { isPushAction, sendExample, takePushMessages } from './notifications';
-import type { Api, Sandbox } from './wire/Api';
-import { json, text } from './wire/fields';
-import { Refusal } from './wire/Refusal';
+import { serveFile, serveFolder } from '../appFiles';
+import { bankById, banks } from '../country/banks';
+import { sampleBills } from '../country/bills';
+import { fullName, mobilesOf, nameOf } from '../country/people';
+import { payoutDeposit } from '../country/wallets';
+import { newMonth } from '../newMonth';
+import { isPushAction, sendExample, takePushMessages } from '../notifications';
+import type { Api, Sandbox } from '../wire/Api';
+import { json, text } from '../wire/fields';
+import { Refusal } from '../wire/Refusal';
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
-const pages = folder('./pages');
-const fonts = folder('../node_modules/vazirmatn/fonts/webfonts');
+const pages = folder('.');
+const fonts = folder('../../node_modules/vazirmatn/fonts/webfonts');
 
 /** The bank's page for the person who tries the app: text messages, card and deposit numbers, switches. */
 export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, reset: () => Promise<void>) {

@@ -1,9 +1,9 @@
 import type { FastifyInstance } from 'fastify';
-import { payoutDeposit, walletOf } from './country/wallets';
-import { available, cardStatus, type Ledger } from './ledger';
+import { payoutDeposit, walletOf } from '../country/wallets';
+import { available, cardStatus, type Ledger } from '../ledger';
 import { letterPage } from './letterPage';
-import type { GatewayOrder } from './State';
-import type { Sandbox } from './wire/Api';
+import type { GatewayOrder } from '../State';
+import type { Sandbox } from '../wire/Api';
 
 /** The page of a payment gateway, on which somebody pays with one of their cards. It is good for one payment. */
 export function gatewayPage(server: FastifyInstance, sandbox: Sandbox) {

@@ -1,11 +1,11 @@
 import type { FastifyInstance } from 'fastify';
 import { banksLogo } from '@/foundation/pictures/bankLogos';
-import { type Bank, bankById, partnerBankId } from './country/banks';
-import { fullName, nameOf } from './country/people';
-import { letIn } from './letIn';
+import { type Bank, bankById, partnerBankId } from '../country/banks';
+import { fullName, nameOf } from '../country/people';
+import { letIn } from '../letIn';
 import { letterPage } from './letterPage';
-import type { PermissionRequest } from './State';
-import type { Sandbox } from './wire/Api';
+import type { PermissionRequest } from '../State';
+import type { Sandbox } from '../wire/Api';
 
 /** Each bank's own page, on which its customer lets the app in or doesn't. */
 export function bankPages(server: FastifyInstance, sandbox: Sandbox) {
