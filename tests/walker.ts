@@ -197,24 +197,8 @@ export class Walker {
     );
     await (await this.#gateway())?.close();
     await this.page.emulateMedia({ reducedMotion: 'reduce' });
-    // For some minutes the app doesn't let anybody pay a second time what may have been paid. Opened anew it does.
-    if (this.#consents.some(({ told }) => told === 'unknown')) await comeBack(this.page);
-    else await this.#goHome();
+    await comeBack(this.page);
     return paid.length;
-  }
-
-  /** Goes back as far as the home tab. Whoever would have to log in opens the app again, and so does who finds no way. */
-  async #goHome() {
-    for (let steps = 0; steps < 10; steps++) {
-      const { prompt, buttons, text } = await look(this.page);
-      const tab = buttons.find(({ name }) => name === 'خانه');
-      if (tab && !prompt) return this.page.mouse.click(tab.x, tab.y);
-      // Once more would leave the app.
-      if (text.includes('برای خروج، دوباره بازگشت را بزنید')) break;
-      if (!buttons.length || buttons.some(({ name }) => name === logIn) || isLogin(prompt ?? '')) break;
-      await this.page.keyboard.press('Escape');
-    }
-    return comeBack(this.page);
   }
 
   #chance(percent: number) {
