@@ -1,6 +1,6 @@
 import type { CustomerState } from '@/services/operations/defineCustomer';
 import { partnerBankId } from './country/banks';
-import { isSignedBy } from './logins';
+import { isSignedBy } from './signatures';
 import type { User } from './State';
 import type { Api, Sandbox } from './wire/Api';
 import { record, textIfGiven, type Values } from './wire/fields';

@@ -36,7 +36,7 @@ import { topUps } from './operations/topUps';
 import { transfers } from './operations/transfers';
 import { user } from './operations/user';
 import { wallet } from './operations/wallet';
-import { partnerSite } from './partnerSite';
+import { partnerSite } from './partners/partnerSite';
 import { personPage } from './pages/personPage';
 import { Photos } from './Photos';
 import { shop } from './pages/shop';

@@ -1,7 +1,27 @@
-import { isFresh, isSignedBy } from './logins';
+import { verify } from 'node:crypto';
 import type { Device, State, User } from './State';
 import { text, whole } from './wire/fields';
 import { Refusal } from './wire/Refusal';
+
+const clockTolerance = 5 * 60 * 1000;
+
+/** Whether a signature's timestamp is recent. The phone's clock may be some minutes wrong. */
+export const isFresh = (timestamp: number) => Math.abs(Date.now() - timestamp) < clockTolerance;
+
+/** Whether the phone with this key has signed the text. */
+export function isSignedBy(publicKey: string, text: string, signature: string) {
+  // Browsers write signatures with elliptic curves in the form that the last field names. Others aren't concerned.
+  const key = {
+    ...({ key: Buffer.from(publicKey, 'base64'), format: 'der', type: 'spki' } as const),
+    dsaEncoding: 'ieee-p1363' as const,
+  };
+  try {
+    return verify('sha256', Buffer.from(text), key, Buffer.from(signature, 'base64'));
+  } catch {
+    // The key is none.
+    return false;
+  }
+}
 
 /** The fields of a payment that the phone has signed. */
 export const signatureFields = { signature: text, timestamp: whole };

@@ -5,7 +5,7 @@ import { newDeposits } from '../country/deposits';
 import { mobileFrom } from '../country/numbers';
 import { mobilesOf } from '../country/people';
 import { available, cardStatus } from '../ledger';
-import { mobileAtBanks } from '../logins';
+import { mobileAtBanks } from '../mobileNumbers';
 import { askPartnerBank, authenticationInfo, partnerCustomers } from '../partnerCustomers';
 import type { Api, Sandbox } from '../wire/Api';
 import { flag, matching, record, text, whole } from '../wire/fields';

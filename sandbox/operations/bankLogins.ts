@@ -1,7 +1,8 @@
 import type { ChannelAnswer, CustomerSignUpAnswer } from '@/services/operations/defineCustomer';
 import { bankById, partnerBankId } from '../country/banks';
 import { letIn } from '../letIn';
-import { mobileAtBanks, newToken } from '../logins';
+import { newToken } from '../logins';
+import { mobileAtBanks } from '../mobileNumbers';
 import { askPartnerBank, authenticationInfo, partnerCustomers } from '../partnerCustomers';
 import type { User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';

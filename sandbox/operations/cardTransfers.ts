@@ -1,7 +1,8 @@
 import { fullName } from '../country/people';
 import { assureAmount, cardTransfer, transferCategory } from '../country/transferKinds';
 import { cardStatus, type Deposit } from '../ledger';
-import { mobileAtBanks, newToken } from '../logins';
+import { newToken } from '../logins';
+import { mobileAtBanks } from '../mobileNumbers';
 import type { Connection, User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { optional, record, text, whole } from '../wire/fields';

@@ -1,6 +1,6 @@
 import type { SorvanikGroup, SorvanikMember } from '@/services/operations/sorvanik';
-import { ofGroup, once, openGroup, ownMember, present, writeDown } from '../sorvanikGroups';
-import { balanceOf, partOf, totalOf } from '../sorvanikSums';
+import { ofGroup, once, openGroup, ownMember, present, writeDown } from './sorvanikGroups';
+import { balanceOf, partOf, totalOf } from './sorvanikSums';
 import { mobileFrom } from '../country/numbers';
 import { fullName, nameOf } from '../country/people';
 import type { CostGroup, CostMember } from '../State';

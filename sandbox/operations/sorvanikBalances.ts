@@ -1,6 +1,6 @@
 import type { BalancedTransaction, SorvanikPayment } from '@/services/operations/sorvanik';
-import { dateAsSent, everMember, memberKey, ofGroup, once, openGroup, writeDown } from '../sorvanikGroups';
-import { partOf, settling } from '../sorvanikSums';
+import { dateAsSent, everMember, memberKey, ofGroup, once, openGroup, writeDown } from './sorvanikGroups';
+import { partOf, settling } from './sorvanikSums';
 import type { CostGroup } from '../State';
 import type { Api, Sandbox, UserCall } from '../wire/Api';
 import { matching, optional, whole } from '../wire/fields';

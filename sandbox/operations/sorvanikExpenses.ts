@@ -1,6 +1,6 @@
 import type { Expense } from '@/services/operations/sorvanik';
-import { dateAsSent, everMember, memberKey, ofGroup, once, openGroup, writeDown } from '../sorvanikGroups';
-import { shareOf, totalOf } from '../sorvanikSums';
+import { dateAsSent, everMember, memberKey, ofGroup, once, openGroup, writeDown } from './sorvanikGroups';
+import { shareOf, totalOf } from './sorvanikSums';
 import { dateText } from '../country/dates';
 import type { CostExpense, CostGroup, CostMember } from '../State';
 import type { Api, Sandbox, UserCall } from '../wire/Api';

@@ -15,7 +15,7 @@ import {
   transferReasons,
 } from '../country/transferKinds';
 import type { Deposit } from '../ledger';
-import { mobileAtBanks } from '../logins';
+import { mobileAtBanks } from '../mobileNumbers';
 import { assureSigned } from '../signatures';
 import type { User } from '../State';
 import type { Api, BankCall, Sandbox } from '../wire/Api';

@@ -1,4 +1,5 @@
-import { assureNotOfOthers, changeMobile, endLogins } from '../logins';
+import { endLogins } from '../logins';
+import { assureNotOfOthers, changeMobile } from '../mobileNumbers';
 import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';

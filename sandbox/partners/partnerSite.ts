@@ -1,9 +1,9 @@
 import { fileURLToPath } from 'node:url';
 import Fastify from 'fastify';
-import { serveFile, serveFolder } from './appFiles';
-import { partners } from './country/partners';
-import { banks } from './country/banks';
-import type { Sandbox } from './wire/Api';
+import { serveFile, serveFolder } from '../appFiles';
+import { partners } from '../country/partners';
+import { banks } from '../country/banks';
+import type { Sandbox } from '../wire/Api';
 
 const partnerOf = (params: unknown) => partners.find(({ id }) => id === Number((params as { id: string }).id));
 
@@ -33,11 +33,11 @@ export async function partnerSite(sandbox: Sandbox) {
     return {};
   });
 
-  serveFolder(server, '/files/', folder('./partners'));
+  serveFolder(server, '/files/', folder('.'));
   serveFile(
     server,
     '/files/vazirmatn.woff2',
-    folder('../node_modules/vazirmatn/fonts/webfonts'),
+    folder('../../node_modules/vazirmatn/fonts/webfonts'),
     'Vazirmatn[wght].woff2',
   );
 

@@ -1,5 +1,5 @@
 import type { BalancedTransaction } from '@/services/operations/sorvanik';
-import type { CostExpense, CostGroup } from './State';
+import type { CostExpense, CostGroup } from '../State';
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
 

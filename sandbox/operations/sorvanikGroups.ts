@@ -1,9 +1,9 @@
-import { dateText } from './country/dates';
-import { mobileFrom } from './country/numbers';
-import type { CostGroup, CostMember, State, User } from './State';
+import { dateText } from '../country/dates';
+import { mobileFrom } from '../country/numbers';
+import type { CostGroup, CostMember, State, User } from '../State';
 import type { ActivityEnum, SorvanikActivity } from '@/services/operations/sorvanik';
-import { matching, type Reader, text, time, whole } from './wire/fields';
-import { Refusal } from './wire/Refusal';
+import { matching, type Reader, text, time, whole } from '../wire/fields';
+import { Refusal } from '../wire/Refusal';
 
 export const ofGroup = { groupId: whole };
 
