@@ -118,6 +118,33 @@ test('back closes one overlay at a time, and the focus returns to where it was',
   await expect.poll(() => button('فهرست').evaluate((each) => each === document.activeElement)).toBe(true);
 });
 
+test.each(['mouse', 'finger'])('a message that drops in under a %s does not take the press', async (pointer) => {
+  await button('بعدی').click();
+  await screen('۲').waitFor();
+  const back = button('بازگشت');
+  await back.click({ trial: true });
+  const { x, y, width, height } = (await back.boundingBox())!;
+  const place = { x: x + width / 2, y: y + height / 2 };
+  const phone = await page.context().newCDPSession(page);
+  const press = () =>
+    pointer === 'mouse'
+      ? page.mouse.move(place.x, place.y).then(() => page.mouse.down())
+      : phone.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
+  const release = () =>
+    pointer === 'mouse' ? page.mouse.up() : phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  const message = page.getByRole('status').filter({ hasText: 'ذخیره شد' });
+
+  await press();
+  await page.evaluate(() => showNotification('success', 'ذخیره شد'));
+  // It has come to rest over the button.
+  await expect.poll(async () => (await message.boundingBox())?.y).toBeGreaterThan(0);
+  await release();
+  await screen('۱').waitFor();
+  // A press on the message itself closes it.
+  await message.click();
+  await hidden(message);
+});
+
 test('back closes the sheet, not a screen that was opened below it', async () => {
   await button('فهرست').click();
   await dialog('فهرست').click({ trial: true });

@@ -95,6 +95,7 @@ export const InAppNotification = observer(
         <View testID={TestIds.inAppNotification.id} style={styles.band}>
           <View
             ref={this.card as never}
+            dataSet={{ message: '' }}
             {...this.drag.panHandlers}
             style={[styles.card, { backgroundColor: Colors.inAppNotification[type] }]}
           >

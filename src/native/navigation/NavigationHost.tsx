@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Locale } from '../Locale';
 import { type Place, type Scene, Tabs, state } from './Navigator';
 import { TabBar } from './TabBar';
+import { markPresses } from './markPresses';
 
 /**
  * Draws the stack of screens and the overlays above it, in the order in which they were opened. Overlays that take no
@@ -14,6 +15,7 @@ export const NavigationHost = observer(function NavigationHost() {
   const { places, overlays, moving, loading } = state;
   const blocking = overlays.findLastIndex(({ interceptTouchOutside }) => interceptTouchOutside);
   useWindowColours(places.at(-1));
+  useEffect(markPresses, []);
   return (
     <View dir={Locale.direction} style={styles.fill}>
       <View {...inertIf(blocking >= 0)} style={styles.fill}>
