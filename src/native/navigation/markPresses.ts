@@ -15,6 +15,7 @@ export function markPresses() {
     if (!(target as Element).closest?.('[data-message]')) dataset.pressed = '';
   };
   const end = () => {
+    clearTimeout(timer);
     timer = setTimeout(() => delete dataset.pressed, afterwards);
   };
   addEventListener('pointerdown', start, options);
