@@ -75,7 +75,7 @@ async function pay(page: Page, action: RegExp) {
 /** What has been spent this month, as the finances on the home tab say. */
 async function spent(page: Page) {
   await button(page, 'مدیریت مالی').click();
-  await row(page, '% ').waitFor();
+  await page.getByRole('button', { name: /% / }).filter({ visible: true }).first().waitFor();
   const sum = page.getByText(/^[۰-۹]+(,[۰-۹]{3})+$/).filter({ visible: true });
   const amount = numberOf(await sum.first().innerText());
   await back(page);

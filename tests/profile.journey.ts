@@ -49,6 +49,14 @@ test('the account moves to another number after a prompt, and a closed prompt or
   await page.keyboard.type(code === '1111' ? '2222' : '1111');
   await passcode(page);
   await expect.poll(() => first.inputValue()).toBe('');
+
+  // Without an answer, the code can be typed again.
+  await zef.switch({ away: true });
+  await first.click();
+  await page.keyboard.type(code);
+  await passcode(page);
+  await page.getByText('پاسخی نرسید، ولی شاید شماره تغییر کرده باشد').waitFor();
+  await zef.switch({ away: false });
   await first.click();
   await page.keyboard.type(code);
   await passcode(page);

@@ -32,7 +32,8 @@ test('a bill is saved, renamed, found under its chip and removed, and the others
     await page.getByRole('switch', { name: 'ذخیره در قبض‌های من' }).click();
     await page.getByRole('dialog').getByRole('textbox').fill(name);
     await button(page, 'ذخیره').click();
-    await page.getByText(`ذخیره قبض ${kind} با موفقیت انجام شد`).waitFor();
+    // The message of the next bill would be dropped while this one is shown.
+    await page.getByText(`ذخیره قبض ${kind} با موفقیت انجام شد`).click();
     await page.keyboard.press('Escape');
   };
   await save('آب', '1234567890121', 'آب خانه');

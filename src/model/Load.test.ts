@@ -16,7 +16,7 @@ test('the newest request wins, whichever is answered first', async () => {
   answers[1]!.resolve('new');
   expect(await second).toBe(true);
   answers[0]!.reject('late');
-  expect(await first).toBe(false);
+  expect(await first).toBe(true);
   expect([load.state, load.value]).toEqual(['loaded', 'new']);
 });
 

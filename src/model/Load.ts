@@ -15,6 +15,7 @@ export class Load<Value, Argument = void, Answer = Value> {
   /** How often `changed` was called. */
   protected changes = 0;
   private newest = 0;
+  private running = Promise.resolve(false);
 
   constructor(request: (argument: Argument) => Promise<Value>);
   /** `take` makes the value of an answer that counts. A late one never gets there, so it may change what others hold. */
@@ -57,14 +58,22 @@ export class Load<Value, Argument = void, Answer = Value> {
     return this.refresh();
   }
 
-  /** Loads again for the same argument, and keeps the old value meanwhile. Answers whether a new one came. */
-  async refresh(): Promise<boolean> {
+  /**
+   * Loads again for the same argument, and keeps the old value meanwhile. Answers whether a new one came, also if a newer
+   * request has brought it.
+   */
+  refresh() {
+    this.running = this.load();
+    return this.running;
+  }
+
+  private async load(): Promise<boolean> {
     const own = ++this.newest;
     const { changes } = this;
     this.state = 'loading';
     try {
       const answer = await this.request(this.argument as Argument);
-      if (own !== this.newest) return false;
+      if (own !== this.newest) return await this.running;
       if (changes !== this.changes) return await this.refresh();
       runInAction(() => {
         this.value = this.take(answer);
@@ -73,7 +82,8 @@ export class Load<Value, Argument = void, Answer = Value> {
       });
       return true;
     } catch (failure) {
-      if (own === this.newest) change<Load<Value, Argument, Answer>>(this, { state: 'failed', failure });
+      if (own !== this.newest) return this.running;
+      change<Load<Value, Argument, Answer>>(this, { state: 'failed', failure });
       return false;
     }
   }

@@ -49,6 +49,8 @@ const PhoneNumberEditInnerView = observer(
     override state = { step: this.props.step, newMobileNumber: this.props.phoneNumber, ticketEnd: undefined };
     code = new Sending(sendCode);
     change = new Sending(changeNumber);
+    /** The code that was sent to the bank without an answer. */
+    unanswered: string | undefined;
     field = createRef<InstanceType<typeof QorTextInput>>();
     ticket = createRef<InstanceType<typeof TicketInput>>();
 
@@ -93,8 +95,13 @@ const PhoneNumberEditInnerView = observer(
         this.props.modalRef.close();
       } else if (outcome?.state === 'notSent' && !outcome.failure) this.ticket.current?.clear();
       else if (outcome) {
-        const isUnknown = outcome.state === 'unknown';
-        const refusal = isUnknown ? i18n.phoneEdit.changeUnknown : await ticketRefusal(outcome.failure);
+        // Trying again does no harm. But if the number has changed after all, the same code is refused then.
+        this.change.reset();
+        if (outcome.state === 'unknown') this.unanswered = ticket;
+        const refusal =
+          outcome.state === 'unknown' || ticket === this.unanswered
+            ? i18n.phoneEdit.changeUnknown
+            : await ticketRefusal(outcome.failure);
         this.ticket.current?.setMultipleConfigs({ status: 'error', refusal });
       }
     };

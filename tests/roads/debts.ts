@@ -44,7 +44,8 @@ export async function checkGroup(walker: Walker, friend: Phone, paid: number[]) 
   const { data } = await friend.ask<{ payments: SorvanikPayment[] }>(`GET ${groups}/${id}/payments`);
   const counted = data.payments.map(({ amount }) => amount);
   const story = walker.story.slice(walker.story.lastIndexOf('a debt in a group'));
-  const isTold = story.some((line) => /در گروه ثبت نشد|پیش از ثبت دوباره|told: unknown|reload/.test(line));
+  // The last one is the button of the sheet that says so.
+  const isTold = story.some((line) => /در گروه ثبت نشد|told: unknown|reload|متوجه شدم/.test(line));
   if (isTold) expect(counted.length).toBeLessThanOrEqual(paid.length);
   else expect(counted).toEqual(paid.toReversed());
 }
