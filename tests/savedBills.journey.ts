@@ -146,6 +146,7 @@ test('a new month pays the bill that pays itself, unless it is above its ceiling
     await page.getByRole('spinbutton').getByText('۱۲', { exact: true }).click();
     await sheet.getByText('۱۲ هر ماه').waitFor();
     await sheet.getByText('انتخاب مبدا پرداخت').click();
+    await page.getByText('انتخاب مبدا', { exact: true }).waitFor();
     await source(page, 'سپرده کوتاه مدت').click();
     // What was filled in before is still there.
     await sheet.getByText('۱۲ هر ماه').waitFor();
