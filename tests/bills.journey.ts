@@ -107,16 +107,20 @@ test('a credit line pays the mid-term of a telephone, the wallet a tax, and a de
 
 test('a bill is not called unpaid, nor paid again, as long as the bank may still be paying it', async () => {
   const { page } = await atBills();
-  const payWithout = async (fault: string) => {
+  const payWithout = async (faults: Record<string, unknown>) => {
     await chooseSource(page);
     await source(page, 'سپرده کوتاه مدت').click();
-    await zef.switch({ [fault]: true });
+    await zef.switch(faults);
     await confirm(page);
     await passcode(page);
   };
   await page.clock.install();
   await inquire(page, 'برق', ['1234567890222']);
-  await payWithout('emptyPayments');
+  await payWithout({ emptyPayments: true, failingIssuer: 'electricity' });
+  // The issuer is away at first. It is asked again without a press.
+  await button(page, 'تلاش مجدد').waitFor();
+  await zef.switch({ failingIssuer: '' });
+  await page.clock.fastForward(15_000);
   const maybe = page.getByText('شاید بانک هنوز در حال پرداخت باشد');
   await maybe.waitFor();
   expect(await button(page, 'انتخاب مبدا پرداخت').count()).toBe(0);
@@ -134,7 +138,7 @@ test('a bill is not called unpaid, nor paid again, as long as the bank may still
   await button(page, 'تلاش مجدد').click();
   await page.getByText('این قبض هنوز بدهی دارد').waitFor();
 
-  await payWithout('latePayments');
+  await payWithout({ latePayments: true });
   await maybe.waitFor();
   await zef.switch({ latePayments: false });
   await button(page, 'استعلام مجدد').click();

@@ -37,7 +37,7 @@ test('a purchase on credit is confirmed by the code of the phone, also after one
   const used = async () =>
     numberOf(/[۰-۹,]+/.exec(await page.getByText('اعتبار استفاده شده').locator('..').innerText())![0]);
   const usedBefore = await used();
-  await button(page, 'کد خرید').click();
+  await button(page, 'کد خرید').dblclick();
   await page.getByText('هنوز خریدی منتظر کد نیست').waitFor();
 
   const shop = await page.context().newPage();

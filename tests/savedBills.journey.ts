@@ -32,7 +32,8 @@ test('a bill is saved, renamed, found under its chip and removed, and the others
     await page.getByRole('switch', { name: 'ذخیره در قبض‌های من' }).click();
     await page.getByRole('dialog').getByRole('textbox').fill(name);
     await button(page, 'ذخیره').click();
-    await page.getByText(`ذخیره قبض ${kind} با موفقیت انجام شد`).waitFor();
+    // The message of the next bill would be dropped while this one is shown.
+    await page.getByText(`ذخیره قبض ${kind} با موفقیت انجام شد`).click();
     await page.keyboard.press('Escape');
   };
   await save('آب', '1234567890121', 'آب خانه');
@@ -145,6 +146,7 @@ test('a new month pays the bill that pays itself, unless it is above its ceiling
     await page.getByRole('spinbutton').getByText('۱۲', { exact: true }).click();
     await sheet.getByText('۱۲ هر ماه').waitFor();
     await sheet.getByText('انتخاب مبدا پرداخت').click();
+    await page.getByText('انتخاب مبدا', { exact: true }).waitFor();
     await source(page, 'سپرده کوتاه مدت').click();
     // What was filled in before is still there.
     await sheet.getByText('۱۲ هر ماه').waitFor();

@@ -107,6 +107,8 @@ test('typing ends at the longest number, and a scanned one is taken whole', () =
   expect(typed('payById', '', '1'.repeat(26))).toBe(26);
   // Cut, it would name another bill.
   expect(typed('water', '', '1'.repeat(26))).toBe(26);
+  // The country code of a copied mobile number becomes its zero.
+  expect(typed('mobile', '', '989121234567')).toBe(11);
 });
 
 test('a saved bill is found by its number and kind', () => {

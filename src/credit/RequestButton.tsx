@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react';
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Icons, Metrics, TestIds, getTheme, i18n } from '@/foundation';
+import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { BankUtils } from '@/model/BankUtils';
@@ -19,13 +21,18 @@ interface Props {
 
 const ids = TestIds.credit.requestButton;
 
+interface Action {
+  icon: string;
+  label: string;
+  testId?: string;
+  isHidden?: boolean;
+  isBusy?: boolean;
+  onPress: () => void;
+}
+
 /** What can be done with a credit line. */
-const actionsOf = ({ info, company, cashOut, onCodesClosed }: Props) => [
-  {
-    icon: Icons.password,
-    label: i18n.credit.otpGenerate.otpGenerate,
-    onPress: () => void onGenerateOtpPress(onCodesClosed),
-  },
+const actionsOf = ({ info, company, cashOut }: Props, codes: Pick<Action, 'isBusy' | 'onPress'>): Action[] => [
+  { icon: Icons.password, label: i18n.credit.otpGenerate.otpGenerate, ...codes },
   {
     icon: Icons.statusUp,
     label: i18n.credit.transactionTitle,
@@ -51,11 +58,18 @@ const actionsOf = ({ info, company, cashOut, onCodesClosed }: Props) => [
 /** The row of buttons at the foot of a credit line. */
 export const RequestButton = observer(function RequestButton(props: Props) {
   const { background, general } = getTheme();
+  const [isAskingForCodes, setAskingForCodes] = useState(false);
+  const showCodes = async () => {
+    if (isAskingForCodes) return;
+    setAskingForCodes(true);
+    await onGenerateOtpPress(props.onCodesClosed);
+    setAskingForCodes(false);
+  };
   return (
     <View style={[styles.row, { borderColor: background.level4 }]}>
-      {actionsOf(props)
+      {actionsOf(props, { isBusy: isAskingForCodes, onPress: () => void showCodes() })
         .filter(({ isHidden }) => !isHidden)
-        .map(({ icon, label, testId, onPress }, index) => (
+        .map(({ icon, label, testId, isBusy, onPress }, index) => (
           <Pressable
             key={icon}
             role="button"
@@ -68,6 +82,7 @@ export const RequestButton = observer(function RequestButton(props: Props) {
             <QorText fontWeight="semiBold" style={styles.label}>
               {label}
             </QorText>
+            {isBusy && <Loading visible type="cover" width={44} height={44} />}
           </Pressable>
         ))}
     </View>

@@ -79,6 +79,7 @@ const AutoPaymentInnerViewModal = observer(function AutoPaymentInnerViewModal({
         onPress={onChooseSource}
         from="autoPayment"
         operation="BILL_PAYMENT"
+        screenTitle={i18n.transferScreen.chooseSource}
         placeholder={choosDestination}
         testIds={ids.sourcePicker}
         bgColor="transparent"

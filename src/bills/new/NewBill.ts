@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { type Const, i18n } from '@/foundation';
+import { type Const, StringUtils, i18n } from '@/foundation';
 import { SchemaCreator, Validations } from '@/model/Validations';
 import type { BillType } from '@/services';
 import { type Bill, OTHER } from '../Bill';
@@ -68,7 +68,7 @@ export class NewBill {
 
   /** Typing ends at the longest number. One that was scanned or copied is never cut, for it would name another bill. */
   private changed(before = '', text: string) {
-    const digits = text.replace(/\D/g, '');
+    const digits = this.billType === 'MOBILE' ? StringUtils.mobileDigits(text) : text.replace(/\D/g, '');
     const isTyped = digits.length === before.length + 1;
     return isTyped && digits.length > (longest[this.billType] ?? 13) ? before : digits;
   }

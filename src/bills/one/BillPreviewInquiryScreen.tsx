@@ -124,7 +124,7 @@ export const BillPreviewInquiryScreen = observer(
           footerButtons={[this.footerButton]}
         >
           <ScrollView contentContainerStyle={styles.content}>
-            <PaymentNotice outcome={this.outcome} onInquire={inquiry.refresh} />
+            <PaymentNotice outcome={this.outcome} inquiry={inquiry} />
             <CardView>
               <BillHeader bill={bill} debt={debt} />
               <QorView bgColor="level4" style={styles.line} />
@@ -164,16 +164,18 @@ type PaymentOutcome = ReturnType<SentPayments['outcomeOf']> | 'asking';
 /** What has become of a payment that had no answer. */
 const PaymentNotice = observer(function PaymentNotice({
   outcome,
-  onInquire,
+  inquiry,
 }: {
   outcome: PaymentOutcome;
-  onInquire: () => unknown;
+  inquiry: Pick<Load<unknown>, 'isLoading' | 'refresh'>;
 }) {
+  const isOpen = outcome === 'asking' || outcome === 'undecided';
   useEffect(() => {
-    if (outcome !== 'undecided') return undefined;
-    const timer = setInterval(onInquire, pause);
+    if (!isOpen) return undefined;
+    // A slow issuer is left to answer: a new question would drop the one before.
+    const timer = setInterval(() => !inquiry.isLoading && void inquiry.refresh(), pause);
     return () => clearInterval(timer);
-  }, [outcome]);
+  }, [isOpen]);
   if (!outcome) return null;
   const { askingWhetherPaid, maybeBeingPaid, stillOwed, paidAfterAll } = i18n.bill;
   const text = { asking: askingWhetherPaid, undecided: maybeBeingPaid, unpaid: stillOwed, paid: paidAfterAll }[outcome];

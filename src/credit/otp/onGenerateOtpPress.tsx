@@ -6,15 +6,10 @@ import type { PurchaseCode } from './PurchaseCode';
 import { copyCode } from './copyCode';
 import { getOtpTransactions } from './getOtpTransactions';
 
-let isAsking = false;
-
 /** Opens the sheet with the codes of all purchases that wait for one. */
 export async function onGenerateOtpPress(onClose: () => void) {
-  if (isAsking) return;
-  isAsking = true;
   const open = onlyHere(showModal);
   const codes = await getOtpTransactions();
-  isAsking = false;
   if (!codes) return;
   open({
     title: i18n.credit.otpGenerate.otpCredit,
