@@ -84,7 +84,7 @@ test('the owner of a new account makes up a user name, types the code, and finds
 
   const box = page.getByLabel('کد پیامکی 1');
   const first = await zef.code(mobile);
-  await box.click();
+  await expect.poll(() => box.evaluate((field) => field === document.activeElement)).toBe(true);
   await page.keyboard.type(first === '000000' ? '000001' : '000000');
   await page.getByText('کد وارد شده درست نیست').waitFor();
   // Messages at the top don't replace each other: the earlier ones have to leave first. The one at the boxes stays.

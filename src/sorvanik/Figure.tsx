@@ -26,9 +26,7 @@ export const Figure = observer(function Figure({ label, labelColor, amount, colo
 /** An amount that is one of a card's details. */
 export const AmountRow = ({ label, amount, color = 'default' }: Props) => (
   <Row label={label} keepsValue>
-    <View style={styles.detail}>
-      <AmountView currencyActive amount={amount} color={color} size={Metrics.fontSize.Base} />
-    </View>
+    <AmountView currencyActive amount={amount} color={color} size={Metrics.fontSize.Base} />
   </Row>
 );
 
@@ -40,17 +38,11 @@ export const Balance = observer(function Balance({ balance }: { balance: number 
   return (
     <View style={styles.row}>
       <QorText isSecondary>{yourAccount}</QorText>
-      <QorText fontWeight="semiBold" style={styles.none}>
-        {noExpenses}
-      </QorText>
+      <QorText fontWeight="semiBold">{noExpenses}</QorText>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 36 },
-  // As far from the edge as the currency of an amount.
-  none: { marginEnd: 4 },
-  // In line with details that are words.
-  detail: { marginEnd: -4 },
 });

@@ -1,8 +1,10 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react';
+import { createRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { type ButtonSpec, Const, Icons, StringUtils, i18n } from '@/foundation';
 import { Loading } from '@/kit/Loading';
+import type { TicketInput } from '@/kit/fields/TicketInput';
 import { Banks } from '@/model/Banks';
 import { BaseScreen, ScreenView, Screens, addBank } from '@/shell';
 import type { DefineCustomerState } from '../DefineCustomerUtils';
@@ -56,6 +58,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
   class DefineCustomerProcessInProgressScreen extends BaseScreen<Props> {
     process = new OpeningProcess(this.props.state, this.props.isOrderUnknown);
     activation = this.props.sessionForOAuthLogin ? new Activation(this.props.sessionForOAuthLogin) : undefined;
+    codeBoxes = createRef<InstanceType<typeof TicketInput>>();
     /** Once the bank has let the app in, the home tab shows how it arrives. */
     stopWatching = reaction(
       () => Banks.find(bankId)?.backFromDeepLinkSuccess,
@@ -67,6 +70,11 @@ export const DefineCustomerProcessInProgressScreen = observer(
     override componentDidMount() {
       if (this.props.state === 'INAUGURATE_DEPOSIT_IN_PROCESS') void this.process.inquireQuietly();
       void this.activation?.load();
+    }
+
+    /** The page for the code has nothing else to do. */
+    override onShow() {
+      this.codeBoxes.current?.focus();
     }
 
     override componentWillUnmount() {
@@ -206,6 +214,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
             )}
             {activation && (
               <OtpVerification
+                boxes={this.codeBoxes}
                 otpLength={bank?.ticketLength}
                 duration={bank?.ticketTtl ?? Const.ticketDefaultTimeout}
                 endsAt={activation.ticketEnd}

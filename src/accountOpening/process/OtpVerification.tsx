@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react';
-import { useRef } from 'react';
+import type { RefObject } from 'react';
 import { View } from 'react-native';
 import { CounterDown } from '@/kit/fields/CounterDown';
 import { TicketInput } from '@/kit/fields/TicketInput';
 
 interface Props {
+  /** The boxes, for whoever wants to lead the person into them. */
+  boxes: RefObject<InstanceType<typeof TicketInput> | null>;
   otpLength?: number;
   /** For how many seconds a code is valid. One that never expires, with 0, is sent once. */
   duration: number;
@@ -17,13 +19,13 @@ interface Props {
 
 /** The boxes for the code with which the bank lets the app in, and the way to another code. */
 export const OtpVerification = observer(function OtpVerification({
+  boxes,
   otpLength = 6,
   duration,
   endsAt,
   onSubmit,
   onResend,
 }: Props) {
-  const boxes = useRef<InstanceType<typeof TicketInput>>(null);
   const submit = async () => {
     const refusal = await onSubmit(boxes.current!.getTicket());
     if (refusal) boxes.current?.setMultipleConfigs({ status: 'error', refusal });

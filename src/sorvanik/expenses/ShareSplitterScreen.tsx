@@ -151,15 +151,13 @@ const ByShare = observer(function ByShare({ splitter }: { splitter: Splitter }) 
             <QorText fontWeight="semiBold" numberOfLines={1} isCut>
               {name}
             </QorText>
-            <View style={styles.amount}>
-              <AmountView
-                amount={splitter.shareAmounts[position]}
-                currencyActive
-                color="secondary"
-                size={Metrics.fontSize.M}
-                adjustsFontSizeToFit={false}
-              />
-            </View>
+            <AmountView
+              amount={splitter.shareAmounts[position]}
+              currencyActive
+              color="secondary"
+              size={Metrics.fontSize.M}
+              adjustsFontSizeToFit={false}
+            />
           </View>
           <Step sign="+" name={name} onPress={() => splitter.addShares(position, 1)} />
           <QorText fontWeight="semiBold" style={styles.units}>
@@ -190,8 +188,6 @@ const styles = StyleSheet.create({
   page: { padding: Const.screenPaddingHorizontal, gap: 10 },
   member: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   words: { flex: 1, minWidth: 0, gap: 4, alignItems: 'flex-start' },
-  // The figures keep a distance from the edge that the name doesn't have.
-  amount: { marginStart: -4 },
   step: { width: 44, height: 44, borderRadius: 22, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
   units: { minWidth: 28, textAlign: 'center', fontSize: Metrics.fontSize.L },
