@@ -149,10 +149,18 @@ test('a bank that failed is updated by a tap, one that was revoked is activated,
 
 test('a pull loads all again, and without any bank left the screen offers to add one', async () => {
   const page = await assetsOf('0012345791', '09121120003', [3]);
-  await zef.switch({ revokeBank: 3 });
   // The screen must have come to rest.
   await row(page, 'سامان').click({ trial: true });
   await scrollToTop(page);
+  await zef.switch({ cutStreams: true });
+  await swipe(page, 250, 600);
+  const isOld = page.getByRole('button', { name: /^به‌روزرسانی انجام نشد/ });
+  await isOld.waitFor();
+  await zef.switch({ cutStreams: false });
+  await isOld.click();
+  await isOld.waitFor({ state: 'hidden' });
+
+  await zef.switch({ revokeBank: 3 });
   await swipe(page, 250, 600);
   await row(page, 'سامان').getByText('فعال‌سازی').waitFor();
 

@@ -124,7 +124,7 @@ test('a known person with another number is asked first, and may mistype it and 
   await page.getByText('۰۹۱۲۱۱۱۰۰۰۸').waitFor();
 });
 
-test('a code can be entered though the answer to its sending was lost', async () => {
+test('lost answers to the sending of a code and to its check keep nobody from signing up', async () => {
   const page = await zef.phone();
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
@@ -140,7 +140,19 @@ test('a code can be entered though the answer to its sending was lost', async ()
   await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
   await proceed.click();
   await page.getByLabel('کد پیامکی 1').waitFor();
-  await page.keyboard.type(await zef.code('09121110011'));
+
+  // The server has taken the code, and refuses it the second time. Then another one can be had at once.
+  const code = await zef.code('09121110011');
+  await page.route('**/api/signup/signup-token', lose, { times: 1 });
+  await page.keyboard.type(code);
+  await expect.poll(() => page.getByLabel('کد پیامکی 1').inputValue()).toBe('');
+  await page.keyboard.type(code);
+  await page.getByText('لطفا کد تازه‌ای بگیرید').waitFor();
+  await page.getByRole('button', { name: 'ارسال دوباره کد' }).click();
+  const next = await zef.code('09121110011');
+  await page.getByText('لطفا کد تازه‌ای بگیرید').waitFor({ state: 'hidden' });
+  await page.getByLabel('کد پیامکی 1').click();
+  await page.keyboard.type(next);
   await page.getByRole('heading', { name: 'انتخاب رمز ورود' }).waitFor();
 });
 

@@ -18,7 +18,7 @@ import { AlertModal } from '../AlertModal';
 import { ReferralCodeInputModal } from './ReferralCodeInputModal';
 import { register } from './register';
 import { type SignupField, type SignupProblems, signupProblems } from './signupRules';
-import { checkTicket, sendTicket, ticketRefusal } from './ticket';
+import { checkTicket, keptTicketEnd, sendTicket, ticketRefusal } from './ticket';
 import { showWebPage, webPages } from '../webPage';
 
 const SignupStep = { SSN_AND_PHONE: 0, TICKET: 1, SUCCESS: 2 } as const;
@@ -145,6 +145,7 @@ export const SignupForm = observer(
           });
         } else await this._performSignupFlow(result);
       } catch (error) {
+        this.setState({ ticketEnd: await keptTicketEnd() });
         await this._onSignupError(error, true);
       }
     };

@@ -53,9 +53,21 @@ export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean
   }
 }
 
+/** The last code whose check got no answer. */
+let unanswered: string | undefined;
+
 /** Has the server check the code from the SMS. */
-export const checkTicket = (person: Person, ticket: string) =>
-  Services.signup.signupToken({ ...person, ticket, deviceUniqueId: DeviceInfo.uniqueId });
+export async function checkTicket(person: Person, ticket: string) {
+  try {
+    return await Services.signup.signupToken({ ...person, ticket, deviceUniqueId: DeviceInfo.uniqueId });
+  } catch (error) {
+    const { errorCode, status } = error as ApiException;
+    if (status === -1) unanswered = ticket;
+    // The server has taken it the first time, and takes no code twice. So its time is over, and another one can be sent.
+    else if (ticket === unanswered && errorCode === ExceptionKeys.InvalidTicketException) await keepTicketEnd(0);
+    throw error;
+  }
+}
 
 /** Why a code was refused. The server says only that it is wrong, also when its time has run out. */
 export async function ticketRefusal(failure: unknown) {

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
-import { Const, TestIds, i18n } from '@/foundation';
+import { Const, Icons, TestIds, i18n } from '@/foundation';
 import { css } from '@/kit/css';
 import type { BarChartItem } from '@/kit/charts/BarChart';
+import { Notice } from '@/kit/lists/Notice';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { type Bank, ErrorBankType } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -85,6 +86,11 @@ export const BanksScreen = observer(
               onItemSelect={this.hold}
               onItemDeSelect={this.release}
             />
+            {loadFailed && !reload && (
+              <Notice icon={Icons.refresh} onPress={updateAll} style={styles.notice}>
+                {i18n.bankDetailScreen.updateFailed}
+              </Notice>
+            )}
             <AddedBanks sections={sections} isLoading={isEmpty} held={this.state.held} onPress={this.press} />
           </ScrollView>
         </PullToRefresh>
@@ -100,6 +106,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Const.screenPaddingHorizontal,
     paddingBottom: 120,
   },
+  notice: { alignSelf: 'center', marginBottom: 10 },
   // Also a short list can be scrolled until the chart is a strip.
   content: css({
     minHeight: `calc(100% + ${CHART_COLLAPSE_RANGE}px)`,

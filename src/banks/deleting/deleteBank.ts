@@ -2,14 +2,23 @@ import { Const } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { saveLevel } from '@/model/openingLevel';
+import { isRefusal } from '@/model/Sending';
 import { Services } from '@/services';
 import { ignoreOlderAnswers } from '../synchronising/synchronisation';
+
+/** Whether the server no longer lists the bank. Its answer to the deletion can have been lost. */
+async function isGone({ id }: Bank) {
+  const answer = await Services.user.allBanks().catch(() => undefined);
+  return answer !== undefined && !answer.userBankDtoList.some((bank) => bank.id === id);
+}
 
 /** Deletes a bank from the person's list. Rejects if the server doesn't confirm it. */
 export async function deleteBank(bank: Bank) {
   bank.startReload();
   try {
-    await Services.bank.bankDelete({ bankId: bank.id });
+    await Services.bank.bankDelete({ bankId: bank.id }).catch(async (failure: unknown) => {
+      if (isRefusal(failure) || !(await isGone(bank))) throw failure;
+    });
   } finally {
     bank.stopLoading();
   }
