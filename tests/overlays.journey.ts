@@ -131,7 +131,9 @@ test.each(['mouse', 'finger'])('a message that drops in under a %s does not take
       ? page.mouse.move(place.x, place.y).then(() => page.mouse.down())
       : phone.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
   const release = () =>
-    pointer === 'mouse' ? page.mouse.up() : phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    pointer === 'mouse'
+      ? page.mouse.up()
+      : phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   const message = page.getByRole('status').filter({ hasText: 'ذخیره شد' });
 
   await press();
