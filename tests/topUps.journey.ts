@@ -138,12 +138,17 @@ test('an operator without a question about the SIM card sorts its packages by ty
   await pay(page);
 });
 
-test('after a lost answer the person knows where to look, and has paid once', async () => {
+test('a refused payment takes nothing; after a lost answer the person knows where to look, and has paid once', async () => {
   const { page, before } = await atTopUps();
   await confirm(page);
   await button(page, 'تایید و انتخاب مبدا').click();
   await source(page, 'سپرده کوتاه مدت').click();
-  await zef.switch({ cutPayments: true });
+  const operation = 'POST /api/mobile-recharge/payment/payment-service';
+  await zef.switch({ refusedOperation: operation, refusalCode: 'InsufficientFundException' });
+  await payButton(page).click();
+  await passcode(page);
+  await page.getByRole('alert').getByText('مبلغی از حساب شما برداشت نشد').waitFor();
+  await zef.switch({ refusedOperation: null, cutPayments: true });
   await payButton(page).dblclick();
   await passcode(page);
   await page.getByText('پیش از دیدن صورتحساب سپرده').waitFor();

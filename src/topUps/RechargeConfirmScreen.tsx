@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
-import { Const, Icons, Metrics, StringUtils, getTheme, i18n, rials, showNotification } from '@/foundation';
+import { Const, Icons, Metrics, StringUtils, getTheme, i18n, rials } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
@@ -10,6 +10,7 @@ import type { MyselfContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { Sending } from '@/model/Sending';
 import { Navigation } from '@/native';
+import { NothingTaken } from '@/payment/NothingTaken';
 import { SourceLine } from '@/payment/SourceLine';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { textOfFailure } from '@/services';
@@ -50,7 +51,7 @@ export const RechargeConfirmScreen = observer(
       else if (outcome?.state === 'unknown') {
         await this.leave();
         showOutcomeUnknown({ account: nameInWords(source), button: { text: i18n.general.iKnow } });
-      } else if (outcome?.failure) showNotification('error', textOfFailure(outcome.failure));
+      }
     };
 
     override render() {
@@ -58,6 +59,7 @@ export const RechargeConfirmScreen = observer(
       const { title, paySourceTitle, pay } = i18n.recharge.confirm;
       const { label, value } = whatIsBought(rechargeItems);
       const amount = rials(rechargeItems.amount);
+      const { failure } = this.payment;
       return (
         <ScreenView
           title={title}
@@ -84,6 +86,7 @@ export const RechargeConfirmScreen = observer(
                 </QorText>
               </Row>
             </CardView>
+            {Boolean(failure) && <NothingTaken reason={textOfFailure(failure)} />}
             <FavoriteSwitch line={rechargeItems} entry={entry} />
           </ScrollView>
         </ScreenView>

@@ -13,6 +13,7 @@ import { Load } from '@/model/Load';
 import { Sending } from '@/model/Sending';
 import { getTitleOfCompany } from '@/model/companies';
 import { AmountRow } from '@/payment/AmountRow';
+import { NothingTaken } from '@/payment/NothingTaken';
 import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
 import { PartyRow } from '@/payment/PartyRow';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
@@ -47,7 +48,10 @@ export const CreditConfirmScreen = observer(
       void this.preview.refresh();
     }
 
-    changeAmount = ({ value: amount }: Amount) => this.setState({ amount }, () => void this.preview.start());
+    changeAmount = ({ value: amount }: Amount) => {
+      this.payment.reset();
+      this.setState({ amount }, () => void this.preview.start());
+    };
 
     editAmount = () => {
       const { maximumAmount, minimumWithDrawAmount = 0 } = this.props;
@@ -89,8 +93,7 @@ export const CreditConfirmScreen = observer(
       }
       const outcome = await this.payment.start();
       if (outcome?.state === 'sent') finishCashOut({ ...order, preview: this.preview.value }, outcome.proof);
-      else if (outcome?.state === 'notSent') showNotification('error', cashOutFailure(outcome.failure));
-      else if (outcome) {
+      else if (outcome?.state === 'unknown') {
         showOutcomeUnknown({
           account: getTitleOfCompany(order.sharedCompany.id),
           button: { text: i18n.credit.transactions.title, onPress: this.seeTransactions },
@@ -124,6 +127,7 @@ export const CreditConfirmScreen = observer(
         <ScreenView title={i18n.credit.creditConfirmTitle} payment={payment} footerButtons={this.footerButtons}>
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
             {payment.state === 'unknown' && <OutcomeUnknownCard account={getTitleOfCompany(sharedCompany.id)} />}
+            {Boolean(payment.failure) && <NothingTaken reason={cashOutFailure(payment.failure)} />}
             {preview.hasFailed && this.isBlocked ? (
               <ErrorView message={textOfFailure(preview.failure)} onTryAgain={() => void preview.refresh()} />
             ) : (
