@@ -10,7 +10,11 @@ export const needsFirstPin = ({ cardActions = [] }: Card) => cardActions.include
 /** Gives a new card its first PIN. The CVV2 proves that the person holds the card. */
 export async function setFirstPin(bank: Bank, { pan, expireDate }: Card, secrets: { pin: string; cvv2: string }) {
   const printedDate = formatDate(dayInTehran(expireDate), Const.dateFormat.yearMonthCompact);
-  await Services.card.setFirstPin({ pan, expireDate: printedDate, ...secrets });
-  bank.markCardReady(pan);
-  Banks.getInstance().addBanksNeedToUpdate(bank.id);
+  try {
+    await Services.card.setFirstPin({ pan, expireDate: printedDate, ...secrets });
+    bank.markCardReady(pan);
+  } finally {
+    // Perhaps the card has its PIN although no answer came.
+    Banks.getInstance().addBanksNeedToUpdate(bank.id);
+  }
 }
