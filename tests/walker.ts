@@ -182,10 +182,13 @@ export class Walker {
       await this.page.waitForTimeout(this.random.pick([0, 100, 300, 800]));
     }
     this.#note('(the connection is good again)');
-    await this.page.unroute('**/api/**');
+    this.#fault = 'none';
+    this.#loginExpires = false;
     await this.#hearOut();
-    // Some may still be on their way to the bank although the page has been loaded again.
+    // Some may still be on their way to the bank although the page has been loaded again. Before they have ended, the
+    // browser would send them a second time without the route.
     await Promise.all(sent);
+    await this.page.unroute('**/api/**');
     const paid = (await this.#sent(road)).slice(before.length);
     this.#note(
       `the bank has ${road.sends ? 'taken' : 'moved'} ${paid.map(({ amount }) => amount).join(' and ') || 'nothing'}`,
