@@ -10,7 +10,7 @@ import { CAMERA, startBrowser } from '../tests/browser';
 
 const slower = 4;
 const runs = 7;
-const limits = { firstScreen: 1.6, again: 1.1, task: 50, script: 200 };
+const limits = { firstScreen: 1.3, again: 1.1, task: 50, script: 200 };
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
@@ -21,17 +21,22 @@ async function slowPage(browser: Browser, address: string, { isKnown = false } =
     serviceWorkers: isKnown ? 'allow' : 'block',
     permissions: ['camera'],
   });
-  if (isKnown) await openOnce(context);
+  if (isKnown) await openBefore(context);
   const page = await context.newPage();
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slower });
   return page;
 }
 
-/** Leaves the app on the phone, and its service worker asleep, as it is the next day. */
-async function openOnce(context: BrowserContext) {
+/** Leaves the app on the phone, and its service worker asleep, as it is on most days. */
+async function openBefore(context: BrowserContext) {
   const page = await context.newPage();
   await page.goto('/');
   await page.waitForFunction(() => navigator.serviceWorker.controller);
+  // The browser compiles the stored scripts when they first run, and keeps the result for all later days.
+  await page.goto('about:blank');
+  await page.goto('/');
+  await page.locator('#root img, #root [role=img]').first().waitFor();
+  await page.waitForTimeout(500);
   await page.goto('about:blank');
   const session = await context.newCDPSession(page);
   await session.send('ServiceWorker.enable');
