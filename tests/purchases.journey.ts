@@ -10,9 +10,9 @@ const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText(
 
 /** What is left of the first credit line, as the shop shows it. */
 const credit = async (shop: Page) => {
-  const [name] = await shop.locator('select[name=line] option').allInnerTexts();
+  const name = await shop.locator('select[name=line] option').first().innerText();
   return Number(
-    name!
+    name
       .replace(/.*: /, '')
       .replace(/[^۰-۹]/g, '')
       .replace(/./g, (digit) => String(digit.charCodeAt(0) - 0x6f0)),

@@ -70,7 +70,11 @@ export const PicturePicker = observer(function PicturePicker({ photo, change, gr
         onPress={() => showImage(groupTitle, expenseTitle, photo)}
         style={({ pressed }) => [styles.shown, pressed && styles.pressed]}
       >
-        <QorImage png={addressOf(photo)} resizeMode="cover" style={styles.thumbnail} />
+        <QorImage
+          png={addressOf(photo)}
+          resizeMode="cover"
+          style={[styles.thumbnail, { borderColor: getTheme().background.level5 }]}
+        />
       </Pressable>
       <Action icon={Icons.deleteOutline} label={i18n.general.remove} color={text.error} onPress={() => start(null)} />
       <Action icon={Icons.linerEdit} label={i18n.general.edit} color={text.success} onPress={choose} />
@@ -142,7 +146,8 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   shown: { flex: 1, paddingVertical: 10 },
   pressed: { opacity: 0.7 },
-  thumbnail: { width: 56, height: 56, borderRadius: Metrics.radius.S },
+  // Most receipts are as white as the field.
+  thumbnail: { width: 56, height: 56, borderWidth: 1, borderRadius: Metrics.radius.S },
   action: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   whole: { flex: 1, alignItems: 'center', gap: 6, paddingBottom: 15 },
   picture: { flex: 1, alignSelf: 'stretch' },
