@@ -64,6 +64,35 @@ test('the account moves to another number after a prompt, and a closed prompt or
   await page.getByText('۰۹۱۲۵۵۵۰۰۹۹').waitFor();
 });
 
+test('a code for a new number is good after the app was closed, and is not called wrong after a lost answer', async () => {
+  const page = await atProfile('0012346007', '09125550007');
+  const sheet = page.getByRole('dialog');
+  const askForCode = async () => {
+    await button(page, 'ویرایش شماره').click();
+    await sheet.getByLabel('شماره موبایل').fill('09125550097');
+    await button(page, 'ادامه').click();
+    await page.getByLabel('کد پیامکی 1').waitFor();
+  };
+  await askForCode();
+  const code = await zef.code('09125550097');
+  await comeBack(page);
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await askForCode();
+
+  await page.route('**/api/user/change-mobile', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  const typeCode = async () => {
+    await page.keyboard.type(code);
+    await passcode(page);
+    await page.getByText('شاید شماره تغییر کرده باشد').waitFor();
+  };
+  await typeCode();
+  await page.keyboard.press('Escape');
+  await sheet.waitFor({ state: 'detached' });
+  // The sheet opens again where it was left, with the cursor in the first box.
+  await button(page, 'ویرایش شماره').click();
+  await typeCode();
+});
+
 test('a chosen theme changes all open screens at once, and is kept', async () => {
   const page = await atProfile('0012346002', '09125550002');
   const ground = () => page.evaluate(() => document.querySelector('meta[name="theme-color"]')!.getAttribute('content'));
