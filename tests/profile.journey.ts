@@ -122,6 +122,12 @@ test('a device that is removed is refused, and removing this one closes the app'
   await row(page, 'دستگاه‌های فعال').click();
   const cards = page.getByTestId(/activeDeviceCard/);
   await expect.poll(() => cards.count()).toBe(2);
+  await page.route('**/api/user/devices/*', (route) => route.abort(), { times: 1 });
+  await cards.last().getByRole('button').click();
+  await button(page, 'حذف').click();
+  await page.getByText('پاسخی نرسید').waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+
   let arrive = () => {};
   const late = new Promise<void>((resolve) => (arrive = resolve));
   await page.route('**/api/user/devices/*', (route) => late.then(() => route.continue()), { times: 1 });
@@ -176,7 +182,7 @@ test('a list of devices that arrives late does not take the place of a newer one
   expect(await cards.count()).toBe(1);
 });
 
-test("leaving the account deletes the person's data, unless the server refuses", async () => {
+test("leaving the account deletes the person's data, unless the server doesn't say that it has been left", async () => {
   const page = await atProfile('0012346004', '09125550004');
   const stored = () => page.evaluate((): Record<string, string> => ({ ...localStorage }));
   const before = await stored();
@@ -187,7 +193,7 @@ test("leaving the account deletes the person's data, unless the server refuses",
   };
   await zef.switch({ html: true });
   await leave();
-  await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
+  await page.getByText('پاسخی نرسید، ولی شاید انجام شده باشد').waitFor();
   await zef.switch({ html: false });
   expect(await stored()).toEqual(before);
   expect(await kept(page)).toEqual(secrets);
