@@ -31,11 +31,7 @@ interface Props {
 const change = new Sending(changeNumber);
 
 /** Opens the sheet that moves the account to another mobile number. */
-export function PhoneNumberEditModal(
-  phoneNumber: Props['phoneNumber'],
-  step: Step,
-  setStepCode: Props['setStepCode'],
-) {
+export function PhoneNumberEditModal(phoneNumber: Props['phoneNumber'], step: Step, setStepCode: Props['setStepCode']) {
   // Who has closed the sheet too soon could type the same code again, and would be told that it is wrong.
   if (change.isSending) return;
   showModal({
