@@ -228,6 +228,15 @@ test('a phone whose storage is full still lets people in', async () => {
   await passcode(page);
   await home(page);
   await expect.poll(() => total(page)).toBeGreaterThan(0);
+
+  // Nobody can guess on and on there either.
+  await page.reload();
+  const dots = page.locator('dialog');
+  for (const digits of ['111111', '222222', '333333', '444444', '555555']) {
+    await expect.poll(() => dots.getByRole('textbox').inputValue()).toBe('');
+    await passcode(page, digits);
+    await dots.getByText(digits === '555555' ? /ثانیه/ : 'رمز درست نیست').waitFor();
+  }
 });
 
 test('a login that fails can be tried again; who can not open it any more signs up again and keeps their banks', async () => {

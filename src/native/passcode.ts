@@ -11,6 +11,9 @@ interface Failures {
   until: number;
 }
 
+/** Wrong tries that the phone had no room to store. They count until the app is closed. */
+let unwritten: Failures | undefined;
+
 async function keyFrom(passcode: string, salt: Uint8Array<ArrayBuffer>) {
   const base = await crypto.subtle.importKey('raw', toBytes(passcode), 'PBKDF2', false, ['deriveKey']);
   return crypto.subtle.deriveKey(
@@ -41,6 +44,7 @@ export async function choosePasscode(salt: Uint8Array<ArrayBuffer>) {
     return keyFrom(digits, salt);
   });
   await database.remove(failures);
+  unwritten = undefined;
   return key;
 }
 
@@ -50,7 +54,7 @@ export async function askPasscode<Result>(
   { title, purpose, cancel }: { title: string; purpose?: string; cancel?: string },
   open: (key: CryptoKey) => Promise<Result>,
 ) {
-  const known = async () => (await database.get<Failures>(failures)) ?? { count: 0, until: 0 };
+  const known = async () => unwritten ?? (await database.get<Failures>(failures)) ?? { count: 0, until: 0 };
   const order = systemTexts().enterPasscode(passcodeLength);
   const text = purpose ? `${purpose}\n${order}` : order;
   const { until } = await known();
@@ -65,11 +69,13 @@ export async function askPasscode<Result>(
       const count = before + 1;
       const pause = count > freeTries ? 30_000 * 2 ** Math.min(count - freeTries - 1, 7) : 0;
       const next = pause && Date.now() + pause;
-      await database.put(failures, { count, until: next }).catch(console.warn);
+      unwritten = { count, until: next };
+      await database.put(failures, unwritten).then(() => (unwritten = undefined), console.warn);
       throw new Refused(systemTexts().wrongPasscode, next);
     }
   });
   // On a phone without room the right passcode has to open all the same.
   await database.remove(failures).catch(console.warn);
+  unwritten = undefined;
   return result;
 }
