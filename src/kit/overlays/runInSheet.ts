@@ -46,5 +46,6 @@ export async function runInSheet(
   if (outcome.state === 'sent') {
     if (success) tell('success', success, successId);
   } else if (tellUnknown) tellUnknown();
-  else tell('warning', i18n.errors.outcomeUnknown);
+  // As an error it takes the place of "no network", which would read as if nothing had been done.
+  else tell('error', i18n.errors.outcomeUnknown);
 }
