@@ -20,7 +20,8 @@ export async function deleteBank(bank: Bank) {
   bank.startReload();
   try {
     await Services.bank.bankDelete({ bankId: bank.id }).catch(async (failure: unknown) => {
-      if (isRefusal(failure)) throw failure;
+      // A server can refuse a second try because the first one has worked.
+      if (isRefusal(failure) && !unsure.has(bank)) throw failure;
       if (await isGone(bank)) return;
       unsure.add(bank);
       // The next load that works will tell.
