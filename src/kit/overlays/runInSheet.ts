@@ -46,5 +46,6 @@ export async function runInSheet(
   if (outcome.state === 'sent') {
     if (success) tell('success', success, successId);
   } else if (tellUnknown) tellUnknown();
-  else tell('warning', i18n.errors.outcomeUnknown);
+  // A warning would be dropped while the success of something else is shown, and people would take that for this one's.
+  else tell('error', i18n.errors.outcomeUnknown);
 }
