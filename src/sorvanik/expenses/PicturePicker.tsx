@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { getTheme, i18n, Icons, Metrics, ModalTypes, showModal } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
-import { QorImage } from '@/kit/QorImage';
+import { QorImage, type QorImageProps } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { outcomeOf, Sending } from '@/model/Sending';
@@ -70,8 +70,8 @@ export const PicturePicker = observer(function PicturePicker({ photo, change, gr
         onPress={() => showImage(groupTitle, expenseTitle, photo)}
         style={({ pressed }) => [styles.shown, pressed && styles.pressed]}
       >
-        <QorImage
-          png={addressOf(photo)}
+        <Photo
+          photo={photo}
           resizeMode="cover"
           style={[styles.thumbnail, { borderColor: getTheme().background.level5 }]}
         />
@@ -93,7 +93,19 @@ const Action = ({
   </Pressable>
 );
 
-const addressOf = (photo: string) => `data:image/jpg;base64,${photo}`;
+/** Where a photo can't be read, the icon behind it says that there is one. */
+const Photo = observer(function Photo({
+  photo,
+  style,
+  ...image
+}: Pick<QorImageProps, 'accessibilityLabel' | 'resizeMode'> & { photo: string; style: StyleProp<ViewStyle> }) {
+  return (
+    <View style={[styles.photo, style]}>
+      <QorIcon icon={Icons.image} size={28} color={getTheme().text.secondary} />
+      <QorImage png={`data:image/jpg;base64,${photo}`} style={StyleSheet.absoluteFill} {...image} />
+    </View>
+  );
+});
 
 /** Browsers ask for the camera themselves if they need to. */
 function chooseSource(onChoose: (file: File) => void) {
@@ -118,11 +130,7 @@ const showImage = (groupTitle: string, expenseTitle: string, photo: string) =>
     fullscreen: true,
     innerView: () => (
       <View style={styles.whole}>
-        <QorImage
-          png={addressOf(photo)}
-          accessibilityLabel={i18n.sorvanik.expenseManager.receiptImage}
-          style={styles.picture}
-        />
+        <Photo photo={photo} accessibilityLabel={i18n.sorvanik.expenseManager.receiptImage} style={styles.picture} />
         <QorText fontWeight="extraBold" style={styles.title}>
           {expenseTitle}
         </QorText>
@@ -146,6 +154,7 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   shown: { flex: 1, paddingVertical: 10 },
   pressed: { opacity: 0.7 },
+  photo: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   // Most receipts are as white as the field.
   thumbnail: { width: 56, height: 56, borderWidth: 1, borderRadius: Metrics.radius.S },
   action: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
