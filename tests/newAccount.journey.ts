@@ -99,8 +99,13 @@ test('the owner of a new account makes up a user name, types the code, and finds
   await zef.switch({ refusedOperation: '' });
   await another.click();
   await page.getByText('تا ارسال دوباره کد').waitFor();
+  // The bank takes the code, but its answer is lost.
+  await page.route('**/complete-bank-activation', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  const code = await zef.code(mobile);
   await box.click();
-  await page.keyboard.type(await zef.code(mobile));
+  await page.keyboard.type(code);
+  await page.getByText('خطایی رخ داده').waitFor();
+  await page.keyboard.type(code);
 
   const balance = page.getByText('موجودی Quv');
   await balance.waitFor();
@@ -119,8 +124,8 @@ test('if the bank sends no code, its own page lets the app in', async () => {
   const { page } = await customer();
   await zef.switch({ signUpAnswer: 'nothing' });
   await toSignUp(page);
-  const enter = async () => {
-    await field(page, 'نام کاربری').fill('sara.r1');
+  const enter = async (name: string) => {
+    await field(page, 'نام کاربری').fill(name);
     await typePassword(page);
     await button(page, 'ثبت').click();
   };
@@ -128,7 +133,7 @@ test('if the bank sends no code, its own page lets the app in', async () => {
   let answer = () => {};
   const late = new Promise<void>((resolve) => (answer = resolve));
   await page.route(signUpRequest, (route) => late.then(() => route.continue()), { times: 1 });
-  await enter();
+  await enter('sara.r1');
   await page.goBack();
   const again = button(page, 'ثبت نام در بانک اینترنتی');
   await again.waitFor();
@@ -136,7 +141,8 @@ test('if the bank sends no code, its own page lets the app in', async () => {
   answer();
   await (await answered).finished();
   await again.click();
-  await enter();
+  // They don't know that they have the first name now.
+  await enter('sara.r2');
   await page.getByText('شما مشتری بانک Quv هستید').waitFor();
   await allow(await toBankPage(page));
   await page.getByText('موجودی Quv').waitFor();

@@ -64,6 +64,35 @@ test('the account moves to another number after a prompt, and a closed prompt or
   await page.getByText('۰۹۱۲۵۵۵۰۰۹۹').waitFor();
 });
 
+test('a code for a new number is good after the app was closed, and is not called wrong after a lost answer', async () => {
+  const page = await atProfile('0012346007', '09125550007');
+  const sheet = page.getByRole('dialog');
+  const askForCode = async () => {
+    await button(page, 'ویرایش شماره').click();
+    await sheet.getByLabel('شماره موبایل').fill('09125550097');
+    await button(page, 'ادامه').click();
+    await page.getByLabel('کد پیامکی 1').waitFor();
+  };
+  await askForCode();
+  const code = await zef.code('09125550097');
+  await comeBack(page);
+  await page.getByRole('tab', { name: 'پروفایل' }).click();
+  await askForCode();
+
+  await page.route('**/api/user/change-mobile', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  const typeCode = async () => {
+    await page.keyboard.type(code);
+    await passcode(page);
+    await page.getByText('شاید شماره تغییر کرده باشد').waitFor();
+  };
+  await typeCode();
+  await page.keyboard.press('Escape');
+  await sheet.waitFor({ state: 'detached' });
+  // The sheet opens again where it was left, with the cursor in the first box.
+  await button(page, 'ویرایش شماره').click();
+  await typeCode();
+});
+
 test('a chosen theme changes all open screens at once, and is kept', async () => {
   const page = await atProfile('0012346002', '09125550002');
   const ground = () => page.evaluate(() => document.querySelector('meta[name="theme-color"]')!.getAttribute('content'));
@@ -93,6 +122,12 @@ test('a device that is removed is refused, and removing this one closes the app'
   await row(page, 'دستگاه‌های فعال').click();
   const cards = page.getByTestId(/activeDeviceCard/);
   await expect.poll(() => cards.count()).toBe(2);
+  await page.route('**/api/user/devices/*', (route) => route.abort(), { times: 1 });
+  await cards.last().getByRole('button').click();
+  await button(page, 'حذف').click();
+  await page.getByText('پاسخی نرسید').waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+
   let arrive = () => {};
   const late = new Promise<void>((resolve) => (arrive = resolve));
   await page.route('**/api/user/devices/*', (route) => late.then(() => route.continue()), { times: 1 });
@@ -147,7 +182,7 @@ test('a list of devices that arrives late does not take the place of a newer one
   expect(await cards.count()).toBe(1);
 });
 
-test("leaving the account deletes the person's data, unless the server refuses", async () => {
+test("leaving the account deletes the person's data, unless the server doesn't say that it has been left", async () => {
   const page = await atProfile('0012346004', '09125550004');
   const stored = () => page.evaluate((): Record<string, string> => ({ ...localStorage }));
   const before = await stored();
@@ -158,7 +193,7 @@ test("leaving the account deletes the person's data, unless the server refuses",
   };
   await zef.switch({ html: true });
   await leave();
-  await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
+  await page.getByText('پاسخی نرسید، ولی شاید انجام شده باشد').waitFor();
   await zef.switch({ html: false });
   expect(await stored()).toEqual(before);
   expect(await kept(page)).toEqual(secrets);

@@ -164,6 +164,23 @@ test('a new month pays the bill that pays itself, unless it is above its ceiling
   expect(await row(page, 'آب خانه').count()).toBe(0);
 });
 
+test('the bank tells whether a bill pays itself or is gone when the answer to the change was lost', async () => {
+  const page = await atBills(['WATER', '1234567890127', 'آب خانه']);
+  await page.route('**/api/bill/*', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await page.getByRole('switch').click();
+  await page.getByRole('dialog').getByText('انتخاب مبدا پرداخت').click();
+  await source(page, 'سپرده کوتاه مدت').click();
+  await button(page, 'فعال‌سازی').click();
+  await page.getByRole('switch', { checked: true }).waitFor();
+  await button(page, 'بیشتر آب خانه').click();
+  await page.getByText('حذف از قبض‌های من').click();
+  await button(page, 'حذف').click();
+  await page.getByText('نوع قبض خود را انتخاب کنید').waitFor();
+});
+
 test('a bill whose bank is gone is not paid from the wallet after a change of its name', async () => {
   const [nationalId, mobile] = ['0012349006', '09127779000'];
   const phone = await zef.person([3], nationalId, mobile);

@@ -104,12 +104,12 @@ export async function openServices(page: Page) {
   await page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید').click();
 }
 
-/** Takes a new destination once its owner has been found. */
+/** Takes a new destination once its owner has been found. Until then the same place says that they are asked for. */
 export async function takeDestination(page: Page) {
   await page
     .getByRole('dialog')
     .getByRole('status')
-    .getByText(/[آ-ی]+ [آ-ی]+/)
+    .getByText(/^[آ-ی]+ [آ-ی]+$/)
     .waitFor();
   await button(page, 'تایید').click();
 }

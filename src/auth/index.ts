@@ -1,5 +1,5 @@
 export { forgetLogin } from './login/forgetLogin';
-export { keepTicketEnd, keptTicketEnd, ticketRefusal } from './signup/ticket';
+export { heldTicketEnd, keepTicketEnd, keptTicketEnd, ticketRefusal, wasTakenBefore } from './signup/ticket';
 export { AlertModal } from './AlertModal';
 export { UpdateModal } from './update/UpdateModal';
 export { showWebPage, webPages } from './webPage';

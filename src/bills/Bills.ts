@@ -8,6 +8,7 @@ import { sourceFields } from '@/payment/sourceFields';
 import { type BillDto, Services } from '@/services';
 import { type Bill, inLatin, keyOf } from './Bill';
 import { SavedBill } from './SavedBill';
+import { SentPayments } from './SentPayments';
 import { totalOf } from './debts';
 import { inquireTogether } from './together/inquireTogether';
 
@@ -24,7 +25,10 @@ export class Bills {
   /** The server's list. It is only needed anew where the store lacks something. */
   readonly list = new Load(
     async () => (await Services.bill.list()).billDtoList,
-    (records) => this.setBills(records),
+    (records) => {
+      this.setBills(records);
+      return records;
+    },
   );
 
   constructor() {
@@ -93,6 +97,7 @@ export class Bills {
   /** Asks the issuers what is owed for these bills. */
   async inquire(bills = this.bills) {
     for (const bill of bills) bill.startInquiry();
+    await SentPayments.getInstance().restored;
     const unanswered = await inquireTogether(bills, (bill, part) => bill.takeInquiry(part));
     for (const bill of unanswered) bill.takeInquiry();
   }
@@ -120,41 +125,53 @@ export class Bills {
   // Changes at the server
 
   /** Saves a bill under a name. If the new list can't be loaded then, `list` has failed. */
-  async save({ parameterValue, billType }: Bill, nickname: string) {
-    await Services.bill.save({ parameterValue: inLatin(parameterValue), billType, nickname: inLatin(nickname) });
+  async save(bill: Bill, nickname: string) {
+    const { parameterValue, billType } = bill;
+    await this.list.confirm(
+      Services.bill.save({ parameterValue: inLatin(parameterValue), billType, nickname: inLatin(nickname) }),
+      () => Boolean(findSavedBill(bill)),
+    );
     await this.list.refresh();
   }
 
   /** Sends what is known of automatic payment along. The server keeps the rest, such as a source that it hasn't named. */
   async rename(bill: SavedBill, nickname: string) {
     const { autoPaymentEnabled, autoPaymentDayOfMonth, autoPaymentMaxAmount, source } = bill;
-    await Services.bill.update({
-      id: String(bill.id),
-      nickname: inLatin(nickname),
-      autoPaymentEnabled,
-      autoPaymentDayOfMonth,
-      autoPaymentMaxAmount,
-      ...(source && (await asTexts(source))),
-    });
-    change(bill, { nickname });
+    const name = inLatin(nickname);
+    await this.update(
+      bill,
+      {
+        nickname: name,
+        autoPaymentEnabled,
+        autoPaymentDayOfMonth,
+        autoPaymentMaxAmount,
+        ...(source && (await asTexts(source))),
+      },
+      (now) => now.nickname === name,
+      { nickname },
+    );
   }
 
   async startAutoPayment(bill: SavedBill, settings: AutoPaymentSettings & { source: MyselfContactInfo }) {
     const { autoPaymentDayOfMonth = null, autoPaymentMaxAmount = null, source } = settings;
-    await Services.bill.update({
-      id: String(bill.id),
-      nickname: bill.nickname,
-      autoPaymentEnabled: true,
-      autoPaymentDayOfMonth,
-      autoPaymentMaxAmount,
-      ...(await asTexts(source)),
-    });
-    change(bill, { autoPaymentEnabled: true, ...settings });
+    const wasOn = bill.autoPaymentEnabled;
+    await this.update(
+      bill,
+      {
+        nickname: bill.nickname,
+        autoPaymentEnabled: true,
+        autoPaymentDayOfMonth,
+        autoPaymentMaxAmount,
+        ...(await asTexts(source)),
+      },
+      // The list doesn't name every source, so it can't tell whether another one was taken over.
+      (now) => now.autoPaymentEnabled && !wasOn,
+      { autoPaymentEnabled: true, ...settings },
+    );
   }
 
   async stopAutoPayment(bill: SavedBill) {
-    await Services.bill.update({ id: String(bill.id), nickname: bill.nickname, autoPaymentEnabled: false });
-    change(bill, {
+    await this.update(bill, { nickname: bill.nickname, autoPaymentEnabled: false }, (now) => !now.autoPaymentEnabled, {
       autoPaymentEnabled: false,
       autoPaymentDayOfMonth: undefined,
       autoPaymentMaxAmount: undefined,
@@ -163,9 +180,23 @@ export class Bills {
     });
   }
 
+  /** Changes a bill at the server and then here. `isMade` tells by its newest record whether the server has done so. */
+  private async update(
+    bill: SavedBill,
+    fields: Omit<Parameters<typeof Services.bill.update>[0], 'id'>,
+    isMade: (now: SavedBill) => boolean,
+    changes: Partial<SavedBill>,
+  ) {
+    const now = () => this.getBillById(bill.id) ?? bill;
+    await this.list.confirm(Services.bill.update({ id: String(bill.id), ...fields }), () => isMade(now()));
+    change(now(), changes);
+  }
+
   async remove({ id }: SavedBill) {
-    await Services.bill.delete({ id: String(id) });
-    this.list.changed();
+    await this.list.confirm(
+      Services.bill.delete({ id: String(id) }),
+      (records) => !records.some((record) => record.id === id),
+    );
     this.deleteBill(id);
   }
 

@@ -33,6 +33,23 @@ test('what is there stays when it can not be refreshed, and goes when something 
   expect([load.state, load.value]).toEqual(['loading', undefined]);
 });
 
+test.each<[what: string, errorCode: string | undefined, held: string[], isMade: boolean]>([
+  ['made, though its answer was lost', undefined, ['old', 'new'], true],
+  ['made by an earlier try, so this one was refused', 'DuplicateEntityException', ['old', 'new'], true],
+  ['not made, as far as the server can tell', undefined, ['old'], false],
+  ['refused', 'ValidationException', ['old', 'new'], false],
+])('a change that failed was %s', async (_, errorCode, held, isMade) => {
+  const load = new Load(async () => held);
+  const failure = { errorCode, status: errorCode ? 400 : -1 };
+  const change = load.confirm(Promise.reject(failure), (rows) => rows.includes('new'));
+  expect(
+    await change.then(
+      () => true,
+      (reason) => (reason === failure ? false : reason),
+    ),
+  ).toBe(isMade);
+});
+
 test('a list grows page by page: one request at a time, no row twice, and none of an older list', async () => {
   const rows = [1, 2, 3, 4, 5, 6, 7];
   const asked: number[] = [];

@@ -1,5 +1,14 @@
 import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { change } from '@/foundation';
+import { type ApiException, ExceptionKeys } from '@/services';
+import { isRefusal } from './Sending';
+
+/** Codes by which a second try is refused after the first one has made the change. */
+const madeBefore = new Set<string>([
+  ExceptionKeys.EntityNotFoundException,
+  ExceptionKeys.BillNotFoundException,
+  ExceptionKeys.DuplicateEntityException,
+]);
 
 /**
  * Loads something from the server, and holds the answer and the state of the request for views to show. Of several
@@ -49,6 +58,22 @@ export class Load<Value, Argument = void, Answer = Value> {
    */
   changed() {
     this.changes++;
+  }
+
+  /**
+   * Waits for a change at the server of what is held here. If no answer comes, the server may have made it all the same, so
+   * it is asked what it holds now, and `isMade` tells by that. Rejects unless the change has been made.
+   */
+  async confirm<Result>(change: Promise<Result>, isMade: (value: Value) => boolean): Promise<Result | undefined> {
+    try {
+      const result = await change;
+      this.changed();
+      return result;
+    } catch (failure) {
+      if (isRefusal(failure) && !madeBefore.has((failure as ApiException).errorCode)) throw failure;
+      if (!(await this.refresh()) || !isMade(this.value!)) throw failure;
+      return undefined;
+    }
   }
 
   /** Removes the old value and loads for this argument. */

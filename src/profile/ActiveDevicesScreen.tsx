@@ -76,7 +76,7 @@ export const ActiveDevicesScreen = observer(
         tell('success', StringUtils.replacePlaceholders(i18n.activeDevicesScreen.removed, nameOf(device)));
         // That closes the app.
         if (device.current) await endLocalSession();
-      }
+      } else tell('warning', i18n.errors.outcomeUnknown);
       void this.refresh();
     };
 

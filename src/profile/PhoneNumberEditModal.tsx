@@ -27,19 +27,22 @@ interface Props {
   setStepCode: (step: Step, editedMobile?: string) => void;
 }
 
+/** Goes on when the sheet is closed. */
+const change = new Sending(changeNumber);
+
 /** Opens the sheet that moves the account to another mobile number. */
-export const PhoneNumberEditModal = (
-  phoneNumber: Props['phoneNumber'],
-  step: Step,
-  setStepCode: Props['setStepCode'],
-) =>
+export function PhoneNumberEditModal(phoneNumber: Props['phoneNumber'], step: Step, setStepCode: Props['setStepCode']) {
+  // Who has closed the sheet too soon could type the same code again, and would be told that it is wrong.
+  if (change.isSending) return;
   showModal({
     title: i18n.phoneEdit.phoneTitle,
     showHeader: false,
+    isForTyping: true,
     innerView: (sheet) => (
       <PhoneNumberEditInnerView phoneNumber={phoneNumber} step={step} setStepCode={setStepCode} modalRef={sheet} />
     ),
   });
+}
 
 const PhoneNumberEditInnerView = observer(
   class PhoneNumberEditInnerView extends Component<
@@ -48,9 +51,6 @@ const PhoneNumberEditInnerView = observer(
   > {
     override state = { step: this.props.step, newMobileNumber: this.props.phoneNumber, ticketEnd: undefined };
     code = new Sending(sendCode);
-    change = new Sending(changeNumber);
-    /** The code that was sent to the bank without an answer. */
-    unanswered: string | undefined;
     field = createRef<InstanceType<typeof QorTextInput>>();
     ticket = createRef<InstanceType<typeof TicketInput>>();
 
@@ -89,19 +89,17 @@ const PhoneNumberEditInnerView = observer(
     changeMobile = async () => {
       const ticket = this.ticket.current?.getTicket();
       if (!ticket) return;
-      const outcome = await this.change.start({ newMobileNumber: this.state.newMobileNumber, ticket });
-      if (outcome?.state === 'sent') {
+      const outcome = await change.start({ newMobileNumber: this.state.newMobileNumber, ticket });
+      if (!outcome) return;
+      // Trying again does no harm.
+      change.reset();
+      if (outcome.state === 'sent') {
         this.props.setStepCode(StepType.Phone);
         this.props.modalRef.close();
-      } else if (outcome?.state === 'notSent' && !outcome.failure) this.ticket.current?.clear();
-      else if (outcome) {
-        // Trying again does no harm. But if the number has changed after all, the same code is refused then.
-        this.change.reset();
-        if (outcome.state === 'unknown') this.unanswered = ticket;
+      } else if (outcome.state === 'notSent' && !outcome.failure) this.ticket.current?.clear();
+      else {
         const refusal =
-          outcome.state === 'unknown' || ticket === this.unanswered
-            ? i18n.phoneEdit.changeUnknown
-            : await ticketRefusal(outcome.failure);
+          outcome.state === 'unknown' ? i18n.phoneEdit.changeUnknown : await ticketRefusal(outcome.failure);
         this.ticket.current?.setMultipleConfigs({ status: 'error', refusal });
       }
     };
@@ -114,7 +112,7 @@ const PhoneNumberEditInnerView = observer(
             {isCodeSent ? i18n.phoneEdit.codeTitle : i18n.phoneEdit.phoneTitle}
           </QorText>
           {isCodeSent ? this.renderCode() : this.renderNumber()}
-          {(this.code.isSending || this.change.isSending) && <Loading visible type="cover" width={80} height={80} />}
+          {(this.code.isSending || change.isSending) && <Loading visible type="cover" width={80} height={80} />}
         </View>
       );
     }

@@ -1,6 +1,6 @@
-import { keepTicketEnd } from '@/auth';
+import { heldTicketEnd, keepTicketEnd, wasTakenBefore } from '@/auth';
 import { i18n } from '@/foundation';
-import { type Outcome, outcomeOf } from '@/model/Sending';
+import { type Outcome, isRefusal, outcomeOf } from '@/model/Sending';
 import { User } from '@/model/User';
 import { Services, getInternetCredentialsUtil } from '@/services';
 
@@ -10,11 +10,12 @@ export function numberProblem(newMobileNumber: string) {
   return /^09\d{9}$/.test(newMobileNumber) ? undefined : i18n.validation.mobileNumberIsInvalid;
 }
 
-/** Has a code sent to the new number, and keeps until when it is valid. */
+/** Has a code sent to the new number, unless the last one is still valid, and keeps until when it is. */
 export async function sendCode(newMobileNumber: string): Promise<Outcome<unknown>> {
   const outcome = await outcomeOf(Services.user.changeMobileTicket({ newMobileNumber }));
   // Also without an answer the code may be on its way.
   if (outcome.state !== 'notSent') await keepTicketEnd();
+  else if (await heldTicketEnd(outcome.failure)) return { state: 'sent', proof: undefined };
   return outcome;
 }
 
@@ -22,7 +23,12 @@ export async function sendCode(newMobileNumber: string): Promise<Outcome<unknown
 export async function changeNumber(change: { newMobileNumber: string; ticket: string }): Promise<Outcome<unknown>> {
   // First the prompt: closing it couldn't take back what the server has accepted.
   if (!(await getInternetCredentialsUtil(i18n.phoneEdit.phoneTitle))) return { state: 'notSent' };
-  const outcome = await outcomeOf(Services.user.changeMobile(change));
-  if (outcome.state === 'sent') User.getInstance().mobile = change.newMobileNumber;
-  return outcome;
+  try {
+    await Services.user.changeMobile(change);
+  } catch (failure) {
+    const isUnknown = wasTakenBefore(change.ticket, failure) || !isRefusal(failure);
+    return isUnknown ? { state: 'unknown' } : { state: 'notSent', failure };
+  }
+  User.getInstance().mobile = change.newMobileNumber;
+  return { state: 'sent', proof: undefined };
 }

@@ -1,8 +1,7 @@
 import { i18n, showModal, showNotification } from '@/foundation';
 import { AlertView } from '@/kit/overlays/AlertView';
-import { Sending } from '@/model/Sending';
+import { Sending, textOfOutcome } from '@/model/Sending';
 import { sendFromSheet } from '@/payment/sendFromSheet';
-import { textOfFailure } from '@/services';
 import { leaveAccount } from './leaveAccount';
 
 /** Asks before the account is left, because that deactivates its banks. */
@@ -16,9 +15,9 @@ export function showLeaveAccount() {
         text: i18n.general.confirm,
         onPress: (sheet) =>
           sendFromSheet(sheet, leaving.start(), (outcome) => {
-            if (outcome.state !== 'notSent') return;
+            if (outcome.state === 'sent') return;
             sheet.close();
-            showNotification('error', textOfFailure(outcome.failure));
+            showNotification('error', textOfOutcome(outcome));
           }),
       },
       { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },

@@ -5,8 +5,8 @@ import { CardView } from '@/kit/CardView';
 import { SwitchRow } from '@/kit/fields/SwitchRow';
 import { askForName } from '@/kit/overlays/askForName';
 import { runInSheet } from '@/kit/overlays/runInSheet';
+import { outcomeOf, textOfOutcome } from '@/model/Sending';
 import { User } from '@/model/User';
-import { textOfFailure } from '@/services';
 import type { Line } from './RechargeItems';
 import type { RechargeEntry } from './RechargeEntry';
 import { providerOf } from './operators';
@@ -20,13 +20,11 @@ export const FavoriteSwitch = observer(function FavoriteSwitch({ line, entry }: 
   if (phoneNumber === User.getInstance().mobile && provider === providerOf(phoneNumber)) return null;
 
   const remove = async (id: number) => {
-    try {
-      await entry.removeFavorite(id);
+    const outcome = await outcomeOf(entry.removeFavorite(id));
+    if (outcome.state === 'sent') {
       setSavedId(undefined);
       showNotification('success', i18n.favorite.favoriteTransactionRemoved);
-    } catch (failure) {
-      showNotification('error', textOfFailure(failure));
-    }
+    } else showNotification('error', textOfOutcome(outcome));
   };
   // The switch moves once the number is saved or removed.
   const press = () =>

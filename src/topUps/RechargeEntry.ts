@@ -76,18 +76,26 @@ export class RechargeEntry {
   }
 
   async removeFavorite(id: number) {
-    await Services.recharge.favoriteMobile.delete({ id });
+    await this.favorites.confirm(
+      Services.recharge.favoriteMobile.delete({ id }),
+      (saved) => !saved.some((each) => each.id === id),
+    );
     void this.favorites.start();
   }
 
   /** Saves a number, and answers with its id. */
-  async addFavorite(title: string, { phoneNumber: mobile, provider, simType }: Line) {
-    const { id } = await Services.recharge.favoriteMobile.add({
-      title,
-      mobile,
-      provider: provider || undefined,
-      type: simType || undefined,
-    });
+  async addFavorite(title: string, line: Line) {
+    const { phoneNumber: mobile, provider, simType } = line;
+    const answer = await this.favorites.confirm(
+      Services.recharge.favoriteMobile.add({
+        title,
+        mobile,
+        provider: provider || undefined,
+        type: simType || undefined,
+      }),
+      () => Boolean(this.find(line)),
+    );
+    const id = answer?.id ?? this.find(line)!.id;
     void this.favorites.start();
     return id;
   }

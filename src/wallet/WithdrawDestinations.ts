@@ -15,8 +15,9 @@ export class WithdrawDestinations extends Load<WithdrawDestination[]> {
   /** Saves an IBAN at the server, which doesn't keep its title. */
   async add(destination: WithdrawDestination) {
     const { iban } = destination;
-    await Services.wallet.setWithdrawDestination({ iban });
-    this.changed();
+    await this.confirm(Services.wallet.setWithdrawDestination({ iban }), (saved) =>
+      saved.some((each) => each.iban === iban),
+    );
     // A list that couldn't be loaded must not look as if this were the only one.
     const others = this.value?.filter((each) => each.iban !== iban);
     if (others) runInAction(() => (this.value = [...others, destination]));

@@ -129,6 +129,8 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
         await button(page, `بیشتر ${title}`).first().click();
         await page.getByText('حذف گروه').click();
         await page.getByText('از حذف گروه اطمینان دارید؟').waitFor();
+        // While the message about the new group stands there, the next one isn't shown. No person is as quick as this.
+        await page.getByText('ایجاد گروه با موفقیت انجام شد').waitFor({ state: 'detached' });
       },
     },
   };

@@ -1,6 +1,6 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { Const, i18n, onlyHere, showNotification } from '@/foundation';
-import { keepTicketEnd, keptTicketEnd, ticketRefusal } from '@/auth';
+import { keepTicketEnd, keptTicketEnd, ticketRefusal, wasTakenBefore } from '@/auth';
 import { loadNewBank } from '@/banks';
 import { Banks } from '@/model/Banks';
 import { Sending } from '@/model/Sending';
@@ -46,7 +46,8 @@ export class Activation {
   /** Answers why the bank has refused the code, if it has. */
   async complete(ticket: string) {
     const outcome = await this.completion.start(ticket);
-    if (outcome?.state === 'notSent') return ticketRefusal(outcome.failure);
+    // A code that the bank took before has let the app in.
+    if (outcome?.state === 'notSent' && !wasTakenBefore(ticket, outcome.failure)) return ticketRefusal(outcome.failure);
     const bank = outcome && Banks.find(bankId);
     if (bank) void loadNewBank(bank);
     return undefined;

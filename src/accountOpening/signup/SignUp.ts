@@ -9,7 +9,7 @@ import { User } from '@/model/User';
 import { saveLevel } from '@/model/openingLevel';
 import { type ApiException, type CustomerSignUpAnswer, ExceptionKeys, Services, textOfFailure } from '@/services';
 import { authenticationInfo, fetchOndiraUserInfo } from '../ondira';
-import type { DefineCustomerState } from '../DefineCustomerUtils';
+import { type DefineCustomerState, DefineCustomerUtils } from '../DefineCustomerUtils';
 
 /** Where the way to the open account goes on. */
 interface NextPage {
@@ -28,7 +28,10 @@ export class SignUp {
   passwordAgain = '';
   hasInternetBank = true;
   /** The bank takes the same name from the same person again, so a lost answer doesn't keep anybody from trying again. */
-  readonly sending = new Sending(async () => ({ state: 'sent', proof: await this.send() }));
+  readonly sending = new Sending(async () => ({
+    state: 'sent',
+    proof: await this.send().catch((failure: unknown) => this.pageInstead(failure)),
+  }));
   readonly channels = new Load(async () => (await Services.defineCustomer.general.availableChannels()).channels);
 
   constructor(readonly isReset: boolean) {
@@ -78,6 +81,18 @@ export class SignUp {
     }
     if (!loginTicketRequired || bankAdded) return { state: 'RESET_PASSWORD' };
     return { state: 'OAUTH_OTP', sessionForOAuthLogin: session };
+  }
+
+  /**
+   * After a lost answer the person has a user name already, and another one is refused. The bank knows where they go on.
+   */
+  private async pageInstead(failure: unknown): Promise<NextPage> {
+    const { errorCode } = (failure ?? {}) as Partial<ApiException>;
+    if (!this.isReset && errorCode === ExceptionKeys.InvalidCustomerStateException) {
+      const next = await DefineCustomerUtils.getStateAndNavigate(true);
+      if (next && next.nextState !== 'SIGN_UP') return { state: next.nextState };
+    }
+    throw failure;
   }
 }
 

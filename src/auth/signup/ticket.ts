@@ -1,4 +1,5 @@
 import { Const, StorageUtils, config, i18n } from '@/foundation';
+import { isRefusal } from '@/model/Sending';
 import { DeviceInfo } from '@/native';
 import {
   type ApiException,
@@ -43,28 +44,42 @@ export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean
     const { timeToLiveInSecond } = await Services.signup.sendTicket({ ...person, deviceUniqueId: DeviceInfo.uniqueId });
     return await keepTicketEnd(timeToLiveInSecond);
   } catch (error) {
-    const { errorCode, status } = error as ApiException;
+    const { status } = error as ApiException;
     // Without an answer the code may have come all the same. The server then refuses to send another one, so the next
     // try has to lead to the boxes for the first.
     if (status === -1 && isFirst) await keepTicketEnd();
-    const end = await keptTicketEnd();
-    if (lastOneHolds.has(errorCode) && end) return end;
+    const end = await heldTicketEnd(error);
+    if (end) return end;
     throw error;
   }
 }
 
-/** The last code whose check got no answer. */
+/** Until when the last code is valid, if the server has refused to send another one before that. */
+export const heldTicketEnd = async (failure: unknown) =>
+  lastOneHolds.has((failure as ApiException).errorCode) && (await keptTicketEnd());
+
+/** The last code to which no answer came. */
 let unanswered: string | undefined;
+
+/**
+ * To be asked whenever a code has failed. Answers whether the server refuses it only because it took it before, at a try
+ * whose answer was lost: it takes no code twice.
+ */
+export function wasTakenBefore(ticket: string, failure: unknown) {
+  if (isRefusal(failure)) {
+    return ticket === unanswered && (failure as ApiException).errorCode === ExceptionKeys.InvalidTicketException;
+  }
+  unanswered = ticket;
+  return false;
+}
 
 /** Has the server check the code from the SMS. */
 export async function checkTicket(person: Person, ticket: string) {
   try {
     return await Services.signup.signupToken({ ...person, ticket, deviceUniqueId: DeviceInfo.uniqueId });
   } catch (error) {
-    const { errorCode, status } = error as ApiException;
-    if (status === -1) unanswered = ticket;
-    // The server has taken it the first time, and takes no code twice. So its time is over, and another one can be sent.
-    else if (ticket === unanswered && errorCode === ExceptionKeys.InvalidTicketException) await keepTicketEnd(0);
+    // Its time is over then, and another one can be sent.
+    if (wasTakenBefore(ticket, error)) await keepTicketEnd(0);
     throw error;
   }
 }

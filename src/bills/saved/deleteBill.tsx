@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type Sheet, StringUtils, TestIds, i18n, showModal, showNotification } from '@/foundation';
+import { outcomeOf, textOfOutcome } from '@/model/Sending';
 import { type ApiException, textOfFailure } from '@/services';
 import type { Bill } from '../Bill';
 import { Bills } from '../Bills';
@@ -13,14 +14,18 @@ const ids = TestIds.bills.savedBillScreens.list.menu.items.delete;
 async function remove(sheet: Sheet, bill: Bill, onRemoved?: () => void) {
   sheet.toggleLoading(true);
   const store = Bills.getInstance();
-  try {
-    const saved = await store.find(bill);
-    if (saved) await store.remove(saved);
+  const outcome = await store.find(bill).then(
+    (saved) => outcomeOf(Promise.resolve(saved && store.remove(saved))),
+    (failure: unknown) => ({ state: 'notSent', failure }) as const,
+  );
+  if (outcome.state === 'sent') {
     onRemoved?.();
     showNotification('success', i18n.bill.removeSavedBillSuccessfully, ids.notifSuccess.id);
-  } catch (failure) {
-    showNotification('error', problemOf(failure, bill));
-  }
+  } else
+    showNotification(
+      'error',
+      textOfOutcome(outcome, (failure) => problemOf(failure, bill)),
+    );
   sheet.close();
 }
 

@@ -264,7 +264,7 @@ export const QorTextInput = observer(
           </View>
           <FieldIcon side="end" {...icons} />
           {postFix && (
-            <QorText isSecondary style={styles.postFix}>
+            <QorText isSecondary style={[styles.postFix, this.isNamed && styles.lower]}>
               {postFix}
             </QorText>
           )}
@@ -374,6 +374,8 @@ const styles = StyleSheet.create({
     paddingBottom: scaled(Metrics.padding.input.vertical - NAME_ROOM),
   },
   postFix: { alignSelf: 'center', opacity: 0.75 },
+  // On one line with the text, which is lower under a name.
+  lower: { top: scaled(NAME_ROOM) },
   loading: { width: '35%', alignItems: 'center' },
   button: { marginEnd: -7 },
   under: { marginTop: 2, marginHorizontal: Metrics.padding.input.horizontal, fontSize: Metrics.fontSize.S },

@@ -28,13 +28,11 @@ export const wantedBy = (bar: FilterBar, deposit: ShownDeposit) => ({
 
 type Wanted = ReturnType<typeof wantedBy>;
 
-/** What came into a deposit, and what went out. `wanted` is called each time that the list is loaded anew. */
+/** What came into a deposit, and what went out. */
 export function createStatement(wanted: () => Wanted) {
-  let asked: Wanted;
-  return new Timeline<DepositStatementItem>(
-    async (offset) => {
-      // The next pages belong to the same list, whatever time it is by then.
-      if (!offset) asked = wanted();
+  return new Timeline<DepositStatementItem, Wanted>(
+    wanted,
+    async (offset, asked) => {
       const answer = await Services.deposit.statement.list({ ...asked, length, offset });
       const { statementDtoList, hasMoreItem = false } = answer;
       return { items: statementDtoList, next: hasMoreItem ? offset + length : undefined };

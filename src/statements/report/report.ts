@@ -45,13 +45,11 @@ export function wantedBy(bar: FilterBar) {
 
 type Wanted = ReturnType<typeof wantedBy>;
 
-/** All payments that were made in the app, at all banks. `wanted` is called each time that the list is loaded anew. */
+/** All payments that were made in the app, at all banks. */
 export function createReport(wanted: () => Wanted) {
-  let asked: Wanted;
-  return new Timeline<TransactionReportItem>(
-    async (offset) => {
-      // The next pages belong to the same list, whatever time it is by then.
-      if (!offset) asked = wanted();
+  return new Timeline<TransactionReportItem, Wanted>(
+    wanted,
+    async (offset, asked) => {
       const answer = await Services.transaction.report({ length, offset, ...asked });
       const { transactions, hasMoreItem = false, from, to } = answer;
       return { items: transactions, next: hasMoreItem ? offset + length : undefined, from, to };
