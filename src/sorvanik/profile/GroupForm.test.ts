@@ -75,6 +75,13 @@ test('what friends do to a group meanwhile stays, and is seen', async () => {
   await form.saving.start();
   expect(update.mock.lastCall![0]).toMatchObject({ title: 'Sea', logoCode: Icons.pet, members: saved.members });
 
+  // Somebody corrects Sara's number while her name is changed.
+  const corrected = { ...sara!, mobileNumber: '09120000009' };
+  saved = { ...saved, members: [ali!, corrected, reza!] };
+  const change = vi.spyOn(server, 'updateMember').mockResolvedValue(undefined);
+  await form.changeMember(sara!, { nickname: 'Sara A', mobileNumber: sara!.mobileNumber });
+  expect(change.mock.lastCall![0]).toEqual({ nickname: 'Sara A', mobileNumber: corrected.mobileNumber });
+
   // Sara has left by herself.
   saved = { ...saved, members: [ali!, reza!] };
   vi.spyOn(server, 'deleteMember').mockRejectedValue({ errorCode: 'EntityNotFoundException' });

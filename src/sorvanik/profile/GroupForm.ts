@@ -93,14 +93,12 @@ export class GroupForm {
     return groups.find((group) => !before.includes(group) && group.userIsCreator());
   }
 
-  /** Changes only what the person has changed: the server takes all of it, and friends may have changed the rest. */
   private async update(group: Group): Promise<undefined> {
-    const { before } = this;
-    const { title, logoCode } = this.profile;
+    const typed = this.profile;
     await Sorvanik.getInstance().list.refresh();
     const profile = {
-      title: title === before.title ? group.title : title,
-      logoCode: logoCode === before.logoCode ? group.logoCode : logoCode,
+      title: newest('title', typed, this.before, group),
+      logoCode: newest('logoCode', typed, this.before, group),
     };
     await groupsData().updateGroup({ groupId: group.id, ...profile, members: group.members });
     change<Group>(group, profile);
@@ -130,8 +128,14 @@ export class GroupForm {
   async changeMember(member: Member, person: Person) {
     const { group } = this;
     if (group && 'id' in member) {
-      await thenReload(groupsData().updateMember(person, { groupId: group.id, memberId: member.id }));
-      Sorvanik.getInstance().updateMember(group.id, member.id, person);
+      await Sorvanik.getInstance().list.refresh();
+      const now = group.members.find(({ id }) => id === member.id) ?? member;
+      const changed = {
+        nickname: newest('nickname', person, member, now),
+        mobileNumber: newest('mobileNumber', person, member, now),
+      };
+      await thenReload(groupsData().updateMember(changed, { groupId: group.id, memberId: member.id }));
+      Sorvanik.getInstance().updateMember(group.id, member.id, changed);
     } else this.setMembers([...this.newMembers.filter((each) => each !== member), person]);
   }
 
@@ -139,6 +143,17 @@ export class GroupForm {
     this.newMembers = members;
   }
 }
+
+/**
+ * What the person has typed, or what stands there now if they have left it as it was. The server takes only all fields
+ * together, and friends may have changed the others meanwhile.
+ */
+const newest = <Field extends string>(
+  field: Field,
+  typed: Record<Field, string>,
+  before: Record<Field, string>,
+  now: Record<Field, string>,
+) => (typed[field] === before[field] ? now : typed)[field];
 
 /**
  * Loads the members anew once a change of them has ended. After a refusal too: it may be due to what a friend has done
