@@ -10,7 +10,6 @@ import { Amount } from '@/kit/fields/Amount';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { shareText } from '@/kit/share/shareText';
 import { BankUtils } from '@/model/BankUtils';
-import { outcomeOf, Sending, textOfOutcome } from '@/model/Sending';
 import { SourcePicker } from '@/accounts/sources/SourcePicker';
 import type { BalancedTransaction } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
@@ -34,14 +33,12 @@ interface Props {
 export const BalanceActionScreen = observer(
   class BalanceActionScreen extends BaseScreen<Props> {
     settlement = new Settlement(this.props.item, this.props.balance);
-    /** The debt may have been settled since it was shown. */
-    checking = new Sending(() => outcomeOf(this.settlement.check()));
 
     override componentDidMount() {
       if (this.settlement.isPayment) void this.settlement.findDestination();
     }
 
-    pay = async () => {
+    pay = () => {
       const { source, destination, balance, record } = this.settlement;
       const { item, rootComponentId } = this.props;
       const { sourceOrDestinationEmpty, notMember } = i18n.sorvanik.accountManager;
@@ -49,10 +46,6 @@ export const BalanceActionScreen = observer(
       // Money would move and count for nothing.
       else if (!item.findMySelfMember()) showNotification('error', notMember);
       else {
-        const outcome = await this.checking.start();
-        if (!outcome) return;
-        this.checking.reset();
-        if (outcome.state !== 'sent') return showNotification('error', textOfOutcome(outcome));
         const amount = new Amount(balance.amount);
         const transfer: PreviewProps = { type: 'TRANSFER', amount, source, destination, rootComponentId };
         this.navigateTo({ screen: Screens.preview, props: { ...transfer, updateSorvanikPayment: record } });
@@ -80,7 +73,6 @@ export const BalanceActionScreen = observer(
             {
               text: isPayment ? payment : i18n.general.send,
               testID: ids.sendButton.id,
-              disabled: this.checking.isSending,
               onPress: isPayment ? this.pay : this.ask,
             },
           ]}

@@ -9,7 +9,7 @@ import { ownRecords } from '@/accounts/sources/ownRecords';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { type BalancedTransaction, Services, textOfFailure } from '@/services';
 import type { Group } from '../Group';
-import { addPayment, checkDebt } from './payments';
+import { addPayment } from './payments';
 
 export const isOwnDebt = (group: Group, { debtorMemberId }: BalancedTransaction) =>
   debtorMemberId === group.findMySelfMember()?.id;
@@ -89,19 +89,10 @@ export class Settlement {
     this.setDestination(new ContactInfo({ type: 'DEPOSIT', title, value: found.depositNumber, bank }));
   }
 
-  private paymentOf(amount: number) {
-    const { debtorMemberId: payerId, creditorMemberId: receiverId } = this.balance;
-    return { payerId, receiverId, amount };
-  }
-
-  /** Fails if the debt isn't there any more. */
-  check() {
-    return checkDebt(this.group, this.paymentOf(this.balance.amount));
-  }
-
   /** Writes down in the group what was sent. The money has moved, whatever becomes of that. */
   async record({ value: amount }: Amount) {
-    const outcome = await outcomeOf(addPayment(this.group, this.paymentOf(amount)));
+    const { debtorMemberId: payerId, creditorMemberId: receiverId } = this.balance;
+    const outcome = await outcomeOf(addPayment(this.group, { payerId, receiverId, amount }));
     if (outcome.state === 'sent') return;
     const { recordTitle: title, notRecorded, maybeNotRecorded } = i18n.sorvanik.accountManager;
     const text =

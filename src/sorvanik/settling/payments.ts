@@ -26,8 +26,12 @@ const asSent = ({ id }: Group, { payerId, receiverId, amount }: Payment) => ({
 export const addPayment = (group: Group, payment: Payment) =>
   changeFigures(group, () => Services.sorvanik.addPayment(asSent(group, payment)));
 
-/** Fails if a debt isn't there any more as it was shown: somebody else may have settled it, or a part of it. */
-export async function checkDebt({ balances }: Group, payment: Payment) {
+/**
+ * Writes down by hand that a debt was settled, or a part of it. Both sides may do that, and twice it would turn the debt
+ * round, so the debt has to be there still.
+ */
+export async function settleDebt(group: Group, payment: Payment) {
+  const { balances } = group;
   if (!(await balances.refresh())) throw { ...(balances.failure as ApiException), isUnsent: true };
   const debt = [...balances.value!.own, ...balances.value!.others].find(
     ({ debtorMemberId, creditorMemberId }) =>
@@ -36,11 +40,6 @@ export async function checkDebt({ balances }: Group, payment: Payment) {
   if (!debt || debt.amount < Number(payment.amount)) {
     throw { errorCode: DEBT_HAS_CHANGED, isUnsent: true } satisfies ApiException;
   }
-}
-
-/** Writes down by hand that a debt was settled, or a part of it. If both sides did that, it would turn round. */
-export async function settleDebt(group: Group, payment: Payment) {
-  await checkDebt(group, payment);
   await addPayment(group, payment);
 }
 
