@@ -83,8 +83,11 @@ test('the wallet is filled at a gateway, after a cancelled try and a closed wind
   await chooseGateway();
   const last = await openGateway(page);
   await page.route('**/wallet/statements/search', goBack, { times: 1 });
+  // The receipt is there by now: while it loaded, the money could be sent again.
+  await page.route('**/assets/*.js', (route) => route.abort());
   await button(last, 'پرداخت').click();
   await receipt(page);
+  await page.unroute('**/assets/*.js');
   await button(page, 'بستن').click();
   await expect.poll(() => balance(page)).toBe(before + 300_000);
 
@@ -176,8 +179,23 @@ test('a part goes to a new IBAN with its commission, and all of it is too much',
   await confirm(page).click();
   await message(page, 'موجودی ناکافی است');
   await button(page, 'بازگشت').last().click();
+
+  // Whoever goes back while an IBAN is being saved is not led to paying out.
+  await button(page, 'اضافه کردن شماره شبا').click();
+  await page.getByRole('dialog').getByRole('textbox').last().fill(iban!);
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/wallet/withdraw/destination', (route) => late.then(() => route.continue()), { times: 1 });
+  await button(page, 'تایید').click();
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
   await button(page, 'بازگشت').last().click();
   await expect.poll(() => balance(page)).toBe(left);
+  const saved = page.waitForResponse('**/wallet/withdraw/destination');
+  answer();
+  await saved;
+  await enter(page, 'واریز', 300_000);
+  await page.getByText('درگاه پرداخت پارسیان').waitFor();
 });
 
 test('the statements go on to a second page, and open as receipts', async () => {
