@@ -159,6 +159,26 @@ test('an update that fails leaves the old amounts, and a bank can be activated o
   expect(await tab(page, 'ملی').count()).toBe(0);
 });
 
+test('a bank whose deletion got no answer leaves the total with the next update', async () => {
+  const page = await customer('0012347005', '09121170005', [3, 12]);
+  const both = await total(page);
+  await tile(page, 'پارسیان').click();
+  await page.route('**/api/user/bank/12', async (route) => {
+    await route.fetch();
+    await page.context().setOffline(true);
+    await route.abort();
+  });
+  await button(page, 'حذف بانک').click();
+  await inSheet(page, 'حذف بانک').click();
+  // Not "no network", which would read as if the bank were still there.
+  await page.getByText('شاید انجام شده باشد').waitFor();
+  await page.goBack();
+  await page.context().setOffline(false);
+  await button(page, 'خطا در دریافت بانک‌ها').click();
+  await tile(page, 'پارسیان').waitFor({ state: 'detached' });
+  expect(await total(page)).toBeLessThan(both);
+});
+
 test('from the list of accounts they are renamed, copied and switched off, and a revoked bank is let in again', async () => {
   const page = await customer('0012347004', '09121170004', [12, 3]);
   const [, second] = await cardsOf('0012347004');

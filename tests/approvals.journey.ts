@@ -176,12 +176,17 @@ test('an execution that was refused can be tried again, and a decision without a
 
   await page.route('**/action/APPROVE', async (route) => {
     await route.fetch();
+    await page.context().setOffline(true);
     await route.abort();
   });
   await order(page, 'هزینهٔ حمل بار').click();
   await button(page, 'تایید').click();
   await unknown.waitFor();
   await button(page, 'مشاهده پیام‌ها').click();
+  // Without the network, an order must not seem to be as it was before.
+  await button(page, 'تلاش مجدد').waitFor();
+  await page.context().setOffline(false);
+  await button(page, 'تلاش مجدد').click();
   await expect.poll(() => status(page, 'هزینهٔ حمل بار')).toBe('تایید شده');
   await back(page);
   await back(page);

@@ -186,7 +186,7 @@ test("if the balances can't be loaded, the last complete ones are shown, with a 
   const page = await atHome(zef, '0012345691', '09121110003', phone);
   await page.getByText(problem).waitFor();
   await phone.unrouteAll();
-  await button(page, 'به‌روزرسانی').click();
+  await button(page, 'بارگذاری دوباره').click();
   await page.getByText('موجودی کل').waitFor();
   await button(page, 'نمایش مبلغ').click();
   const known = await total(page);

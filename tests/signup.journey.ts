@@ -1,7 +1,7 @@
 import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, choosePasscode, home, passcode, register, signUp, swipe, total } from './steps';
+import { atHome, choosePasscode, home, loggedIn, passcode, register, signUp, swipe, total } from './steps';
 
 const zef = bank();
 
@@ -207,6 +207,27 @@ test('an iPhone that starts without the internet goes on once it is back', async
   await page.getByRole('button', { name: 'ورود با رمز Zef' }).click();
   await passcode(page);
   await home(page);
+});
+
+test('a phone whose storage is full still lets people in', async () => {
+  const { nationalId, mobile } = await zef.person([3]);
+  const page = await loggedIn(zef, nationalId, mobile);
+  await page.addInitScript(() => {
+    for (const change of ['put', 'delete'] as const) {
+      const { [change]: ask } = IDBObjectStore.prototype;
+      IDBObjectStore.prototype[change] = function (this: IDBObjectStore, ...given: unknown[]) {
+        const request = Reflect.apply(ask, this, given);
+        this.transaction.abort();
+        return request;
+      };
+    }
+  });
+  await page.reload();
+  await passcode(page, '111111');
+  await page.getByText('رمز درست نیست').waitFor();
+  await passcode(page);
+  await home(page);
+  await expect.poll(() => total(page)).toBeGreaterThan(0);
 });
 
 test('a login that fails can be tried again; who can not open it any more signs up again and keeps their banks', async () => {

@@ -8,11 +8,15 @@ export async function updateDeposit(
   { id, enabled = true }: Deposit,
   changes: Pick<Deposit, 'nickname' | 'enabled'>,
 ) {
+  const markStale = () => Banks.getInstance().addBanksNeedToUpdate(bank.id);
   try {
     await Services.deposit.update({ depositId: id, enabled, ...changes });
-    bank.changeDeposit(id, changes);
-  } finally {
-    // The bank's total changes with its deposits, perhaps also without an answer.
-    if (changes.enabled !== undefined) Banks.getInstance().addBanksNeedToUpdate(bank.id);
+  } catch (failure) {
+    // Perhaps it was done, although no answer came.
+    markStale();
+    throw failure;
   }
+  bank.changeDeposit(id, changes);
+  // The bank's total changes with its deposits.
+  if (changes.enabled !== undefined) markStale();
 }

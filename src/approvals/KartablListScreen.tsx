@@ -37,7 +37,12 @@ export const KartablListScreen = observer(
       const data = Kartabls.getInstance().find(bankId)?.data ?? [];
       return (
         <ScreenView title={StringUtils.replacePlaceholders(i18n.kartabl.messageFromBank, name)} hasPadding>
-          <LoadView load={this.orders} waiting={<KartablCardsSkeleton />} isEmpty={() => !data.length}>
+          <LoadView
+            load={this.orders}
+            waiting={<KartablCardsSkeleton />}
+            hidesOld={Kartabls.getInstance().isOutdated}
+            isEmpty={() => !data.length}
+          >
             {() => (
               <QorFlatList
                 data={data}

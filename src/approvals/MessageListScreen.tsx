@@ -53,6 +53,7 @@ export const MessageListScreen = observer(
           <LoadView
             load={inbox}
             waiting={<KartablCardsSkeleton />}
+            hidesOld={Kartabls.getInstance().isOutdated}
             isEmpty={() => !Kartabls.getInstance().items.length}
           >
             {() => (

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react';
 import type { Ref } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
-import { Const, Icons, Images, Metrics, getTheme, i18n } from '@/foundation';
+import { Const, Icons, Metrics, getTheme, i18n } from '@/foundation';
+import { MainErrorView } from '@/banks';
 import { AmountView } from '@/kit/AmountView';
 import { MissingBanks } from '@/kit/MissingBanks';
 import { QorIcon } from '@/kit/QorIcon';
@@ -11,8 +12,6 @@ import { QorSkeletonLine } from '@/kit/Skeleton';
 import { Spinner } from '@/kit/Spinner';
 import { useTotalAmountCalculator } from '@/kit/charts/builders';
 import { type AssetItem, colorOf } from '@/kit/charts/slices';
-import { NothingView } from '@/kit/lists/NothingView';
-import type { Bank } from '@/model/Bank';
 import { Screens, navigateTo } from '@/shell';
 import { EmptyAssets } from './EmptyAssets';
 import { type Selection, amountOf, needsUpdate } from './assets';
@@ -25,8 +24,8 @@ interface Props {
   selection: Selection | undefined;
   /** The last known sum, while the balances can't be loaded. */
   storedTotal: number | undefined;
-  /** The banks that the sum lacks. */
-  missing: Bank[];
+  /** The banks and credit lines that the sum lacks. */
+  missing: { name: string }[];
   isLoading: boolean;
   /** Some bank has yet to answer. */
   isIncomplete: boolean;
@@ -68,18 +67,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
     );
   }
   if (!assets.length && storedTotal === undefined) {
-    if (!needsUpdate()) return <EmptyAssets />;
-    const { errors, refreshAll } = i18n.homeScreen;
-    return (
-      <NothingView
-        picture={Images.errorAllBanks}
-        title={errors.mainError}
-        text={errors.mainErrorDescription}
-        button={refreshAll}
-        icon={Icons.refresh}
-        onPress={onRefreshPress}
-      />
-    );
+    return needsUpdate() ? <MainErrorView onRefresh={onRefreshPress} /> : <EmptyAssets />;
   }
   const { name, color, amount, missing } = shownAsset(props, total);
   const { text } = getTheme();

@@ -11,7 +11,15 @@ import { Banks } from '@/model/Banks';
 import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
 import { LastAssets } from './LastAssets';
-import { type Selection, chartItems, creditAssets, healthyBanks, missingBanks, needsUpdate } from './assets';
+import {
+  type Selection,
+  chartItems,
+  creditAssets,
+  healthyBanks,
+  missingBanks,
+  missingCredits,
+  needsUpdate,
+} from './assets';
 import { type HomeZones, startOtherTourOnce } from './tours';
 
 interface Props {
@@ -108,7 +116,9 @@ export const TotalAssetsWidget = observer(
       const healthy = healthyBanks();
       const credits = creditAssets();
       const assets = [...healthy, ...credits];
-      const missing = shown ? Banks.getBanks().filter(({ id }) => shown.missing.includes(id)) : missingBanks();
+      const missing = shown
+        ? Banks.getBanks().filter(({ id }) => shown.missing.includes(id))
+        : [...missingBanks(), ...missingCredits()];
       const isIncomplete = this.isIncomplete();
       const isLoading = isIncomplete && !totalOf(assets) && !shown;
       return (

@@ -5,7 +5,7 @@ import { Banks } from '@/model/Banks';
 import { totalOf } from '@/kit/charts/slices';
 import { Company } from '@/model/Company';
 import { Credits } from '@/model/Credits';
-import { amountOf, creditAssets, healthyBanks } from './assets';
+import { amountOf, creditAssets, healthyBanks, missingCredits, needsUpdate } from './assets';
 
 const assets = () => [...healthyBanks(), ...creditAssets()];
 
@@ -23,6 +23,16 @@ beforeEach(() => {
 test('the total holds the banks in order and the credit lines, and no bank in error', () => {
   expect(totalOf(assets())).toBe(600);
   expect(creditAssets().length).toBe(1);
+});
+
+test('credit that has never come is named as missing, and calls for an update', () => {
+  Banks.getInstance().banks.pop();
+  const credits = Credits.getInstance();
+  const told = () => [missingCredits().map(({ id }) => id), needsUpdate()];
+  credits.updateAvailableCredit(3, 100);
+  expect(told()).toEqual([[], false]);
+  credits.stopLoading();
+  expect(told()).toEqual([[2], true]);
 });
 
 test('a choice shows what its owners hold now, and ends with them', () => {

@@ -12,9 +12,17 @@ export const healthyBanks = () => Banks.getBanks({ added: true, hasError: false,
 export const missingBanks = () =>
   Banks.getBanks({ added: true }).filter(({ hasError, refreshTokenIsValid }) => hasError || !refreshTokenIsValid);
 
-/** The sum is old or lacks a bank, and an update may mend that. */
+/** The credit lines that the total lacks: their balance hasn't come. */
+export const missingCredits = () =>
+  Credits.getInstance()
+    .getCompaniesAsBanksScheme()
+    .filter(({ hasError }) => hasError);
+
+/** The sum is old, or lacks a bank or a credit line, and an update may mend that. */
 export const needsUpdate = () =>
-  Banks.getInstance().loadFailed || Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });
+  Banks.getInstance().loadFailed ||
+  Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true }) ||
+  missingCredits().length > 0;
 
 export const creditAssets = () =>
   Credits.getInstance()

@@ -65,10 +65,11 @@ export async function askPasscode<Result>(
       const count = before + 1;
       const pause = count > freeTries ? 30_000 * 2 ** Math.min(count - freeTries - 1, 7) : 0;
       const next = pause && Date.now() + pause;
-      await database.put(failures, { count, until: next });
+      await database.put(failures, { count, until: next }).catch(console.warn);
       throw new Refused(systemTexts().wrongPasscode, next);
     }
   });
-  await database.remove(failures);
+  // On a phone without room the right passcode has to open all the same.
+  await database.remove(failures).catch(console.warn);
   return result;
 }

@@ -1,7 +1,14 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Const, StorageUtils } from '@/foundation';
+import { Const, StorageUtils, i18n } from '@/foundation';
+import { Navigation } from '@/native';
 import { PaymentCodeInput } from './PaymentCodeInput';
+
+const showNotification = vi.hoisted(() => vi.fn());
+vi.mock('@/foundation', async (original) => ({
+  ...(await original<typeof import('@/foundation')>()),
+  showNotification,
+}));
 
 beforeEach(() => {
   cleanup();
@@ -85,4 +92,22 @@ test('the time of a code is forgotten once it is over, and when another payment 
   await act(async () => render(field(3)));
   expect(await stored()).toBe('finished');
   vi.useRealTimers();
+});
+
+test('why no code comes is told, also that one may come all the same, but never above another screen', async () => {
+  const shownScreen = vi.spyOn(Navigation, 'shownScreen').mockReturnValue('preview');
+  const ask = async (failure: object, leave = () => {}) => {
+    let refuse!: (failure: object) => void;
+    const request = () => new Promise((_, reject) => (refuse = reject));
+    cleanup();
+    render(<PaymentCodeInput otpObjectStorage={{ amount: 9, source: '1', destination: '2' }} request={request} />);
+    fireEvent.click(button()!);
+    leave();
+    await act(async () => refuse(failure));
+    return showNotification.mock.calls.splice(0).map(([, text]) => text as string);
+  };
+  const refusal = { errorCode: 'TicketValidationBlockException', status: 400 };
+  expect(await ask(refusal)).toEqual([i18n.exceptions.TicketValidationBlockException]);
+  expect(await ask({ errorCode: 'UnknownException', status: -1 })).toEqual([i18n.payment.otpUnknown]);
+  expect(await ask(refusal, () => shownScreen.mockReturnValue('receipt'))).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import { type ComponentProps, type Ref, useImperativeHandle, useRef } from 'react';
-import { i18n, showNotification } from '@/foundation';
+import { i18n, onlyHere, showNotification } from '@/foundation';
 import { OTPInput } from '@/kit/fields/OTPInput';
+import { isRefusal } from '@/model/Sending';
 import { textOfFailure } from '@/services';
 
 type Field = InstanceType<typeof OTPInput>;
@@ -19,12 +20,16 @@ export function PaymentCodeInput({ ref, request, ...props }: Props) {
   const ask = async () => {
     // Also when the sheet has been closed meanwhile, the code is valid.
     const field = own.current!;
+    // Above a receipt it would read as if the payment had failed.
+    const tell = onlyHere(showNotification);
     try {
       if ((await request()) === false) field.startLoading(false);
       else field.startTimer();
     } catch (failure) {
       field.startLoading(false);
-      showNotification('error', textOfFailure(failure));
+      if (isRefusal(failure)) tell('error', textOfFailure(failure));
+      // The bank may have sent a code all the same, and then it sends no other for a while.
+      else tell('warning', i18n.payment.otpUnknown);
     }
   };
 

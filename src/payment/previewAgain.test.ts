@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ownRecord } from '@/accounts/sources/ownRecords';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { ContactInfo, Contacts } from '@/model/Contacts';
@@ -45,6 +46,14 @@ test('nothing opens for somebody who has gone elsewhere', async () => {
 
 test.each<[string, RegExp, () => void]>([
   ['its account is gone', /ممکن نیست/, () => (transfer.source.value = '0100-2')],
+  [
+    'its bank was deleted since the accounts were loaded',
+    /ممکن نیست/,
+    () => {
+      Contacts.getInstance().setMyselfInfo([ownRecord({ type: 'DEPOSIT', value: '0100-1', bank })]);
+      vi.spyOn(Services.deposit, 'all').mockResolvedValue({ bankDepositDtoList: [] });
+    },
+  ],
   ['the accounts can’t be loaded', /ممکن نیست/, () => vi.spyOn(Services.deposit, 'all').mockRejectedValue({})],
   ['no bank can be used', /بانک فعالی/, () => bank.markDeleted()],
 ])('it says why not when %s', async (_, words, happen) => {

@@ -4,6 +4,7 @@ import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
 import { Screens, navigateTo } from '@/shell';
 import { findOwnSource } from '@/accounts/sources/findOwnSource';
+import { loadMyselfList } from '@/accounts/sources/loadMyselfList';
 
 /** What is known of an earlier transfer: both numbers with their banks, and the amount in rials. */
 export interface EarlierTransfer {
@@ -23,7 +24,10 @@ export async function previewAgain(transfer: EarlierTransfer, isWanted = () => t
     showNotification('error', i18n.errors.noActiveBank);
     return;
   }
-  const source = await findOwnSource(transfer.source).catch(() => undefined);
+  // An account that is still known here may be gone, together with its bank.
+  const source = await loadMyselfList()
+    .then(() => findOwnSource(transfer.source))
+    .catch(() => undefined);
   if (!isWanted()) return;
   if (!source) {
     showNotification('error', i18n.transferScreen.invalidTransfer);

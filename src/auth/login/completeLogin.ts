@@ -16,7 +16,8 @@ async function keepVersion() {
 /** Logs in with the phone's signature and loads all that the home tabs need. */
 export async function completeLogin(credentials: ReleasedLogin) {
   keepVersion().catch(console.warn);
-  await NationalIdEntry.write(credentials.username);
+  // A phone without room can't store it, and needs it for nothing that follows.
+  await NationalIdEntry.write(credentials.username).catch(console.warn);
   const answer = await signedLogin(credentials);
   const user = User.getInstance();
   for (const key of ['token', 'name', 'uniqueId', 'ssn', 'referralCode', 'mobile'] as const) user[key] = answer[key];

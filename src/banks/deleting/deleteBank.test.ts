@@ -18,6 +18,8 @@ test('a deletion without an answer has worked if the server no longer lists the 
   await expect(deleteBank(bank)).rejects.toEqual(lost);
   expect(bank).toMatchObject({ added: true, reload: false });
 
+  // The second try is refused, for the first one has worked.
+  vi.mocked(Services.bank.bankDelete).mockRejectedValueOnce({ errorCode: 'EntityNotFoundException', status: 400 });
   listed.mockResolvedValueOnce({ userBankDtoList: [] });
   await deleteBank(bank);
   expect(bank.added).toBe(false);

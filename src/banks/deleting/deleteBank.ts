@@ -12,16 +12,37 @@ async function isGone({ id }: Bank) {
   return answer !== undefined && !answer.userBankDtoList.some((bank) => bank.id === id);
 }
 
+/** Banks whose deletion got no answer, and which still seemed to be there. */
+const unsure = new Set<Bank>();
+
 /** Deletes a bank from the person's list. Rejects if the server doesn't confirm it. */
 export async function deleteBank(bank: Bank) {
   bank.startReload();
   try {
     await Services.bank.bankDelete({ bankId: bank.id }).catch(async (failure: unknown) => {
-      if (isRefusal(failure) || !(await isGone(bank))) throw failure;
+      // A server can refuse a second try because the first one has worked.
+      if (isRefusal(failure) && !unsure.has(bank)) throw failure;
+      if (await isGone(bank)) return;
+      unsure.add(bank);
+      // The next load that works will tell.
+      Banks.getInstance().markStale();
+      throw failure;
     });
   } finally {
     bank.stopLoading();
   }
+  await takeOut(bank);
+}
+
+/** To be called when the banks have been loaded. One of these that hasn't answered may be gone by now. */
+export async function finishDeleting() {
+  for (const bank of unsure) {
+    if (bank.hasError && (await isGone(bank))) await takeOut(bank);
+  }
+}
+
+async function takeOut(bank: Bank) {
+  unsure.delete(bank);
   const banks = Banks.getInstance();
   ignoreOlderAnswers(bank.id);
   // The stored total doesn't include banks in error.

@@ -1,6 +1,7 @@
 import { Const, StringUtils, config, i18n, onlyHere, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { isRefusal } from '@/model/Sending';
 import { Attribution } from '@/native';
 import { type ApiException, Services, textOfFailure } from '@/services';
 import { loadDeposits, saveDeposits } from '../depositsAtBank';
@@ -116,10 +117,12 @@ async function saveAllDeposits(bankId: number, { error }: BankSyncListener) {
     const deposits = await loadDeposits(bankId);
     if (Array.isArray(deposits)) {
       unsaved.add(bankId);
-      await saveDeposits(
-        bankId,
-        deposits.map(({ depositNumber }) => depositNumber),
-      );
+      const numbers = deposits.map(({ depositNumber }) => depositNumber);
+      await saveDeposits(bankId, numbers).catch((failure: unknown) => {
+        if (isRefusal(failure)) throw failure;
+        // No answer came. Saving them twice does no harm, but "not added" could be wrong.
+        return saveDeposits(bankId, numbers);
+      });
       unsaved.delete(bankId);
       return true;
     }

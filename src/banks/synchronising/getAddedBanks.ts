@@ -4,6 +4,7 @@ import type { Bank } from '@/model/Bank';
 import { Credits } from '@/model/Credits';
 import { Kartabls } from '@/model/Kartabls';
 import { Services, type StreamFailure, textOfFailure } from '@/services';
+import { finishDeleting } from '../deleting/deleteBank';
 import { finishAdding } from './BankDeepLinkSync';
 import { followBanks, newerSince } from './synchronisation';
 
@@ -68,6 +69,7 @@ export function getAddedBanks(options: Options = {}) {
       needUpdate?.();
       setLoading?.(false);
       endLoad();
+      void finishDeleting();
     },
   });
 }

@@ -199,7 +199,9 @@ const inError = { added: true, hasError: true, refreshTokenIsValid: true, reload
 
 test('a bank that let the app in, but whose accounts could not be saved, is in error until an update saves them', async () => {
   vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList: [] });
-  const save = vi.spyOn(Services.deposit, 'add').mockRejectedValueOnce({ errorCode: 'X' });
+  // The first answer gets lost, so they are saved once more.
+  const save = vi.spyOn(Services.deposit, 'add').mockRejectedValueOnce({ errorCode: 'TimeOut' });
+  save.mockRejectedValueOnce({ errorCode: 'X' });
   const error = vi.fn();
   await _getAllDeposits(5, { error });
   expect(bank(5)).toMatchObject(inError);
@@ -211,7 +213,7 @@ test('a bank that let the app in, but whose accounts could not be saved, is in e
   streams[1]!.next!(accounts(5));
   expect(bank(5)).toMatchObject({ added: true, hasError: false, hasDeposit: true });
   getAddedBanks();
-  expect(save).toHaveBeenCalledTimes(2);
+  expect(save).toHaveBeenCalledTimes(3);
 });
 
 test('a bank that is deleted while it is being added anew stays away', async () => {

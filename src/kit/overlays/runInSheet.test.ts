@@ -16,13 +16,20 @@ test('of several presses only the first does something', async () => {
   expect(work).toHaveBeenCalledTimes(2);
 });
 
-test.each<[string, object | undefined, closes: boolean, text: () => string]>([
-  ['worked', undefined, true, () => 'saved'],
-  ['been refused', { errorCode: 'PermissionException', status: 400 }, false, () => i18n.exceptions.PermissionException],
-  ['had no answer', { errorCode: 'TimeOut' }, true, () => i18n.errors.outcomeUnknown],
-])('a sheet says when what it does has %s', async (_, failure, closes, text) => {
+// A message that isn't an error is dropped while another one is shown.
+test.each<[string, object | undefined, closes: boolean, type: string, text: () => string]>([
+  ['worked', undefined, true, 'success', () => 'saved'],
+  [
+    'been refused',
+    { errorCode: 'PermissionException', status: 400 },
+    false,
+    'error',
+    () => i18n.exceptions.PermissionException,
+  ],
+  ['had no answer', { errorCode: 'TimeOut' }, true, 'error', () => i18n.errors.outcomeUnknown],
+])('a sheet says when what it does has %s', async (_, failure, closes, type, text) => {
   const sheet = open();
   await runInSheet(sheet, () => (failure ? Promise.reject(failure) : Promise.resolve()), { success: 'saved' });
   expect(vi.mocked(sheet.close).mock.calls.length > 0).toBe(closes);
-  expect(told.mock.lastCall![1]).toMatchObject({ title: text() });
+  expect(told.mock.lastCall![1]).toMatchObject({ type, title: text() });
 });

@@ -46,5 +46,6 @@ export async function runInSheet(
   if (outcome.state === 'sent') {
     if (success) tell('success', success, successId);
   } else if (tellUnknown) tellUnknown();
-  else tell('warning', i18n.errors.outcomeUnknown);
+  // A warning would be dropped while another message is shown: a success or "no network" would pass for this one's outcome.
+  else tell('error', i18n.errors.outcomeUnknown);
 }

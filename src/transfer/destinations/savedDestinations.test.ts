@@ -49,6 +49,22 @@ test('a number that somebody else has in the book is not saved again', async () 
   expect(numbers()).toEqual([1]);
 });
 
+test('after a lost answer the book tells whether a number was saved', async () => {
+  const lost = { errorCode: 'TimeOut', status: -1 };
+  const shown = () => Contacts.getInstance().contacts.flatMap(({ contactsInfo }) => contactsInfo.length);
+  const { contact } = Services;
+  const save = vi.mocked(contact.save).getMockImplementation()!;
+  vi.mocked(contact.save).mockRejectedValueOnce(lost);
+  await expect(addToContacts(card('سارا', '1'))).rejects.toEqual(lost);
+  vi.mocked(contact.save).mockImplementationOnce((request) => save(request).then(() => Promise.reject(lost)));
+  expect(await addToContacts(card('سارا', '1'))).toBe(true);
+  expect(shown()).toEqual([1]);
+  // Nobody knows if the book can't be read either.
+  vi.mocked(contact.saveInfo).mockRejectedValueOnce(lost);
+  vi.mocked(contact.list).mockRejectedValueOnce({ errorCode: 'ERR_NETWORK' });
+  await expect(addToContacts(card('سارا', '2'))).rejects.toEqual(lost);
+});
+
 test('an address book that was asked for before a number was deleted does not bring it back', async () => {
   await addToContacts(card('سارا', '1'));
   await addToContacts(card('علی', '2'));

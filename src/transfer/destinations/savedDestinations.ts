@@ -1,6 +1,7 @@
 import { TestIds, i18n, showNotification } from '@/foundation';
+import { digitsOf } from '@/kit/fields/typedNumber';
 import { Contact, type ContactInfo, Contacts } from '@/model/Contacts';
-import { outcomeOf } from '@/model/Sending';
+import { isRefusal, outcomeOf } from '@/model/Sending';
 import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
 import { contactsChanged, loadContacts } from './loadContacts';
 
@@ -9,6 +10,12 @@ const valueDto = ({ type, value }: ContactInfo): ContactValue => {
   if (type === 'DEPOSIT') return { depositNumber: value };
   return type === 'IBAN' ? { iban: value } : { pan: value };
 };
+
+/** Whether the book has this number. It writes deposit numbers as their bank does. */
+const isSaved = ({ type, value = '' }: ContactInfo) =>
+  Contacts.getInstance().contacts.some(({ contactsInfo }) =>
+    contactsInfo.some((info) => info.type === type && digitsOf(info.value ?? '') === digitsOf(value)),
+  );
 
 /**
  * Adds a number to the address book, beside its owner's other numbers. Answers whether it is new there. Numbers of one
@@ -29,6 +36,13 @@ export async function addToContacts(destination: ContactInfo): Promise<boolean> 
     contactsChanged();
     return true;
   } catch (failure) {
+    if (!isRefusal(failure)) {
+      // Without an answer the book tells.
+      contactsChanged();
+      await loadContacts().catch(() => {});
+      if (isSaved(destination)) return true;
+      throw failure;
+    }
     if ((failure as ApiException).errorCode !== ExceptionKeys.DuplicateEntityException) throw failure;
     if (known) return false;
     // The number is known already, or only the name: it may have been saved on another phone.

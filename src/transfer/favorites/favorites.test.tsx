@@ -10,7 +10,7 @@ import { PreviewSharedState } from '../preview/PreviewSharedState';
 import { SharedProvider } from '../preview/SharedContext';
 import { FavoriteTransactionList } from './FavoriteTransactionList';
 import { FavoriteTransferForm } from './FavoriteTransferForm';
-import { removeFavorite } from './savedTransfers';
+import { addFavorite, removeFavorite } from './savedTransfers';
 
 test('the strip of saved transfers can say that there are none', () => {
   render(<FavoriteTransactionList widget />);
@@ -75,4 +75,26 @@ test('without an answer to a change, the list tells whether it was made', async 
   vi.spyOn(Services.favorite, 'transfers').mockResolvedValue({ favoriteTransfers: [] });
   await expect(removeFavorite(7)).rejects.toMatchObject({ errorCode: 'TimeOut' });
   await vi.waitFor(() => expect(Favorites.getInstance().transfers).toEqual([]));
+});
+
+test('a transfer whose saving got no answer is found in the list, or may be saved again', async () => {
+  const model = {
+    source: { type: 'DEPOSIT' as const, depositNumber: '1234.5', pan: null, bankId: 13 },
+    destination: { type: 'IBAN' as const, iban: 'IR060170000000100324200001', pan: null, depositNumber: null },
+    amount: 5000,
+  };
+  const lost = { errorCode: 'TimeOut', status: -1 };
+  vi.spyOn(Services.favorite, 'addTransfer').mockRejectedValue(lost);
+  const row = (id: number, title: string, amount = 5000) => ({
+    id,
+    title,
+    favoriteData: { ...model, source: { ...model.source, depositNumber: '12345' }, amount, transferType: undefined },
+  });
+  const listed = vi.spyOn(Services.favorite, 'transfers');
+  listed.mockResolvedValue({ favoriteTransfers: [row(8, 'قسط'), row(7, 'پیش پرداخت', 1), row(9, 'پیش پرداخت')] });
+  expect(await addFavorite('پیش\u200Cپرداخت', model)).toBe(9);
+  await expect(addFavorite('اجاره', model)).rejects.toEqual(lost);
+  // What was known before tells nothing.
+  listed.mockRejectedValue(lost);
+  await expect(addFavorite('قسط', model)).rejects.toEqual(lost);
 });

@@ -1,7 +1,8 @@
+import { digitsOf } from '@/kit/fields/typedNumber';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
 import { isRefusal } from '@/model/Sending';
-import { type ApiException, ExceptionKeys, Services } from '@/services';
+import { type ApiException, ExceptionKeys, type FavoriteDestination, Services, cleaned } from '@/services';
 
 /**
  * Waits for the answer to a change. If none comes, the server may have made the change all the same: then the list is loaded
@@ -16,13 +17,32 @@ export async function reloadIfUnknown<Answer>(change: Promise<Answer>) {
   }
 }
 
+/** What tells saved transfers apart for a person. The server writes names and deposit numbers in its own way. */
+const looksOf = (title: string, { source, destination, amount }: FavoriteTransferBase) => {
+  const numbers = [source, destination].map(({ pan, iban, depositNumber }: FavoriteDestination) =>
+    digitsOf(pan || iban || depositNumber || ''),
+  );
+  return [cleaned(title).trim(), amount, ...numbers].join();
+};
+
 /** Saves a transfer, and answers its id. The server doesn't take the reason and the note of the payment so far. */
 export async function addFavorite(title: string, model: FavoriteTransferBase) {
   const { source, destination, amount, transferType } = model;
   const favoriteData = { source, destination, amount, transferType };
-  const { favoriteTransferDto } = await reloadIfUnknown(Services.favorite.addTransfer({ title, favoriteData }));
-  Favorites.addItem('Transfer', { ...favoriteTransferDto, favoriteData: model });
-  return favoriteTransferDto.id;
+  try {
+    const { favoriteTransferDto } = await Services.favorite.addTransfer({ title, favoriteData });
+    Favorites.addItem('Transfer', { ...favoriteTransferDto, favoriteData: model });
+    return favoriteTransferDto.id;
+  } catch (failure) {
+    if (isRefusal(failure)) throw failure;
+    // Without an answer the list tells. Whoever had to guess could save it twice.
+    const favorites = Favorites.getInstance();
+    const isFresh = await favorites.list.refresh();
+    const looks = looksOf(title, model);
+    const saved = isFresh && favorites.transfers.find((item) => looksOf(item.title, item.favoriteData) === looks);
+    if (!saved) throw failure;
+    return saved.id;
+  }
 }
 
 /** Deletes a saved transfer, also one that the server doesn't know any more. Throws while it still exists. */

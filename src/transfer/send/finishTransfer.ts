@@ -1,4 +1,4 @@
-import { Const, formatDate, i18n } from '@/foundation';
+import { Const, formatDate, i18n, parseDate } from '@/foundation';
 import type { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
@@ -42,13 +42,18 @@ function report({ amount, source, destination, transferInfo, transferType }: Tra
 
 const logoOf = ({ type, bank }: ContactInfo) => ReceiptUtils.transferTypeLogoMap(type, bank?.swiftCode);
 
-/** When the money arrives, if that isn't at once: the receiver may be shown the receipt before. */
+/**
+ * When the money arrives, if that isn't at once: the receiver may be shown the receipt before. The time was asked for with
+ * the preview. If it has passed since, the money goes with a later settlement, and nothing is said about it.
+ */
 function arrivalOf({ settlementDate }: TransferOrder): ReceiptInfoItem {
   const { hourMin, fullDayFullYear } = Const.dateFormat;
-  const time = formatDate(settlementDate, hourMin);
+  const isAhead = Number(parseDate(settlementDate)) > Date.now();
   return {
     label: i18n.transferScreen.arrival,
-    value: time && `${time} | ${formatDate(settlementDate, fullDayFullYear)}`,
+    value: isAhead
+      ? `${formatDate(settlementDate, hourMin)} | ${formatDate(settlementDate, fullDayFullYear)}`
+      : undefined,
   };
 }
 

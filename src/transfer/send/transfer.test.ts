@@ -1,20 +1,23 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { change } from '@/foundation';
+import { change, i18n } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import { Bank } from '@/model/Bank';
 import { ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { User } from '@/model/User';
+import { openReceipt } from '@/payment/openReceipt';
 import { signedTexts } from '@/payment/testing/signedTexts';
 import { Services } from '@/services';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
 import { changesOf } from '../preview/sendOrder';
 import type { TransferOrder } from './TransferOrder';
 import { estimatedDateText } from './estimatedDateText';
+import { finishTransfer } from './finishTransfer';
 import { depositRequest, getSignature } from './requests';
 import { missingFrom } from './orderProblems';
 import { optionsOf } from './transferPreview';
 
+vi.mock('@/payment/openReceipt');
 const signed = signedTexts();
 
 const order = (changes: Partial<TransferOrder> = {}): TransferOrder => ({
@@ -67,6 +70,18 @@ test('the time of arrival is told by the day that the person has', () => {
   expect(estimatedDateText('2025-03-21T00:15:00+0330')).toBe('واریز: فردا ساعت 00:15');
   expect(estimatedDateText('2025-03-20T23:55:00+0330')).toBe('واریز: امروز ساعت 23:55');
   expect(estimatedDateText('2025-03-22T10:00:00+0330')).toBe('واریز: شنبه ساعت 10:00');
+});
+
+test('a receipt names the time of arrival only while that is still to come', () => {
+  vi.useFakeTimers({ now: new Date('2025-03-20T10:40:00+0330') });
+  const arrival = () => {
+    finishTransfer(order({ settlementDate: '2025-03-20T10:45:00+0330' }), '7', {});
+    const { infoItems } = vi.mocked(openReceipt).mock.lastCall![0];
+    return infoItems.find(({ label }) => label === i18n.transferScreen.arrival)?.value;
+  };
+  expect(arrival()).toMatch(/^10:45/);
+  vi.advanceTimersByTime(10 * 60_000);
+  expect(arrival()).toBeUndefined();
 });
 
 test("the kinds are offered in the server's order, without those that it doesn't know", () => {

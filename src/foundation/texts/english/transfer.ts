@@ -139,6 +139,7 @@ export const transfer: English<typeof persian> = {
     getTicket: 'Get the Code',
     trackingNumber: 'Tracking Number',
     otpSent: 'Second password sent',
+    otpUnknown: 'No answer came. If a text message brings a code, enter it',
     ticketNeeded: 'Enter security ticket',
     reasonNeeded: 'Select reason value',
     descriptionNeeded: 'Enter the description',

@@ -138,6 +138,7 @@ export const transfer = {
     getTicket: 'دریافت کد',
     trackingNumber: 'شماره پیگیری',
     otpSent: 'رمز پویا ارسال شد',
+    otpUnknown: 'پاسخی نرسید. اگر رمز پیامک شد، همان را وارد کنید',
     ticketNeeded: 'لطفا رمز پویا را وارد کنید',
     reasonNeeded: 'لطفا «بابت» را انتخاب کنید',
     descriptionNeeded: 'توضیحات را وارد کنید',
