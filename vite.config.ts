@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
@@ -113,6 +114,18 @@ const groups = [
  */
 const builtMobx = { 'mobx-react': here('node_modules/mobx-react/dist/mobxreact.esm.production.min.js') };
 
+/**
+ * A fresh clone knows only how large the files are, and starts the largest first. The random walks are a small one that takes
+ * several times as long as any other: started late, it would go on alone at the end.
+ */
+class WalksFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]) {
+    const isWalks = ({ moduleId }: TestSpecification) => moduleId.endsWith('/holds.journey.ts');
+    const sorted = await super.sort(files);
+    return [...sorted.filter(isWalks), ...sorted.filter((file) => !isWalks(file))];
+  }
+}
+
 export default defineConfig(({ mode }) => ({
   plugins: [testPages(), refreshClasses(), react(), precache()],
   resolve: {
@@ -142,6 +155,7 @@ export default defineConfig(({ mode }) => ({
   },
   test: {
     env: { TZ: 'Asia/Tehran' },
+    sequence: { sequencer: WalksFirst },
     projects: [
       {
         extends: true,
@@ -166,7 +180,7 @@ export default defineConfig(({ mode }) => ({
           testTimeout: 180_000,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } },
-          maxWorkers: 4,
+          maxWorkers: 5,
         },
       },
     ],

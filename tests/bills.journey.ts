@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { loggedIn, button, openBills, passcode, total } from './steps';
+import { loggedIn, button, comeBack, openBills, passcode, total } from './steps';
 
 // No bill is asked for in two tests: whoever pays it, its issuer knows it as paid.
 const zef = bank();
@@ -140,6 +140,12 @@ test('a bill is not called unpaid, nor paid again, as long as the bank may still
 
   await payWithout({ latePayments: true });
   await maybe.waitFor();
+  // Nor does opening the app again make it owed.
+  await comeBack(page);
+  await openBills(page);
+  await inquire(page, 'برق', ['1234567890222']);
+  await maybe.waitFor();
+  expect(await button(page, 'انتخاب مبدا پرداخت').count()).toBe(0);
   await zef.switch({ latePayments: false });
   await button(page, 'استعلام مجدد').click();
   await page.getByText('قبض پرداخت شده است').waitFor();

@@ -12,11 +12,30 @@ function pathOf(name: string, variable: string, ...commands: string[]) {
   return path;
 }
 
+/** What Playwright itself works with, behind its public interface. */
+const behind = (own: object) => (own as { _connection: { toImpl: (own: object) => unknown } })._connection.toImpl(own);
+
+/**
+ * For each page Chromium also loads two of its own, which suggest addresses. Nobody sees them here, and they take more time
+ * than an empty page. Chromium heeds only the last list of what is turned off, so this one starts with Playwright's.
+ */
+function withoutSuggestions() {
+  const playwright = behind(chromium) as { _innerDefaultArgs: (options: object) => string[] };
+  const turnedOff = playwright._innerDefaultArgs({}).find((each) => each.startsWith('--disable-features='))!;
+  return `${turnedOff},WebUIOmniboxPopup,WebUIOmniboxAimPopup`;
+}
+
 /** Starts Chromium from the path in the variable `CHROMIUM`, or the installed one. */
 export const startBrowser = (...more: string[]) =>
   chromium.launch({
     // Without a graphics card its emulation costs more than it helps.
-    args: ['--disable-gpu', '--disable-gpu-compositing', '--disable-software-rasterizer', ...more],
+    args: [
+      '--disable-gpu',
+      '--disable-gpu-compositing',
+      '--disable-software-rasterizer',
+      withoutSuggestions(),
+      ...more,
+    ],
     executablePath: pathOf('Chromium', 'CHROMIUM', 'chromium'),
   });
 
@@ -29,10 +48,7 @@ export async function startFirefox(): Promise<Browser> {
   });
   // Playwright chooses light or dark for each new phone, and gives up where Firefox doesn't know that command yet. There
   // is no public way to leave it out.
-  const { _connection: connection } = browser as unknown as {
-    _connection: { toImpl: (of: Browser) => { _browserSession: Session } };
-  };
-  const session = connection.toImpl(browser)._browserSession;
+  const { _browserSession: session } = behind(browser) as { _browserSession: Session };
   const send = session.send.bind(session);
   session.send = async (command, parameters) =>
     command === 'emulation.setMediaFeaturesOverride' ? {} : send(command, parameters);

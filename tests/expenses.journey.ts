@@ -246,6 +246,43 @@ test('an expense is saved once, though its answer is lost, and nobody is disturb
   await row(page, 'ناهار').waitFor();
 });
 
+test('the photo on the phone is the one that the group has, whatever friends do and whichever answer is lost', async () => {
+  const { ali, sara, group } = await friends();
+  const page = await openGroup(ali);
+  await sara.ask(`POST ${sorvanik}/${group.id}/expense`, {
+    body: {
+      title: 'شام',
+      category: 'RESTAURANT',
+      creditorMemberId: group.members![1]!.id,
+      transactionDate: '2025-03-21T20:00:00+0330',
+      debtors: [{ debtorMemberId: group.members![1]!.id, amount: 5000 }],
+      encodedReceiptPhoto: (await photo(page, 'red')).toString('base64'),
+    },
+  });
+  await swipe(page, 300, 500);
+  const thumbnail = page.getByTestId(/detailExpense/i).locator('img');
+  await opened(page, 'شام');
+  await thumbnail.waitFor();
+  await page.keyboard.press('Escape');
+
+  const { expenses } = (await sara.ask<{ expenses: Expense[] }>(`GET ${sorvanik}/${group.id}/expenses?`)).data;
+  await sara.ask(`PATCH ${sorvanik}/${group.id}/expense/${expenses[0]!.id}/receipt`, {
+    body: { encodedReceiptPhoto: null },
+  });
+  await opened(page, 'شام');
+  await thumbnail.waitFor({ state: 'detached' });
+
+  await page.route(/receipt$/, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button(page, 'تصویر رسید یا فاکتور').click();
+  await choosePhoto(page, await photo(page, 'blue'));
+  await page.getByText('پیش از تلاش دوباره، این هزینه را ببینید').waitFor();
+  await inSheet(page, 'متوجه شدم').click();
+  await thumbnail.waitFor();
+});
+
 test("a friend's new expense shows when the app is opened again, and when the group is pulled down", async () => {
   const { ali, sara, group } = await friends();
   const [, own, reza] = group.members!;

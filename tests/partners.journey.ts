@@ -266,6 +266,22 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   await page.getByText('پیام‌های بانک سامان').waitFor();
   await back();
 
+  // It opens something while the person is asked to log in again.
+  await button(page, 'پشتیبانی آنلاین').click();
+  await assistant(page).getByRole('button', { name: 'سپرده‌هایم' }).waitFor();
+  await zef.switch({ expireLogins: true });
+  await pressInAssistant(page, 'سپرده‌هایم');
+  await page.locator('dialog').getByRole('button', { name: 'انصراف' }).click();
+  await page.getByText('لطفا دوباره وارد شوید').waitFor();
+  await assistant(page)
+    .locator('body')
+    .evaluate(() => ZefBridge.postMessage('{"action":"navigateKartablReport","params":{}}'));
+  await assistant(page).locator('body').waitFor({ state: 'detached' });
+  await button(page, 'ورود با رمز Zef').click();
+  await passcode(page);
+  await page.getByText('پیام‌ها', { exact: true }).waitFor();
+  await back();
+
   // A transfer that can't be: from a bank that isn't added, and without an amount.
   await button(page, 'پشتیبانی آنلاین').click();
   await assistant(page)

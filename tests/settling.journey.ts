@@ -203,6 +203,38 @@ test('a transfer that the group has not recorded leaves the debt open, to be set
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
 
+test('what a friend has settled or deleted meanwhile is not done once more', async () => {
+  const { ali, sara } = await friends({ sara: 30_000 });
+  const page = await openBalances(ali);
+  const { groups } = (await sara.ask<{ groups: SorvanikGroup[] }>(`GET ${sorvanik}s?offset=0&length=1&`)).data;
+  const payments = `${sorvanik}/${groups[0]!.id}/payment`;
+  const [aliId, saraId] = groups[0]!.members.map(({ id }) => id);
+
+  await row(page, 'سارا', 'شما', '۳۰,۰۰۰').click();
+  await inSheet(page, 'تسویه شد').click();
+  await sara.ask(`POST ${payments}`, {
+    body: {
+      creditorMemberId: saraId,
+      debtorMemberId: aliId,
+      amount: 30_000,
+      transactionDate: '2025-03-21T20:00:00+0330',
+    },
+  });
+  await inSheet(page, 'تسویه').click();
+  await page.getByText('این بدهی در این میان تغییر کرده یا تسویه شده است').waitFor();
+  await noDebt(page).waitFor();
+
+  await button(page, 'تراکنش‌ها').click();
+  await row(page, 'سارا', 'شما', '۳۰,۰۰۰').filter({ visible: true }).click();
+  await inSheet(page, 'ویرایش').click();
+  const recorded = (await sara.ask<{ payments: { id: number }[] }>(`GET ${payments}s?`)).data.payments;
+  expect(recorded).toHaveLength(1);
+  await sara.ask(`DELETE ${payments}/${recorded[0]!.id}`);
+  await settle(page, '10000');
+  await page.getByText('این پرداخت دیگر وجود ندارد').waitFor();
+  await page.getByText('پرداختی ثبت نشده است').waitFor();
+});
+
 test('somebody is asked for what they owe, and the balances are shared as text and as PDF', async () => {
   const { ali } = await friends({ sara: 50_000, reza: 1_234_567 });
   const iban = 'IR062960000000100324200001';

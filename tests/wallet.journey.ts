@@ -176,8 +176,23 @@ test('a part goes to a new IBAN with its commission, and all of it is too much',
   await confirm(page).click();
   await message(page, 'موجودی ناکافی است');
   await button(page, 'بازگشت').last().click();
+
+  // Whoever goes back while an IBAN is being saved is not led to paying out.
+  await button(page, 'اضافه کردن شماره شبا').click();
+  await page.getByRole('dialog').getByRole('textbox').last().fill(iban!);
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/wallet/withdraw/destination', (route) => late.then(() => route.continue()), { times: 1 });
+  await button(page, 'تایید').click();
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
   await button(page, 'بازگشت').last().click();
   await expect.poll(() => balance(page)).toBe(left);
+  const saved = page.waitForResponse('**/wallet/withdraw/destination');
+  answer();
+  await saved;
+  await enter(page, 'واریز', 300_000);
+  await page.getByText('درگاه پرداخت پارسیان').waitFor();
 });
 
 test('the statements go on to a second page, and open as receipts', async () => {

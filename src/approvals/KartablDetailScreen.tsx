@@ -52,7 +52,7 @@ export const KartablDetailScreen = observer(
         return;
       }
       // Somebody else may have been quicker, or the order may have run.
-      Kartabls.getInstance().markOutdated();
+      Kartabls.getInstance().markOutdated(this.props.bankId);
       void this.startProcess();
       if (outcome.state === 'notSent') {
         showNotification('error', textOfFailure(outcome.failure));

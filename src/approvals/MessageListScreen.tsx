@@ -5,6 +5,7 @@ import { BankLogo } from '@/kit/BankLogo';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { css } from '@/kit/css';
+import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { ShowAll } from '@/kit/lists/ShowAll';
@@ -58,7 +59,7 @@ export const MessageListScreen = observer(
           >
             {() => (
               <PullToRefresh refreshing={inbox.isLoading} onRefresh={() => void reloadShown(inbox)}>
-                <KartablSectionList open={this.open} />
+                <KartablSectionList open={this.open} tryAgain={() => void inbox.refresh()} />
               </PullToRefresh>
             )}
           </LoadView>
@@ -72,17 +73,20 @@ interface Opener {
   open: (options: NavigateOptions) => void;
 }
 
-const KartablSectionList = observer(function KartablSectionList({ open }: Opener) {
+const KartablSectionList = observer(function KartablSectionList({ open, tryAgain }: Opener & { tryAgain: () => void }) {
+  const { items, outdatedBank } = Kartabls.getInstance();
   const openOrder = (bankId: number, kartabl: Kartabl) =>
     open({ screen: Screens.kartabl.details, props: { bankId, kartabl } });
   return (
     <ScrollView showsVerticalScrollIndicator={false}>
-      {Kartabls.getInstance().items.map(({ bankId, data }) => (
+      {items.map(({ bankId, data }) => (
         <View key={bankId} style={data.length > 0 && styles.section}>
           <BankHeader bankId={bankId} open={open} />
           {data.slice(0, 3).map((order) => (
             <KartablCardView key={order.kartablId} item={order} bankId={bankId} onPress={openOrder} />
           ))}
+          {/* The person wants to see what has become of a decision there. */}
+          {bankId === outdatedBank && !data.length && <ErrorView size="small" onTryAgain={tryAgain} />}
         </View>
       ))}
     </ScrollView>

@@ -30,6 +30,7 @@ export async function loadNewest() {
   return answers.map((answer, index) => ({
     bankId: bankIds[index]!,
     reports: (answer.status === 'fulfilled' && answer.value.kartablReports) || [],
+    isDown: isDown(answer),
   }));
 }
 

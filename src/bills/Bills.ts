@@ -8,6 +8,7 @@ import { sourceFields } from '@/payment/sourceFields';
 import { type BillDto, Services } from '@/services';
 import { type Bill, inLatin, keyOf } from './Bill';
 import { SavedBill } from './SavedBill';
+import { SentPayments } from './SentPayments';
 import { totalOf } from './debts';
 import { inquireTogether } from './together/inquireTogether';
 
@@ -96,6 +97,7 @@ export class Bills {
   /** Asks the issuers what is owed for these bills. */
   async inquire(bills = this.bills) {
     for (const bill of bills) bill.startInquiry();
+    await SentPayments.getInstance().restored;
     const unanswered = await inquireTogether(bills, (bill, part) => bill.takeInquiry(part));
     for (const bill of unanswered) bill.takeInquiry();
   }

@@ -1,16 +1,27 @@
+import { Const, StorageUtils } from '@/foundation';
 import { forget, instanceOf } from '@/model/stores';
 import { type Bill, keyOf } from './Bill';
 import { type Debt, isStillOwed } from './debts';
 
+const { sentBillPayments } = Const.storageKeys;
+
 /** So long after a payment was sent the bank may still be carrying it out. */
 const longestPayment = 2 * 60 * 1000;
 
+interface SentPayment {
+  debt: Debt;
+  endsAt: number;
+}
+
 /**
  * The payments of bills that have no answer yet, or whose answer got lost. As long as the bank may be carrying one out, its
- * bill must not be paid again, though the issuer says that it is owed.
+ * bill must not be paid again, though the issuer says that it is owed. Nor after the app was closed meanwhile, so they are
+ * stored.
  */
 export class SentPayments {
-  private readonly payments = new Map<string, { debt: Debt; endsAt: number }>();
+  private payments = new Map<string, SentPayment>();
+  /** Resolves once those are known too that were sent before the app was opened again. */
+  readonly restored = this.restore();
 
   static getInstance() {
     return instanceOf(SentPayments);
@@ -22,11 +33,13 @@ export class SentPayments {
 
   add(bill: Bill, debt: Debt) {
     this.payments.set(keyOf(bill), { debt, endsAt: Date.now() + longestPayment });
+    this.store();
   }
 
   /** The bank has told how the payment ended. */
   delete(bill: Bill) {
     this.payments.delete(keyOf(bill));
+    this.store();
   }
 
   has(bill: Bill) {
@@ -47,5 +60,19 @@ export class SentPayments {
     if (!payment) return undefined;
     if (!isStillOwed(payment.debt, debts)) return 'paid';
     return this.isOpen(bill, askedAt) ? 'undecided' : 'unpaid';
+  }
+
+  private store() {
+    StorageUtils.setItem(sentBillPayments, JSON.stringify([...this.payments])).catch(() => {});
+  }
+
+  private async restore() {
+    try {
+      const stored = JSON.parse((await StorageUtils.getItem(sentBillPayments)) ?? '[]') as [string, SentPayment][];
+      const open = stored.filter(([, { endsAt }]) => endsAt > Date.now());
+      this.payments = new Map([...open, ...this.payments]);
+    } catch {
+      // The phone doesn't let the app store anything.
+    }
   }
 }

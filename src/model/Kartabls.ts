@@ -15,11 +15,15 @@ export class Kartabls {
   items: KartablParent[] = [];
   /** Number of unread orders; null once the store has ended. */
   count: number | null = 0;
-  /** The state of an order is no longer known: the lists load anew when they are next seen. */
-  isOutdated = false;
+  /** The bank of an order whose state is no longer known: the lists load anew when they are next seen. */
+  outdatedBank: number | undefined = undefined;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get isOutdated() {
+    return this.outdatedBank !== undefined;
   }
 
   static getInstance() {
@@ -51,11 +55,11 @@ export class Kartabls {
     else this.add(bankId, reports);
   }
 
-  /** Takes the newest orders of all banks. */
-  takeNewest(answers: { bankId: number; reports: KartablReport[] }[]) {
+  /** Takes the newest orders of all banks. One that is down has none. */
+  takeNewest(answers: { bankId: number; reports: KartablReport[]; isDown?: boolean }[]) {
     for (const { bankId, reports } of answers) this.add(bankId, reports);
     this.count = answers.flatMap(({ reports }) => reports).filter(({ userViewed }) => !userViewed).length;
-    this.isOutdated = false;
+    if (!answers.some(({ bankId, isDown }) => isDown && bankId === this.outdatedBank)) this.outdatedBank = undefined;
   }
 
   find(bankId: number) {
@@ -68,7 +72,7 @@ export class Kartabls {
     if (this.count) this.count -= 1;
   }
 
-  markOutdated() {
-    this.isOutdated = true;
+  markOutdated(bankId: number) {
+    this.outdatedBank = bankId;
   }
 }

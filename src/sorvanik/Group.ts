@@ -82,7 +82,8 @@ export class Group {
   }
 
   addMember(member: SorvanikMember) {
-    this.members = [...this.members, member];
+    // The list of groups may have brought the member already.
+    this.members = [...this.members.filter(({ id }) => id !== member.id), member];
     this.formerMembers = this.formerMembers.filter(({ id }) => id !== member.id);
   }
 

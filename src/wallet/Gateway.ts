@@ -52,7 +52,7 @@ export class Gateway {
       return;
     }
     Links.abandon();
-    if (outcome.state === 'notSent') showNotification('error', textOfFailure(outcome.failure));
+    if (outcome.state === 'notSent' && !this.isOver) showNotification('error', textOfFailure(outcome.failure));
   }
 
   /** Nobody waits for an outcome any more. */

@@ -52,9 +52,11 @@ export const BillPreviewInquiryScreen = observer(
     override state: State = {};
     inquiry = new Load(async () => {
       const { bill } = this.props;
+      const sent = SentPayments.getInstance();
+      await sent.restored;
       const askedAt = Date.now();
       const debts = await askForDebts(bill);
-      return { debts, outcome: SentPayments.getInstance().outcomeOf(bill, debts, askedAt) };
+      return { debts, outcome: sent.outcomeOf(bill, debts, askedAt) };
     });
 
     override componentDidMount() {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type Sheet, StringUtils, TestIds, i18n, showModal, showNotification } from '@/foundation';
+import { type Sheet, StringUtils, TestIds, i18n, onlyHere, showModal, showNotification } from '@/foundation';
 import { outcomeOf, textOfOutcome } from '@/model/Sending';
 import { type ApiException, textOfFailure } from '@/services';
 import type { Bill } from '../Bill';
@@ -12,6 +12,8 @@ const ids = TestIds.bills.savedBillScreens.list.menu.items.delete;
 
 /** Removes a saved bill, also one of which only the number and the kind are known, and closes the sheet that has asked. */
 async function remove(sheet: Sheet, bill: Bill, onRemoved?: () => void) {
+  // The person may leave the sheet meanwhile, and the screen too.
+  const tell = onlyHere(showNotification);
   sheet.toggleLoading(true);
   const store = Bills.getInstance();
   const outcome = await store.find(bill).then(
@@ -20,12 +22,11 @@ async function remove(sheet: Sheet, bill: Bill, onRemoved?: () => void) {
   );
   if (outcome.state === 'sent') {
     onRemoved?.();
-    showNotification('success', i18n.bill.removeSavedBillSuccessfully, ids.notifSuccess.id);
-  } else
-    showNotification(
-      'error',
-      textOfOutcome(outcome, (failure) => problemOf(failure, bill)),
-    );
+    tell('success', i18n.bill.removeSavedBillSuccessfully, ids.notifSuccess.id);
+  } else {
+    const reason = textOfOutcome(outcome, (failure) => problemOf(failure, bill));
+    tell('error', reason);
+  }
   sheet.close();
 }
 

@@ -49,6 +49,7 @@ beforeEach(() => {
   const bill = (id: number, billType: BillType) => ({ id, billType, parameterValue: `12345${id}` });
   store().destroy();
   SentPayments.getInstance().destroy();
+  localStorage.clear();
   store().setBills([bill(12, 'GAS'), bill(15, 'WATER'), bill(20, 'MOBILE')]);
 });
 
@@ -94,6 +95,7 @@ test('a bill that is asked for again waits for its own answer', async () => {
   vi.spyOn(Services.bill.inquiry, 'batch').mockReturnValue({ subscribe: (observer) => void streams.push(observer) });
   const { bills, startInquiryAllBills, inquire } = store();
   const all = startInquiryAllBills();
+  await vi.waitFor(() => expect(streams).toHaveLength(1));
   streams[0]!.next!(fails(12, 'ZefServiceException'));
   void inquire([bills[0]!]);
   streams[0]!.complete!();

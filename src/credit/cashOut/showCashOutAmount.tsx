@@ -1,4 +1,4 @@
-import { Const, type Sheet, StorageUtils, i18n, rials, showNotification, toJalali } from '@/foundation';
+import { Const, type Sheet, StorageUtils, i18n, onlyHere, rials, showNotification, toJalali } from '@/foundation';
 import { askForAmount } from '@/kit/overlays/askForAmount';
 import { type CompanyCreditInfo, type WithdrawPreviewResult, textOfFailure } from '@/services';
 import { EnterAmountCashOut } from './EnterAmountCashOut';
@@ -12,6 +12,7 @@ export function showCashOutAmount(
   onAmount: (amount: number, preview: WithdrawPreviewResult) => void,
 ) {
   const ask = async (amount: number, sheet: Sheet) => {
+    const tell = onlyHere(showNotification);
     sheet.toggleLoading(true);
     try {
       const preview = await cashOutPreview(companyId, amount);
@@ -19,7 +20,7 @@ export function showCashOutAmount(
       sheet.close(() => onAmount(amount, preview));
     } catch (failure) {
       sheet.close();
-      showNotification('error', textOfFailure(failure));
+      tell('error', textOfFailure(failure));
     }
   };
 

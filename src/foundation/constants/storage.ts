@@ -11,6 +11,7 @@ export const storage = {
     serverLastestVersion: 'serverLastestVersion',
     reasonsList: 'reasonList',
     otpTimer: 'otpTimer',
+    sentBillPayments: 'sentBillPayments',
     fcmToken: 'fcmToken',
     androidChannelId: 'androidChannelId',
     hiddenAmount: 'hiddenAmount',

@@ -32,17 +32,18 @@ export const SingleSelect = observer(function SingleSelect<Item extends SingleSe
   onSelectedChange: (item: Item) => void;
 }) {
   const given = items.findIndex(({ selected }) => selected);
-  const [pressed, setPressed] = useState({ given, index: given });
-  const chosen = pressed.given === given ? pressed.index : given;
+  const [marked, setMarked] = useState({ given, index: given });
+  // The owner has selected another tile since.
+  if (marked.given !== given) setMarked({ given, index: given });
   const press = (index: number) => {
-    setPressed({ given, index });
-    onSelectedChange({ ...items[index]!, selected: index === chosen });
+    setMarked({ given, index });
+    onSelectedChange({ ...items[index]!, selected: index === marked.index });
   };
   return (
     <View role="radiogroup" style={[styles.grid, itemsPerRow !== undefined && styles.wrapped]}>
       {items.map((item, index) => (
         <View key={index} style={itemsPerRow !== undefined && { width: `${100 / itemsPerRow}%` }}>
-          <Tile item={item} isSelected={index === chosen} onPress={() => press(index)} />
+          <Tile item={item} isSelected={index === marked.index} onPress={() => press(index)} />
         </View>
       ))}
     </View>

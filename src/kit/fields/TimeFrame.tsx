@@ -52,7 +52,8 @@ export const TimeFrame = observer(
     chooseYear(year: number) {
       const { selectedMonth, refreshItemList } = this.props;
       this.setState({ year });
-      refreshItemList({ month: selectedMonth, year });
+      // This year may not have come so far yet.
+      refreshItemList({ month: Math.min(selectedMonth, monthChips(year).length), year });
     }
 
     showYears = () => showModal({ title: i18n.pfm.selectYear, innerView: this.renderYears });

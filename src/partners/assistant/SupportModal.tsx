@@ -5,6 +5,7 @@ import { Loading } from '@/kit/Loading';
 import { css } from '@/kit/css';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { Navigation, PartnerPage } from '@/native';
+import { Session } from '@/services';
 import { BaseScreen, navigateTo } from '@/shell';
 import { readMessage } from '../readMessage';
 import { questions } from './answers';
@@ -52,8 +53,9 @@ class Assistant extends Component<{ address: string; sheet: Sheet }, { isLoading
     const destination = destinations[String(action)]?.(given);
     if (destination) {
       this.props.sheet.close(() => {
-        // A notice about the microphone may lie above the assistant.
-        Navigation.dismissAllOverlays();
+        // A notice about the microphone may lie above the assistant. The question to log in again has to stay, for all
+        // requests wait for its answer.
+        if (!Session.tokenExpireModalIsShowing) Navigation.dismissAllOverlays();
         navigateTo(destination);
       });
     }

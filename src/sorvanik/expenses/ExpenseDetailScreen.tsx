@@ -40,8 +40,14 @@ export const ExpenseDetailScreen = observer(
       (expense) => change<Expense>(this.props.expense, expense),
     );
     photoChange = photoChange(async (photo) => {
-      await changePhoto(this.props.group, this.props.expense, photo);
-      this.detail.changed();
+      try {
+        await changePhoto(this.props.group, this.props.expense, photo);
+        this.detail.changed();
+      } catch (failure) {
+        // Without an answer the server may have the new photo all the same.
+        void this.detail.refresh();
+        throw failure;
+      }
     });
 
     override componentDidMount() {
@@ -110,6 +116,7 @@ export const ExpenseDetailScreen = observer(
             <LoadView load={this.detail} waiting={<Waiting />} failed={<LoadFailed load={this.detail} />}>
               {() => this.renderDetail(group, expense)}
             </LoadView>
+            {this.detail.value && <LoadFailed load={this.detail} isBelow />}
           </ScrollView>
         </ScreenView>
       );

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getTheme, i18n, Icons, Metrics, ModalTypes, showModal } from '@/foundation';
 import { Loading } from '@/kit/Loading';
 import { QorIcon } from '@/kit/QorIcon';
-import { QorImage } from '@/kit/QorImage';
+import { QorImage, type QorImageProps } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { outcomeOf, Sending } from '@/model/Sending';
@@ -70,7 +70,7 @@ export const PicturePicker = observer(function PicturePicker({ photo, change, gr
         onPress={() => showImage(groupTitle, expenseTitle, photo)}
         style={({ pressed }) => [styles.shown, pressed && styles.pressed]}
       >
-        <QorImage png={addressOf(photo)} resizeMode="cover" style={styles.thumbnail} />
+        <Photo photo={photo} resizeMode="cover" style={styles.thumbnail} />
       </Pressable>
       <Action icon={Icons.deleteOutline} label={i18n.general.remove} color={text.error} onPress={() => start(null)} />
       <Action icon={Icons.linerEdit} label={i18n.general.edit} color={text.success} onPress={choose} />
@@ -89,7 +89,19 @@ const Action = ({
   </Pressable>
 );
 
-const addressOf = (photo: string) => `data:image/jpg;base64,${photo}`;
+/** Where a photo can't be read, the icon behind it says that there is one. */
+const Photo = observer(function Photo({
+  photo,
+  style,
+  ...image
+}: Pick<QorImageProps, 'accessibilityLabel' | 'resizeMode'> & { photo: string; style: ViewStyle }) {
+  return (
+    <View style={[styles.photo, style]}>
+      <QorIcon icon={Icons.image} size={28} color={getTheme().text.secondary} />
+      <QorImage png={`data:image/jpg;base64,${photo}`} style={StyleSheet.absoluteFill} {...image} />
+    </View>
+  );
+});
 
 /** Browsers ask for the camera themselves if they need to. */
 function chooseSource(onChoose: (file: File) => void) {
@@ -114,11 +126,7 @@ const showImage = (groupTitle: string, expenseTitle: string, photo: string) =>
     fullscreen: true,
     innerView: () => (
       <View style={styles.whole}>
-        <QorImage
-          png={addressOf(photo)}
-          accessibilityLabel={i18n.sorvanik.expenseManager.receiptImage}
-          style={styles.picture}
-        />
+        <Photo photo={photo} accessibilityLabel={i18n.sorvanik.expenseManager.receiptImage} style={styles.picture} />
         <QorText fontWeight="extraBold" style={styles.title}>
           {expenseTitle}
         </QorText>
@@ -142,6 +150,7 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   shown: { flex: 1, paddingVertical: 10 },
   pressed: { opacity: 0.7 },
+  photo: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   thumbnail: { width: 56, height: 56, borderRadius: Metrics.radius.S },
   action: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   whole: { flex: 1, alignItems: 'center', gap: 6, paddingBottom: 15 },

@@ -3,7 +3,9 @@ import { Icons } from '@/foundation';
 import { User } from '@/model/User';
 import { Services } from '@/services';
 import { Group } from '../Group';
-import { groupRecord } from '../testing/records';
+import { groupRecord, membersNamed } from '../testing/records';
+import { memberShares } from '../members/memberShares';
+import { Sorvanik } from '../Sorvanik';
 import { GroupForm } from './GroupForm';
 
 Object.assign(User.getInstance(), { name: 'Ali', mobile: '09120000001' });
@@ -55,4 +57,46 @@ test('members of a group that exists are sent at once if somebody is new, and ke
   expect(group.findMemberById(reza.id)).toBe('Reza');
   await form.addMembers([{ nickname: 'Reza', mobileNumber: '09120000003' }]);
   expect(group.formerMembers).toEqual([]);
+});
+
+test('what friends do to a group meanwhile stays, and is seen', async () => {
+  const server = Services.sorvanik;
+  const [ali, sara, reza] = membersNamed('Ali', 'Sara', 'Reza');
+  let saved = groupRecord({ members: [ali!, sara!] });
+  vi.spyOn(server, 'groupList').mockImplementation(async () => ({ groups: [saved], hasMoreItem: false }));
+  const { list } = Sorvanik.getInstance();
+  await list.refresh();
+  const group = list.items[0]!;
+  const form = new GroupForm(group);
+
+  saved = { ...saved, title: 'Sea', members: [ali!, sara!, reza!], balancedDebt: -500 };
+  const update = vi.spyOn(server, 'updateGroup').mockResolvedValue();
+  form.chooseIcon(Icons.pet);
+  await form.saving.start();
+  expect(update.mock.lastCall![0]).toMatchObject({ title: 'Sea', logoCode: Icons.pet, members: saved.members });
+
+  // Somebody corrects Sara's number while her name is changed.
+  const corrected = { ...sara!, mobileNumber: '09120000009' };
+  saved = { ...saved, members: [ali!, corrected, reza!] };
+  const change = vi.spyOn(server, 'updateMember').mockResolvedValue(undefined);
+  await form.changeMember(sara!, { nickname: 'Sara A', mobileNumber: sara!.mobileNumber });
+  expect(change.mock.lastCall![0]).toEqual({ nickname: 'Sara A', mobileNumber: corrected.mobileNumber });
+
+  // Sara has left by herself.
+  saved = { ...saved, members: [ali!, reza!] };
+  vi.spyOn(server, 'deleteMember').mockRejectedValue({ errorCode: 'EntityNotFoundException' });
+  await form.removeMember(sara!);
+  expect(group.members).toEqual([ali, reza]);
+  const mina = { ...reza!, id: 4, nickname: 'Mina', mobileNumber: '09120000004' };
+  saved = { ...saved, members: [ali!, reza!, mina] };
+  const refusal = { errorCode: 'DuplicateEntityException' };
+  vi.spyOn(server, 'addMembers').mockRejectedValue(refusal);
+  await expect(form.addMembers([mina])).rejects.toBe(refusal);
+  await expect.poll(() => group.members).toEqual(saved.members);
+
+  // Somebody has spent something.
+  saved = { ...saved, balancedDebt: -900 };
+  vi.spyOn(server, 'memberShare').mockResolvedValue({ totalExpensesOfGroup: 900, memberTotalExpenses: [] });
+  await memberShares(group).refresh();
+  expect(group.balancedDebt).toBe(-900);
 });

@@ -2,7 +2,8 @@ import { makeAutoObservable } from 'mobx';
 import { change, i18n, Icons } from '@/foundation';
 import { outcomeOf, Sending } from '@/model/Sending';
 import { User } from '@/model/User';
-import type { NewSorvanikMember, SorvanikMember } from '@/services';
+import { ExceptionKeys, type NewSorvanikMember, type SorvanikMember } from '@/services';
+import { orGone } from '../changes';
 import { groupsData } from '../data';
 import type { Group } from '../Group';
 import { predictingIcon } from '../groupIcons';
@@ -23,6 +24,8 @@ export class GroupForm {
   logoCode: string;
   private hasChosenIcon = false;
   private newMembers: NewSorvanikMember[] = [myself()];
+  /** What stood there at first. */
+  private readonly before: GroupForm['profile'];
 
   /** Ends with the group if it is new, unless the list of groups could not be loaded then. */
   readonly saving = new Sending(() =>
@@ -33,7 +36,12 @@ export class GroupForm {
   constructor(readonly group?: Group) {
     this.title = group?.title ?? '';
     this.logoCode = group?.logoCode ?? Icons.walletCheck;
-    makeAutoObservable(this, { group: false, saving: false, adding: false }, { autoBind: true });
+    this.before = this.profile;
+    makeAutoObservable<this, 'before'>(
+      this,
+      { group: false, saving: false, adding: false, before: false },
+      { autoBind: true },
+    );
   }
 
   private get profile() {
@@ -86,10 +94,15 @@ export class GroupForm {
   }
 
   private async update(group: Group): Promise<undefined> {
-    const { profile } = this;
+    const typed = this.profile;
+    await Sorvanik.getInstance().list.refresh();
+    const profile = {
+      title: newest('title', typed, this.before, group),
+      logoCode: newest('logoCode', typed, this.before, group),
+    };
     await groupsData().updateGroup({ groupId: group.id, ...profile, members: group.members });
     change<Group>(group, profile);
-    reload();
+    void Sorvanik.getInstance().list.refresh();
   }
 
   /** Answers how many were new. */
@@ -97,9 +110,8 @@ export class GroupForm {
     const added = people.filter((person) => !this.members.some(isSame(person)));
     const { group } = this;
     if (group && added.length) {
-      const { sorvanikMembers } = await groupsData().addMembers({ groupId: group.id, members: added });
+      const { sorvanikMembers } = await thenReload(groupsData().addMembers({ groupId: group.id, members: added }));
       for (const member of sorvanikMembers) group.addMember(member);
-      reload();
     } else this.setMembers([...this.newMembers, ...added]);
     return added.length;
   }
@@ -107,18 +119,23 @@ export class GroupForm {
   async removeMember(member: Member) {
     const { group } = this;
     if (group && 'id' in member) {
-      await groupsData().deleteMember({ groupId: group.id, memberId: member.id });
+      const deletion = groupsData().deleteMember({ groupId: group.id, memberId: member.id });
+      await thenReload(orGone(deletion, ExceptionKeys.EntityNotFoundException));
       group.removeMember(member);
-      reload();
     } else this.setMembers(this.newMembers.filter((each) => each !== member));
   }
 
   async changeMember(member: Member, person: Person) {
     const { group } = this;
     if (group && 'id' in member) {
-      await groupsData().updateMember(person, { groupId: group.id, memberId: member.id });
-      Sorvanik.getInstance().updateMember(group.id, member.id, person);
-      reload();
+      await Sorvanik.getInstance().list.refresh();
+      const now = group.members.find(({ id }) => id === member.id) ?? member;
+      const changed = {
+        nickname: newest('nickname', person, member, now),
+        mobileNumber: newest('mobileNumber', person, member, now),
+      };
+      await thenReload(groupsData().updateMember(changed, { groupId: group.id, memberId: member.id }));
+      Sorvanik.getInstance().updateMember(group.id, member.id, changed);
     } else this.setMembers([...this.newMembers.filter((each) => each !== member), person]);
   }
 
@@ -127,8 +144,23 @@ export class GroupForm {
   }
 }
 
-/** An answer from before a change would undo it on the screen, and with another number a member may not have the app. */
-const reload = () => void Sorvanik.getInstance().list.refresh();
+/**
+ * What the person has typed, or what stands there now if they have left it as it was. The server takes only all fields
+ * together, and friends may have changed the others meanwhile.
+ */
+const newest = <Field extends string>(
+  field: Field,
+  typed: Record<Field, string>,
+  before: Record<Field, string>,
+  now: Record<Field, string>,
+) => (typed[field] === before[field] ? now : typed)[field];
+
+/**
+ * Loads the members anew once a change of them has ended. After a refusal too: it may be due to what a friend has done
+ * meanwhile, and then people have to see that.
+ */
+const thenReload = <Answer>(sending: Promise<Answer>) =>
+  sending.finally(() => void Sorvanik.getInstance().list.refresh());
 
 function myself(): NewSorvanikMember {
   const user = User.getInstance();

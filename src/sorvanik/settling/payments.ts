@@ -1,5 +1,5 @@
 import { requestDate } from '@/foundation';
-import { ExceptionKeys, type NewSorvanikPayment, Services } from '@/services';
+import { type ApiException, ExceptionKeys, type NewSorvanikPayment, Services } from '@/services';
 import { changeFigures, orGone } from '../changes';
 import type { Group, Id } from '../Group';
 
@@ -10,6 +10,9 @@ export interface Payment {
   /** What a person has typed is sent as a text. */
   amount: NewSorvanikPayment['amount'];
 }
+
+/** The code of the text that says so. */
+export const DEBT_HAS_CHANGED = 'debtHasChanged';
 
 /** The server calls the payer the creditor here, though in balances the creditor is who is owed. */
 const asSent = ({ id }: Group, { payerId, receiverId, amount }: Payment) => ({
@@ -22,6 +25,23 @@ const asSent = ({ id }: Group, { payerId, receiverId, amount }: Payment) => ({
 
 export const addPayment = (group: Group, payment: Payment) =>
   changeFigures(group, () => Services.sorvanik.addPayment(asSent(group, payment)));
+
+/**
+ * Writes down by hand that a debt was settled, or a part of it. Both sides may do that, and twice it would turn the debt
+ * round, so the debt has to be there still.
+ */
+export async function settleDebt(group: Group, payment: Payment) {
+  const { balances } = group;
+  if (!(await balances.refresh())) throw { ...(balances.failure as ApiException), isUnsent: true };
+  const debt = [...balances.value!.own, ...balances.value!.others].find(
+    ({ debtorMemberId, creditorMemberId }) =>
+      debtorMemberId === payment.payerId && creditorMemberId === payment.receiverId,
+  );
+  if (!debt || debt.amount < Number(payment.amount)) {
+    throw { errorCode: DEBT_HAS_CHANGED, isUnsent: true } satisfies ApiException;
+  }
+  await addPayment(group, payment);
+}
 
 export const editPayment = (group: Group, paymentId: Id, payment: Payment) =>
   changeFigures(group, () => Services.sorvanik.editPayment({ ...asSent(group, payment), paymentId }));

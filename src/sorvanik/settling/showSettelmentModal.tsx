@@ -3,16 +3,17 @@ import { Amount } from '@/kit/fields/Amount';
 import { askForAmount } from '@/kit/overlays/askForAmount';
 import { type Outcome, Sending, outcomeOf } from '@/model/Sending';
 import { sendFromSheet } from '@/payment/sendFromSheet';
+import { type ApiException, ExceptionKeys } from '@/services';
 import type { Group, Id } from '../Group';
 import { tellOutcome } from '../outcomes';
-import { addPayment, editPayment, type Payment } from './payments';
+import { DEBT_HAS_CHANGED, editPayment, type Payment, settleDebt } from './payments';
 
 const ids = TestIds.sorvanik.detailGroup.accountTab.tasvieButton.modal;
 
 interface Options {
   /** The recorded payment to change. Without it a new one is recorded. */
   paymentId?: Id;
-  /** Called once the payment has been recorded, or may have been. */
+  /** Called once the sheet has closed: the payments may have changed. */
   onSent?: () => void;
 }
 
@@ -26,11 +27,11 @@ export function showSettelmentModal(
   const isEdit = paymentId !== undefined;
   const recording = new Sending((amount: Amount) => {
     const changed: Payment = { ...payment, amount: `${amount.value}` };
-    return outcomeOf(isEdit ? editPayment(group, paymentId, changed) : addPayment(group, changed));
+    return outcomeOf(isEdit ? editPayment(group, paymentId, changed) : settleDebt(group, changed));
   });
 
   const tell = (sheet: Sheet, outcome: Outcome<void>) => {
-    if (!tellOutcome(outcome, 'payments', i18n.sorvanik.settelmentSuccessfully)) return;
+    if (!tellOutcome(outcome, 'payments', i18n.sorvanik.settelmentSuccessfully) && !isTooLate(outcome)) return;
     sheet.close();
     onSent?.();
   };
@@ -44,6 +45,12 @@ export function showSettelmentModal(
     testId: ids.id,
     onAmount: (amount, sheet) => sendFromSheet(sheet, recording.start(amount), (outcome) => tell(sheet, outcome)),
   });
+}
+
+/** A friend was quicker, so another try would be refused too. */
+function isTooLate(outcome: Outcome<void>) {
+  const { errorCode } = (outcome.state === 'notSent' && (outcome.failure as ApiException | undefined)) || {};
+  return errorCode === DEBT_HAS_CHANGED || errorCode === ExceptionKeys.SorvanikGroupPaymentNotFoundException;
 }
 
 function problemWith(amount: number, most: number) {

@@ -165,3 +165,17 @@ test('a deposit number is asked for in the parts and with the separators of its 
   await vi.advanceTimersByTimeAsync(TYPING_PAUSE);
   expect(asked).toHaveBeenLastCalledWith({ bankId: 3, depositNumber: '1234-567-89012345-6' });
 });
+
+test.each([
+  ['https://www.example.ir/product/12345678/some-thing', '12'],
+  ['Their first word', '12'],
+  ['www.example.ir: IR06–0170\u200e0000 0010 0324 2000 01', '060170000000100324200001'],
+  ['example.ir 060170000000100324200001', '060170000000100324200001'],
+])('beside a typed IBAN, only another one is picked up: "%s" was copied', async (text, digits) => {
+  vi.spyOn(inquiry, 'iban').mockResolvedValue({ ownersInfo: [{ firstname: 'م' }] });
+  vi.spyOn(ClipboardUtils, 'get').mockResolvedValue(text);
+  const iban = entry('IBAN');
+  iban.type('12');
+  await iban.readClipboard();
+  expect(iban.digits).toBe(digits);
+});

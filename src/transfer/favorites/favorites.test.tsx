@@ -68,13 +68,22 @@ test('a list that was asked for before a change brings back no deleted transfer 
   expect([receivers(), opened.favoriteData.destination.pan]).toEqual([['5022291000000004'], '5022291000000004']);
 });
 
-test('without an answer to a change, the list tells whether it was made', async () => {
+test('after a lost answer a saved transfer counts as deleted only if the list no longer has it', async () => {
   const saved = { id: 7, title: 'اجاره', favoriteData: { source: {}, destination: {} } };
+  const lost = { errorCode: 'TimeOut', status: -1 };
+  const ids = () => Favorites.getInstance().transfers.map(({ id }) => id);
   Favorites.getInstance().transfers = [saved];
-  vi.spyOn(Services.favorite, 'removeTransaction').mockRejectedValue({ errorCode: 'TimeOut', status: -1 });
-  vi.spyOn(Services.favorite, 'transfers').mockResolvedValue({ favoriteTransfers: [] });
-  await expect(removeFavorite(7)).rejects.toMatchObject({ errorCode: 'TimeOut' });
-  await vi.waitFor(() => expect(Favorites.getInstance().transfers).toEqual([]));
+  vi.spyOn(Services.favorite, 'removeTransaction').mockRejectedValue(lost);
+  const listed = vi.spyOn(Services.favorite, 'transfers').mockRejectedValue(lost);
+  await expect(removeFavorite(7)).rejects.toEqual(lost);
+  listed.mockResolvedValue({
+    favoriteTransfers: [{ ...saved, favoriteData: { ...saved.favoriteData, amount: 1, transferType: undefined } }],
+  });
+  await expect(removeFavorite(7)).rejects.toEqual(lost);
+  expect(ids()).toEqual([7]);
+  listed.mockResolvedValue({ favoriteTransfers: [] });
+  await removeFavorite(7);
+  expect(ids()).toEqual([]);
 });
 
 test('a transfer whose saving got no answer is found in the list, or may be saved again', async () => {

@@ -17,6 +17,12 @@ export async function reloadIfUnknown<Answer>(change: Promise<Answer>) {
   }
 }
 
+/** The server's list, if it can be had. Without an answer to a change, it tells whether that was made. */
+async function freshList() {
+  const favorites = Favorites.getInstance();
+  return (await favorites.list.refresh()) ? favorites.transfers : undefined;
+}
+
 /** What tells saved transfers apart for a person. The server writes names and deposit numbers in its own way. */
 const looksOf = (title: string, { source, destination, amount }: FavoriteTransferBase) => {
   const numbers = [source, destination].map(({ pan, iban, depositNumber }: FavoriteDestination) =>
@@ -35,20 +41,23 @@ export async function addFavorite(title: string, model: FavoriteTransferBase) {
     return favoriteTransferDto.id;
   } catch (failure) {
     if (isRefusal(failure)) throw failure;
-    // Without an answer the list tells. Whoever had to guess could save it twice.
-    const favorites = Favorites.getInstance();
-    const isFresh = await favorites.list.refresh();
+    // Whoever had to guess could save it twice.
     const looks = looksOf(title, model);
-    const saved = isFresh && favorites.transfers.find((item) => looksOf(item.title, item.favoriteData) === looks);
+    const saved = (await freshList())?.find((item) => looksOf(item.title, item.favoriteData) === looks);
     if (!saved) throw failure;
     return saved.id;
   }
 }
 
-/** Deletes a saved transfer, also one that the server doesn't know any more. Throws while it still exists. */
+/** Deletes a saved transfer, also one that the server doesn't know any more. Throws while it may still exist. */
 export async function removeFavorite(transactionId: number) {
-  await reloadIfUnknown(Services.favorite.removeTransaction({ transactionId })).catch((failure: ApiException) => {
-    if (failure.errorCode !== ExceptionKeys.EntityNotFoundException) throw failure;
-  });
+  try {
+    await Services.favorite.removeTransaction({ transactionId });
+  } catch (failure) {
+    const isGone =
+      (failure as ApiException).errorCode === ExceptionKeys.EntityNotFoundException ||
+      (!isRefusal(failure) && (await freshList())?.every(({ id }) => id !== transactionId));
+    if (!isGone) throw failure;
+  }
   Favorites.removeItem(transactionId);
 }

@@ -85,6 +85,7 @@ export const exceptions: English<typeof persian> = {
     VendorPurchaseException: 'The purchase was not made',
     SorvanikMemberHasUnPaidDebtException: 'Deleting {0} is not possible due to debt',
     sorvanikImageDoesNotUploaded: 'The picture could not be read. Please choose it again',
+    debtHasChanged: 'This debt has changed or been settled meanwhile',
     expenseHasOtherAmount: 'Somebody has changed the amount of this expense. Please divide it again',
     openInOtherWindow: 'Your groups are open in another window. Close it and try again',
     noFilesInPrivateWindow: 'This window keeps nothing. Open Zef in an ordinary window, not in a private one',

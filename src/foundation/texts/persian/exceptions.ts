@@ -116,6 +116,7 @@ export const exceptions = {
     loadingWidgetHasProblem: 'در حال حاضر سرویس در دسترس نیست',
     hasAutoPaymentBill: 'لطفا پرداخت‌های خودکار را برای این سپرده غیرفعال کنید',
     sorvanikImageDoesNotUploaded: 'خطا در دریافت تصویر. لطفا دوباره بارگذاری کنید',
+    debtHasChanged: 'این بدهی در این میان تغییر کرده یا تسویه شده است',
     expenseHasOtherAmount: 'مبلغ این هزینه در این میان تغییر کرده است. لطفا دنگ‌ها را دوباره تعیین کنید',
     openInOtherWindow: 'گروه‌های شما در پنجره دیگری باز است. آن را ببندید و دوباره تلاش کنید',
     noFilesInPrivateWindow: 'این پنجره چیزی را نگه نمی‌دارد. Zef را در یک پنجره معمولی باز کنید، نه خصوصی',
