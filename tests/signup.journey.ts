@@ -134,7 +134,9 @@ test('lost answers to the sending of a code and to its check keep nobody from si
     await route.fetch();
     await route.abort();
   };
-  await page.route('**/api/signup/send-ticket', lose, { times: 1 });
+  // A gateway before the server has given up waiting for the answer.
+  const giveUp = (route: Route) => route.fetch().then(() => route.fulfill({ status: 504, body: '<html>' }));
+  await page.route('**/api/signup/send-ticket', giveUp, { times: 1 });
   const proceed = page.getByRole('button', { name: 'ادامه' });
   await proceed.click();
   await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
