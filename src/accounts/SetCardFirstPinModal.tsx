@@ -10,7 +10,8 @@ import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { Bank, Card } from '@/model/Bank';
-import { setFirstPin } from './firstPin';
+import { ExceptionKeys } from '@/services';
+import { setFirstPin, textOfRefusal } from './firstPin';
 
 const minCVV2Length = 3;
 const pinLength = 4;
@@ -53,7 +54,11 @@ const SetCardFirstPinInnerView = observer(function SetCardFirstPinInnerView({
     if (pin !== repeated) showNotification('warning', texts.pinNotMatch);
     else {
       const save = () => setFirstPin(bank, card, { pin, cvv2 }).then(update);
-      void runInSheet(sheet, save, { success: texts.setFirstCardSuccess });
+      void runInSheet(sheet, save, {
+        success: texts.setFirstCardSuccess,
+        textOf: (failure) => textOfRefusal(card, failure),
+        finalCode: ExceptionKeys.InvalidCardStatusException,
+      });
     }
   };
 

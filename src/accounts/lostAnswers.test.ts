@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { change } from '@/foundation';
+import { change, i18n } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { User } from '@/model/User';
 import { Services } from '@/services';
 import { changeDefaultDeposit, isDefaultDeposit } from './changeDefaultDeposit';
-import { setFirstPin } from './firstPin';
+import { setFirstPin, textOfRefusal } from './firstPin';
 import { updateDeposit } from './updateDeposit';
 
 const lost = { errorCode: 'TimeOut' };
@@ -23,6 +23,24 @@ test.each<[string, () => Promise<unknown>]>([
   vi.spyOn(Services.deposit, 'update').mockRejectedValue(lost);
   await expect(send()).rejects.toEqual(lost);
   expect(Banks.getInstance().bankNeedToUpdate).toEqual([12]);
+});
+
+test('a first PIN is refused for the one that was chosen before, if no answer had come to that', async () => {
+  const refusal = { errorCode: 'InvalidCardStatusException', status: 400 };
+  const other = { ...card, pan: '6221061087654321' };
+  const save = vi.spyOn(Services.card, 'setFirstPin');
+  for (const [each, failure] of [
+    [card, lost],
+    [card, refusal],
+    [other, refusal],
+  ] as const) {
+    save.mockRejectedValueOnce(failure);
+    await expect(setFirstPin(bank, each, { pin: '1234', cvv2: '123' })).rejects.toEqual(failure);
+  }
+  expect([card, other].map((each) => textOfRefusal(each, refusal))).toEqual([
+    i18n.bankDetailScreen.hasFirstPin,
+    i18n.exceptions.InvalidCardStatusException,
+  ]);
 });
 
 test('if no answer came to a new default deposit, the server tells which one it is now', async () => {

@@ -5,7 +5,7 @@ import { Banks } from '@/model/Banks';
 import { totalOf } from '@/kit/charts/slices';
 import { Company } from '@/model/Company';
 import { Credits } from '@/model/Credits';
-import { amountOf, creditAssets, healthyBanks, missingCredits, needsUpdate } from './assets';
+import { amountOf, creditAssets, healthyBanks, missingCredits } from './assets';
 
 const assets = () => [...healthyBanks(), ...creditAssets()];
 
@@ -25,14 +25,12 @@ test('the total holds the banks in order and the credit lines, and no bank in er
   expect(creditAssets().length).toBe(1);
 });
 
-test('credit that has never come is named as missing, and calls for an update', () => {
-  Banks.getInstance().banks.pop();
+test('credit that did not come with the balances is missing, and not 0', () => {
   const credits = Credits.getInstance();
-  const told = () => [missingCredits().map(({ id }) => id), needsUpdate()];
   credits.updateAvailableCredit(3, 100);
-  expect(told()).toEqual([[], false]);
+  expect(missingCredits()).toEqual([]);
   credits.stopLoading();
-  expect(told()).toEqual([[2], true]);
+  expect(missingCredits().map(({ id }) => id)).toEqual([2]);
 });
 
 test('a choice shows what its owners hold now, and ends with them', () => {

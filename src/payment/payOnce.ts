@@ -60,7 +60,7 @@ export async function getCredential({ title, text }: { title: string; text: stri
  * What follows the payment must open at once, even without the network: until it does, the screen below could be pressed
  * and pay again.
  */
-async function loadScreens(...screens: ScreenEntry[]) {
+export async function loadScreens(...screens: ScreenEntry[]) {
   try {
     await Promise.all(screens.map(({ name }) => Navigation.load(name)));
   } catch {

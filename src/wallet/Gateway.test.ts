@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Amount } from '@/kit/fields/Amount';
-import { Links } from '@/native';
+import { Links, Navigation } from '@/native';
 import { Services, type WalletStatement } from '@/services';
 import { Gateway, type GatewayOutcome } from './Gateway';
 
@@ -25,6 +25,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   told = [];
   gateway = new Gateway((outcome) => told.push(outcome));
+  vi.spyOn(Navigation, 'load').mockResolvedValue(() => null);
   vi.spyOn(Links, 'prepare').mockReturnValue();
   vi.spyOn(Links, 'addListener').mockImplementation((listener) => {
     comeBack = (query) => listener({ url: `https://zef/return.html?${query}` });

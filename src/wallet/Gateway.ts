@@ -5,7 +5,9 @@ import type { Amount } from '@/kit/fields/Amount';
 import { Banks } from '@/model/Banks';
 import { Sending } from '@/model/Sending';
 import { Links, type Subscription } from '@/native';
+import { loadScreens } from '@/payment/payOnce';
 import { Services, type WalletStatement, textOfFailure } from '@/services';
+import { Screens } from '@/shell';
 import { findGatewayCharge } from './statements';
 
 /** What has become of a charge: its statement, if it was paid. */
@@ -29,6 +31,7 @@ export class Gateway {
   readonly opening = new Sending(async (order: { amount: number; ipgType: string }) => {
     // Directly in the tap: browsers refuse windows that a page opens by itself.
     Links.prepare();
+    await loadScreens(Screens.receipt);
     return { state: 'sent', proof: (await Services.wallet.chargeIpg(order)).ipgUrl };
   });
   /** The person was on the gateway's page, and it is not yet known whether they have paid. */

@@ -35,6 +35,7 @@ export const bankDetails: English<typeof persian> = {
     setFirstPinTitle: 'Set First PIN',
     changeFirstPinTitle: 'Change First PIN',
     setFirstCardSuccess: 'The first PIN of the card was set',
+    hasFirstPin: 'This card has the first PIN that you chose last time',
     enterFirstPin: 'Choose a first PIN of 4 digits',
     cvv2: "Enter the card's CVV2",
     enterFirstPinCard: 'First PIN',

@@ -35,6 +35,7 @@ export const bankDetails = {
     setFirstPinTitle: 'ثبت رمز اول',
     changeFirstPinTitle: 'تغییر رمز اول',
     setFirstCardSuccess: 'رمز اول کارت ثبت شد',
+    hasFirstPin: 'رمز اول این کارت همان است که بار پیش انتخاب کردید',
     enterFirstPin: 'رمز اول دلخواه خود را در ۴ رقم وارد کنید',
     cvv2: 'کد CVV2 کارت را وارد کنید',
     enterFirstPinCard: 'رمز اول کارت',
