@@ -40,6 +40,7 @@ export { CREDIT_TYPE, TransactionType } from './operations/credit';
 export { MobileProvider, MobileRechargeServiceType, SimType } from './operations/recharge';
 export { WalletType } from './operations/shared';
 export { IpgType, WalletStatementStatus, WalletStatementType } from './operations/wallet';
+export { parseAnswer } from './answers';
 export { cleaned } from './cleaning';
 export { type Stream, type StreamFailure, type StreamObserver, inQueueCallServices, reasonOf } from './client';
 export { generateKeysPair, getPrivateKey, sign } from './deviceKeys';

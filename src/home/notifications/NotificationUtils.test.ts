@@ -18,3 +18,13 @@ test.each([
   expect(NotificationUtils.notificationAction(action, params)).toBe(false);
   expect(openReceipt).not.toHaveBeenCalled();
 });
+
+test('a receipt has the whole tracking number, however the server writes it, and no row for one that is missing', () => {
+  const open = (tracking: string) => {
+    const known = `"amount":1,"source":${JSON.stringify(source)},"destination":{"transferDestination":"7"}`;
+    expect(NotificationUtils.notificationAction(bill, `{${known}${tracking}}`)).toBe(true);
+    return vi.mocked(openReceipt).mock.lastCall![0].infoItems.at(-1)!.value;
+  };
+  expect(open(',"trackingNumber":98765432109876543')).toBe('98765432109876543');
+  expect(open(',"trackingNumber":null')).toBe('');
+});

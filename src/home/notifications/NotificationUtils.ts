@@ -4,7 +4,7 @@ import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { User } from '@/model/User';
 import { Push } from '@/native';
 import { openReceipt } from '@/payment/openReceipt';
-import type { CreditWithdrawParams, PayedBillReceiptParams } from '@/services';
+import { type CreditWithdrawParams, type PayedBillReceiptParams, parseAnswer } from '@/services';
 import { getSwiftCode } from '@/statements';
 
 const { PayedBillReceipt, creditWithdraw } = Const.notificationAction;
@@ -24,7 +24,7 @@ export const NotificationUtils = {
   notificationAction(action?: string, params = '') {
     let parsed: unknown;
     try {
-      parsed = JSON.parse(params);
+      parsed = parseAnswer(params);
     } catch {
       return false;
     }
@@ -57,7 +57,7 @@ function openBillReceipt({ amount, date, source, destination, trackingNumber }: 
       },
       {
         label: i18n.payment.trackingNumber,
-        value: String(trackingNumber),
+        value: String(trackingNumber ?? ''),
       },
     ],
   });
@@ -85,7 +85,7 @@ function openCashOutReceipt(cashOut: CreditWithdrawParams) {
       },
       {
         label: i18n.payment.trackingNumber,
-        value: String(trackingNumber),
+        value: String(trackingNumber ?? ''),
       },
     ],
   });
