@@ -190,7 +190,7 @@ test('an order that is lost on its way can be paid again, and one whose answer i
   const orders = '**/customer/definition/order';
   await page.context().route(orders, (route) => route.abort());
   const pin = await pay(page, nationalId, mobile);
-  await page.getByText('سفارش شما به بانک نرسید').waitFor();
+  await page.getByText('هنوز به بانک نرسیده').waitFor();
   await page.context().unroute(orders);
   await button(page, 'بازگشت به پرداخت').click();
 

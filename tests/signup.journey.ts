@@ -134,7 +134,9 @@ test('lost answers to the sending of a code and to its check keep nobody from si
     await route.fetch();
     await route.abort();
   };
-  await page.route('**/api/signup/send-ticket', lose, { times: 1 });
+  // A gateway before the server has given up waiting for the answer.
+  const giveUp = (route: Route) => route.fetch().then(() => route.fulfill({ status: 504, body: '<html>' }));
+  await page.route('**/api/signup/send-ticket', giveUp, { times: 1 });
   const proceed = page.getByRole('button', { name: 'ادامه' });
   await proceed.click();
   await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
@@ -144,15 +146,14 @@ test('lost answers to the sending of a code and to its check keep nobody from si
   // The server has taken the code, and refuses it the second time. Then another one can be had at once.
   const code = await zef.code('09121110011');
   await page.route('**/api/signup/signup-token', lose, { times: 1 });
-  await page.keyboard.type(code);
+  const fillIn = page.getByRole('button', { name: 'وارد کن' });
+  await fillIn.click();
   await expect.poll(() => page.getByLabel('کد پیامکی 1').inputValue()).toBe('');
   await page.keyboard.type(code);
   await page.getByText('لطفا کد تازه‌ای بگیرید').waitFor();
   await page.getByRole('button', { name: 'ارسال دوباره کد' }).click();
-  const next = await zef.code('09121110011');
   await page.getByText('لطفا کد تازه‌ای بگیرید').waitFor({ state: 'hidden' });
-  await page.getByLabel('کد پیامکی 1').click();
-  await page.keyboard.type(next);
+  await fillIn.click();
   await page.getByRole('heading', { name: 'انتخاب رمز ورود' }).waitFor();
 });
 

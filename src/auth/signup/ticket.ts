@@ -44,10 +44,9 @@ export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean
     const { timeToLiveInSecond } = await Services.signup.sendTicket({ ...person, deviceUniqueId: DeviceInfo.uniqueId });
     return await keepTicketEnd(timeToLiveInSecond);
   } catch (error) {
-    const { status } = error as ApiException;
     // Without an answer the code may have come all the same. The server then refuses to send another one, so the next
     // try has to lead to the boxes for the first.
-    if (status === -1 && isFirst) await keepTicketEnd();
+    if (isFirst && !isRefusal(error)) await keepTicketEnd();
     const end = await heldTicketEnd(error);
     if (end) return end;
     throw error;

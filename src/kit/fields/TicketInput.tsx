@@ -96,7 +96,11 @@ export const TicketInput = observer(
       if (clear) this.clear();
       if (refusal) this.write(this.ticket.map(() => ''));
       this.setState({ status: status ?? 'default', editable, refusal });
-      if (refusal) this.focus();
+      if (refusal) {
+        this.focus();
+        // A message that has brought a code ended the listening. The next one may bring another.
+        this.restart();
+      }
       if (status) void this.pulse().then(callback);
     }
 

@@ -66,7 +66,9 @@ const refusalOf = (failure: unknown, { nickname }: Member) =>
     : textOfFailure(failure);
 
 /** Tells somebody that they are in the group, and where to get the app. */
-function invitation({ title, creatorName }: Pick<GroupForm, 'title' | 'creatorName'>) {
+export function invitation(form: GroupForm) {
+  // They find the group by the name that it has, not by one that isn't saved yet.
+  const { title } = form.group ?? form;
   const { sendAppSharingRequestsToMembers, groupName, creator } = i18n.sorvanik;
-  return `${sendAppSharingRequestsToMembers}\n${groupName}:  ${title}\n${creator}: ${creatorName}\n${downloadLine()}`;
+  return `${sendAppSharingRequestsToMembers}\n${groupName}:  ${title}\n${creator}: ${form.creatorName}\n${downloadLine()}`;
 }

@@ -4,6 +4,7 @@ import { User } from '@/model/User';
 import { Services } from '@/services';
 import { Group } from '../Group';
 import { groupRecord, membersNamed } from '../testing/records';
+import { invitation } from '../members/showMemberMenu';
 import { memberShares } from '../members/memberShares';
 import { Sorvanik } from '../Sorvanik';
 import { GroupForm } from './GroupForm';
@@ -21,6 +22,12 @@ test('the title suggests an icon until the person chooses one', () => {
   expect(iconFor('')).toBe(Icons.walletCheck);
   form.chooseIcon(Icons.pet);
   expect(iconFor('دانشگاه')).toBe(Icons.pet);
+});
+
+test('an invitation names a group as its members find it', () => {
+  const [fresh, saved] = [new GroupForm(), new GroupForm(new Group(groupRecord({ title: 'Sea' })))];
+  for (const form of [fresh, saved]) form.setTitle('Lake');
+  expect([fresh, saved].map((form) => /: {2}(.*)/.exec(invitation(form))![1])).toEqual(['Lake', 'Sea']);
 });
 
 test('a new group has the person in it, and each number once', async () => {

@@ -11,6 +11,7 @@ import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { shareText } from '@/kit/share/shareText';
 import { BankUtils } from '@/model/BankUtils';
 import { SourcePicker } from '@/accounts/sources/SourcePicker';
+import { AppState } from '@/native';
 import type { BalancedTransaction } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { DestinationPicker, type PreviewProps } from '@/transfer';
@@ -33,18 +34,28 @@ interface Props {
 export const BalanceActionScreen = observer(
   class BalanceActionScreen extends BaseScreen<Props> {
     settlement = new Settlement(this.props.item, this.props.balance);
+    /** Whoever comes back after hours may owe nothing any more. */
+    returns = AppState.addListener((state) => {
+      if (state === 'active') void this.props.item.balances.refresh();
+    });
 
     override componentDidMount() {
       if (this.settlement.isPayment) void this.settlement.findDestination();
     }
 
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.returns.remove();
+    }
+
     pay = () => {
-      const { source, destination, balance, record } = this.settlement;
+      const { source, destination, balance, record, isOpen } = this.settlement;
       const { item, rootComponentId } = this.props;
       const { sourceOrDestinationEmpty, notMember } = i18n.sorvanik.accountManager;
       if (!source || !destination) showNotification('error', sourceOrDestinationEmpty, ids.notification.id);
       // Money would move and count for nothing.
       else if (!item.findMySelfMember()) showNotification('error', notMember);
+      else if (!isOpen) showNotification('error', i18n.exceptions.debtHasChanged);
       else {
         const amount = new Amount(balance.amount);
         const transfer: PreviewProps = { type: 'TRANSFER', amount, source, destination, rootComponentId };
@@ -53,9 +64,10 @@ export const BalanceActionScreen = observer(
     };
 
     ask = () => {
-      const { destination, balance, note } = this.settlement;
+      const { destination, balance, note, isOpen } = this.settlement;
       const { destinationEmpty } = i18n.sorvanik.accountManager;
       if (!destination) showNotification('error', destinationEmpty, ids.notification.id);
+      else if (!isOpen) showNotification('error', i18n.exceptions.debtHasChanged);
       else {
         const { title: groupTitle } = this.props.item;
         void shareText(requestText({ groupTitle, amount: balance.amount, destination, note }));

@@ -9,7 +9,7 @@ import { ownRecords } from '@/accounts/sources/ownRecords';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { type BalancedTransaction, Services, textOfFailure } from '@/services';
 import type { Group } from '../Group';
-import { addPayment } from './payments';
+import { addPayment, isOwed } from './payments';
 
 export const isOwnDebt = (group: Group, { debtorMemberId }: BalancedTransaction) =>
   debtorMemberId === group.findMySelfMember()?.id;
@@ -89,10 +89,19 @@ export class Settlement {
     this.setDestination(new ContactInfo({ type: 'DEPOSIT', title, value: found.depositNumber, bank }));
   }
 
+  private paymentOf(amount: number) {
+    const { debtorMemberId: payerId, creditorMemberId: receiverId } = this.balance;
+    return { payerId, receiverId, amount };
+  }
+
+  /** Somebody else may have settled the debt since it was shown. */
+  get isOpen() {
+    return isOwed(this.group, this.paymentOf(this.balance.amount));
+  }
+
   /** Writes down in the group what was sent. The money has moved, whatever becomes of that. */
   async record({ value: amount }: Amount) {
-    const { debtorMemberId: payerId, creditorMemberId: receiverId } = this.balance;
-    const outcome = await outcomeOf(addPayment(this.group, { payerId, receiverId, amount }));
+    const outcome = await outcomeOf(addPayment(this.group, this.paymentOf(amount)));
     if (outcome.state === 'sent') return;
     const { recordTitle: title, notRecorded, maybeNotRecorded } = i18n.sorvanik.accountManager;
     const text =

@@ -26,6 +26,15 @@ const asSent = ({ id }: Group, { payerId, receiverId, amount }: Payment) => ({
 export const addPayment = (group: Group, payment: Payment) =>
   changeFigures(group, () => Services.sorvanik.addPayment(asSent(group, payment)));
 
+/** Whether a debt of this amount is there, as far as the phone knows. */
+export function isOwed({ balances: { value } }: Group, { payerId, receiverId, amount }: Payment) {
+  if (!value) return true;
+  const debt = [...value.own, ...value.others].find(
+    ({ debtorMemberId, creditorMemberId }) => debtorMemberId === payerId && creditorMemberId === receiverId,
+  );
+  return debt !== undefined && debt.amount >= Number(amount);
+}
+
 /**
  * Writes down by hand that a debt was settled, or a part of it. Both sides may do that, and twice it would turn the debt
  * round, so the debt has to be there still.
@@ -33,13 +42,7 @@ export const addPayment = (group: Group, payment: Payment) =>
 export async function settleDebt(group: Group, payment: Payment) {
   const { balances } = group;
   if (!(await balances.refresh())) throw { ...(balances.failure as ApiException), isUnsent: true };
-  const debt = [...balances.value!.own, ...balances.value!.others].find(
-    ({ debtorMemberId, creditorMemberId }) =>
-      debtorMemberId === payment.payerId && creditorMemberId === payment.receiverId,
-  );
-  if (!debt || debt.amount < Number(payment.amount)) {
-    throw { errorCode: DEBT_HAS_CHANGED, isUnsent: true } satisfies ApiException;
-  }
+  if (!isOwed(group, payment)) throw { errorCode: DEBT_HAS_CHANGED, isUnsent: true } satisfies ApiException;
   await addPayment(group, payment);
 }
 

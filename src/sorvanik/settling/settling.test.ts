@@ -52,17 +52,23 @@ test('a destination that was chosen stays when the default deposit comes late', 
   expect(settlement.destination).toBe(chosen);
 });
 
-test('no preview opens for somebody who is no longer in the group: the payment would not count', () => {
+test('no preview opens for somebody who is no longer in the group, nor for a debt that was settled meanwhile', async () => {
   const screen = new BalanceActionScreen({ componentId: 'x', item: group, balance: debt(1, 3), rootComponentId: 'y' });
   const navigateTo = vi.spyOn(screen, 'navigateTo').mockImplementation(() => undefined);
   const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
   screen.settlement.setSource(ownRecord({ type: 'DEPOSIT', value: '1' }));
   screen.settlement.setDestination(new ContactInfo({ type: 'DEPOSIT', value: '2' }));
+  const counts = () => [navigateTo.mock.calls.length, told.mock.calls.length];
   screen.pay();
-  expect([navigateTo.mock.calls.length, told.mock.calls.length]).toEqual([1, 0]);
+  expect(counts()).toEqual([1, 0]);
+  const debts = { userBalancedTransactions: [debt(1, 3, 2000)], othersBalancedTransactions: [] };
+  vi.spyOn(Services.sorvanik, 'balanceTransactions').mockResolvedValue(debts);
+  await group.balances.refresh();
+  screen.pay();
+  expect(counts()).toEqual([1, 1]);
   change<Group>(group, { members: group.members.slice(1) });
   screen.pay();
-  expect([navigateTo.mock.calls.length, told.mock.calls.length]).toEqual([1, 1]);
+  expect(counts()).toEqual([1, 2]);
 });
 
 test('what is written down is the amount that was sent, from who owed to who was owed', async () => {

@@ -66,8 +66,9 @@ export const accountOpening = {
       forgetPass: 'بازیابی رمز عبور',
       forgetPassHint: 'رمز عبور خود را فراموش کرده‌اید؟',
       navigateBankDetail: 'مشاهده بانک',
-      orderLost: 'سفارش شما به بانک نرسید',
-      orderLostMessage: 'پولی از کارت شما برداشت نشده است. می‌توانید دوباره پرداخت کنید',
+      orderLost: 'سفارش شما هنوز به بانک نرسیده است',
+      orderLostMessage:
+        'تا این لحظه پولی از کارت شما برداشت نشده است. اگر دوباره پرداخت کنید، بانک فقط یک سفارش را می‌پذیرد',
       payAgain: 'بازگشت به پرداخت',
     },
     previewScreen: {
