@@ -162,7 +162,10 @@ test('another site in the frame, and another frame of the partner, are neither h
         <script>onmessage = ({ data }) => document.querySelector('ol').append(data)</script>`,
     }),
   );
+  const reads = page.waitForRequest('**/sandbox/sms');
   await partner.getByText('خواندن کد از پیامک').click();
+  // A page that is replaced at once may not be heard any more.
+  await reads;
   await partner.locator('body').evaluate(() => location.replace('http://other.test/'));
   await partner.getByText('help').click();
   await fetch(`${address}/code`, { method: 'POST' });
