@@ -73,21 +73,24 @@ let roads: Record<string, Road>;
 const people = new Map<Walk, Person>();
 let before: number;
 
-/** Somebody with a card, a wallet, saved bills and a saved transfer. */
-async function newPerson({ seed, index, phone: signUp }: Walk, friendsDeposit: string): Promise<Person> {
+/** Somebody with a card, a wallet, a saved bill and a saved transfer. */
+async function newPerson({ seed, phone: signUp }: Walk, friendsDeposit: string): Promise<Person> {
   const phone = await signUp();
   await phone.ask('POST /api/wallet/balance-calculation', { body: { walletType: 'CASH' } });
-  for (const [bill, nickname] of ['خانه', 'ویلا', 'مغازه'].entries()) {
-    const parameterValue = `2${index}${bill}${seed.padStart(7, '0')}012`;
+  let billCount = 0;
+  const saveBill = async (nickname: string, ending = '012') => {
+    const parameterValue = `2${String(billCount++).padStart(2, '0')}${seed.padStart(7, '0')}${ending}`;
     await phone.ask('PUT /api/bill', { body: { billType: 'WATER', parameterValue, nickname } });
-  }
+  };
+  // Nothing is owed for it.
+  await saveBill('پارکینگ', '010');
   const favoriteData = {
     source: { type: 'DEPOSIT', depositNumber: (await depositOf(phone)).depositNumber, bankId: 3 },
     destination: { type: 'DEPOSIT', depositNumber: friendsDeposit, bankId: 3 },
     amount: 150_000,
   };
   await phone.ask('POST /api/favorite/transaction/transfer', { body: { title: savedTransfer, favoriteData } });
-  return { nationalId: phone.nationalId, mobile: phone.mobile, card: await cardOf(phone) };
+  return { nationalId: phone.nationalId, mobile: phone.mobile, card: await cardOf(phone), saveBill };
 }
 
 /** Signs in on a phone. */

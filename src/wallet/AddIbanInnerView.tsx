@@ -1,6 +1,6 @@
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, type Sheet, i18n, onlyHere, showModal, showNotification } from '@/foundation';
+import { Const, type Sheet, i18n, showModal, showNotification } from '@/foundation';
 import { IbanInput } from '@/kit/fields/IbanInput';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { runInSheet } from '@/kit/overlays/runInSheet';
@@ -40,8 +40,9 @@ export function showAddIban(destinations: WithdrawDestinations, onAdded: (destin
   const form = createRef<AddIbanInnerView>();
   const add = (sheet: Sheet) => {
     const destination = form.current!.getDestination();
-    const lead = onlyHere(onAdded);
-    if (destination) void runInSheet(sheet, () => destinations.add(destination).then(() => lead(destination)));
+    // Whoever has closed the sheet meanwhile doesn't want to go on, and may be leaving the screen too.
+    const goOn = () => form.current && onAdded(destination!);
+    if (destination) void runInSheet(sheet, () => destinations.add(destination).then(goOn));
     else showNotification('error', i18n.exceptions.InvalidIbanException);
   };
   showModal({

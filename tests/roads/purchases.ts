@@ -31,8 +31,9 @@ export const purchases: Record<string, Road> = {
   'bills together': {
     onward: [/^پرداخت [\d۰-۹]/, /سپرده کوتاه مدت/, /^تایید و پرداخت$/],
     most: 3,
-    async open({ page, zef, person }) {
-      await zef.newMonth(person.nationalId);
+    async open({ page, person }) {
+      // As long as nobody knows whether a bill has been paid, it can't be paid again.
+      for (const nickname of ['خانه', 'ویلا', 'مغازه']) await person.saveBill(nickname);
       await openBills(page);
       await page.getByText('استعلام همه').click();
       await page.getByRole('button', { name: /^پرداخت [\d۰-۹].* ریال$/ }).click();
