@@ -180,7 +180,7 @@ export default defineConfig(({ mode }) => ({
           testTimeout: 180_000,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } },
-          maxWorkers: 5,
+          maxWorkers: 4,
         },
       },
     ],

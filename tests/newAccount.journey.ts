@@ -104,7 +104,9 @@ test('the owner of a new account makes up a user name, types the code, and finds
   const code = await zef.code(mobile);
   await box.click();
   await page.keyboard.type(code);
-  await page.getByText('خطایی رخ داده').waitFor();
+  // The same words may still stand in a message at the top.
+  await expect.poll(() => box.inputValue()).toBe('');
+  await page.getByText('خطایی رخ داده').last().waitFor();
   await page.keyboard.type(code);
 
   const balance = page.getByText('موجودی Quv');
