@@ -64,8 +64,10 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
     const { data } = await friend.ask<{ expenses: Expense[] }>(`GET ${groups}/${id}/expenses?`);
     return data.expenses.filter((expense) => expense.title === name).length;
   };
-  /** Before the last one was deleted. */
-  let groupsBefore = 0;
+  /** Whoever walks on may also have changed the new title again. */
+  const dinnersGone = async (walker: Walker) => 1 - (await countExpenses(walker, 'شام'));
+  /** How many somebody had before they deleted one. Several people walk at the same time. */
+  const groupsBefore = new WeakMap<Walker, number>();
   return {
     'a new expense': {
       onward: [/^تایید$/],
@@ -84,7 +86,7 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
     'a changed expense': {
       onward: [/^ویرایش$/],
       hasNoPrompt: true,
-      sends: { count: (walker) => countExpenses(walker, 'میوه'), words: words(/میوه/) },
+      sends: { count: dinnersGone, words: words(/میوه/) },
       async open(walker) {
         const { page } = walker;
         await openDinner(walker, friend);
@@ -95,10 +97,7 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
     'a deleted expense': {
       onward: [/^تایید$/],
       hasNoPrompt: true,
-      sends: {
-        count: async (walker) => 1 - (await countExpenses(walker, 'شام')),
-        words: words(/هزینه‌ای ثبت نشده است/),
-      },
+      sends: { count: dinnersGone, words: words(/هزینه‌ای ثبت نشده است/) },
       async open(walker) {
         const { page } = walker;
         await openDinner(walker, friend);
@@ -116,7 +115,7 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
       onward: [/^حذف$/],
       hasNoPrompt: true,
       sends: {
-        count: async (walker) => groupsBefore - (await countGroups(walker)),
+        count: async (walker) => (groupsBefore.get(walker) ?? 0) - (await countGroups(walker)),
         words: words(/حذف گروه با موفقیت انجام شد/),
       },
       async open(walker) {
@@ -124,7 +123,7 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
         await fillGroup(walker, friend);
         await button(page, 'تایید').click();
         await page.getByText('هزینه‌ای ثبت نشده است').waitFor();
-        groupsBefore = await countGroups(walker);
+        groupsBefore.set(walker, await countGroups(walker));
         await page.keyboard.press('Escape');
         await button(page, `بیشتر ${title}`).first().click();
         await page.getByText('حذف گروه').click();
