@@ -14,9 +14,9 @@ const terms: BillTermType[] = ['END_TERM', 'MID_TERM'];
 const kindOf = ({ depositId, companyId }: BillSource): SourceKind =>
   depositId ? 'DEPOSIT' : companyId ? 'CREDIT' : 'WALLET';
 
-/** A month goes by: all saved bills, or those of one person, are issued anew, and those that pay themselves are paid. */
-export async function newMonth(api: Api, sandbox: Sandbox, nationalId?: string) {
-  const savedBills = sandbox.state.savedBills.filter((saved) => !nationalId || saved.nationalId === nationalId);
+/** A month goes by: all saved bills are issued anew, and those that pay themselves are paid. */
+export async function newMonth(api: Api, sandbox: Sandbox) {
+  const savedBills = [...sandbox.state.savedBills];
   // Several people can have saved the same bill. It is issued once, and paid once.
   for (const saved of savedBills) await unlessRefused(() => sandbox.issuers.issueAnew(issuedBill(saved)));
   for (const saved of savedBills) {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { Expense, SorvanikGroup } from '@/services/operations/sorvanik';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { button, loggedIn, openServices, swipe } from './steps';
+import { button, loggedIn, openServices, swipe, loseAnswer } from './steps';
 
 const zef = bank();
 const sorvanik = '/api/sorvanik/group';
@@ -214,10 +214,7 @@ test('an expense is saved once, though its answer is lost, and nobody is disturb
       debtors: [{ debtorMemberId: group.members![1]!.id, amount: 500_000 }],
     },
   });
-  await page.route(added, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route(added, loseAnswer);
   await button(page, 'تایید').dblclick();
   await page.getByText('پیش از تلاش دوباره، هزینه‌های گروه را ببینید').waitFor();
   await page.unroute(added);
@@ -272,10 +269,7 @@ test('the photo on the phone is the one that the group has, whatever friends do 
   await opened(page, 'شام');
   await thumbnail.waitFor({ state: 'detached' });
 
-  await page.route(/receipt$/, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route(/receipt$/, loseAnswer);
   await button(page, 'تصویر رسید یا فاکتور').click();
   await choosePhoto(page, await photo(page, 'blue'));
   await page.getByText('پیش از تلاش دوباره، این هزینه را ببینید').waitFor();

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { SorvanikGroup } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { button, loggedIn, openServices, swipe } from './steps';
+import { button, loggedIn, openServices, swipe, loseAnswer } from './steps';
 
 const zef = bank();
 
@@ -113,10 +113,7 @@ test('many groups are paged, renamed, deleted and left, but not with a debt', as
 
   // The answer is lost, but the group exists.
   const created = /sorvanik\/group$/;
-  await page.route(created, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route(created, loseAnswer);
   await button(page, 'گروه جدید').click();
   await page.getByLabel('عنوان گروه').fill('باغ');
   await confirm(page);

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { cardOf, enrol, order, pinFor } from '../sandbox/testing/accountOrder';
 import { bank } from './phone';
-import { allow, loggedIn, bankPage, button, comeBack, total } from './steps';
+import { allow, loggedIn, bankPage, button, comeBack, total, loseAnswer } from './steps';
 
 const zef = bank({ hasCamera: true });
 
@@ -72,8 +72,7 @@ test('the owner of a new account makes up a user name, types the code, and finds
   let sent = 0;
   await page.context().route(signUpRequest, async (route) => {
     sent += 1;
-    await route.fetch();
-    await route.abort();
+    await loseAnswer(route);
   });
   await submit.dblclick();
   await submit.click({ trial: true });
@@ -100,7 +99,7 @@ test('the owner of a new account makes up a user name, types the code, and finds
   await another.click();
   await page.getByText('تا ارسال دوباره کد').waitFor();
   // The bank takes the code, but its answer is lost.
-  await page.route('**/complete-bank-activation', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await page.route('**/complete-bank-activation', loseAnswer, { times: 1 });
   const code = await zef.code(mobile);
   await box.click();
   await page.keyboard.type(code);

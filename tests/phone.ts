@@ -105,8 +105,8 @@ export function bank({ hasCamera = false, isDevelopment = false, isFirefox = fal
     /** Turns faults of the bank on and off: `{ slowBank: 3 }`, `{ away: true }` … (`sandbox/switches.ts`). `{ expireLogins: true }` ends all logins once. */
     switch: (changes: Record<string, unknown>) =>
       new Phone(server.address).ask('POST /sandbox/switches', { body: changes }),
-    /** Saved bills, or those of one person, are issued anew, and those that pay themselves are paid. */
-    newMonth: (nationalId?: string) => new Phone(server.address).ask('POST /sandbox/month', { body: { nationalId } }),
+    /** Saved bills are issued anew, and those that pay themselves are paid. */
+    newMonth: () => new Phone(server.address).ask('POST /sandbox/month'),
     /**
      * A person who has signed up on another phone and added these banks. Signing up in a browser with the same national
      * id and number gives access to them. The other phone has lost the account then, and goes on with the browser's login.

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { button, comeBack, loggedIn, passcode, signUp, swipe } from './steps';
+import { button, comeBack, loggedIn, passcode, signUp, swipe, loseAnswer } from './steps';
 
 const zef = bank();
 const row = (page: Page, name: string) => page.getByRole('button').filter({ hasText: name });
@@ -79,7 +79,7 @@ test('a code for a new number is good after the app was closed, and is not calle
   await page.getByRole('tab', { name: 'پروفایل' }).click();
   await askForCode();
 
-  await page.route('**/api/user/change-mobile', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await page.route('**/api/user/change-mobile', loseAnswer, { times: 1 });
   const typeCode = async () => {
     await page.keyboard.type(code);
     await passcode(page);

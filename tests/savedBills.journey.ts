@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { loggedIn, button, comeBack, openBills, passcode } from './steps';
+import { loggedIn, button, comeBack, openBills, passcode, loseAnswer } from './steps';
 
 // No bill is asked for in two tests: whoever pays it, its issuer knows it as paid.
 const zef = bank();
@@ -166,10 +166,7 @@ test('a new month pays the bill that pays itself, unless it is above its ceiling
 
 test('the bank tells whether a bill pays itself or is gone when the answer to the change was lost', async () => {
   const page = await atBills(['WATER', '1234567890127', 'آب خانه']);
-  await page.route('**/api/bill/*', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route('**/api/bill/*', loseAnswer);
   await page.getByRole('switch').click();
   await page.getByRole('dialog').getByText('انتخاب مبدا پرداخت').click();
   await source(page, 'سپرده کوتاه مدت').click();

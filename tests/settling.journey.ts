@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import type { SorvanikGroup } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { button, loggedIn, openServices, passcode } from './steps';
+import { button, loggedIn, openServices, passcode, loseAnswer } from './steps';
 
 const zef = bank();
 
@@ -192,10 +192,7 @@ test('a transfer that the group has not recorded leaves the debt open, to be set
   await row(page, 'شما', 'علی', '۳۰,۰۰۰').click();
   await inSheet(page, 'تسویه شد').click();
   // This answer is lost as well. The sheet closes, for a second press could record the payment twice.
-  await page.route('**/payment', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route('**/payment', loseAnswer);
   await inSheet(page, 'تسویه').click();
   await page.getByText('پیش از تلاش دوباره، حساب‌کتاب و تراکنش‌ها را ببینید').waitFor();
   await inSheet(page, 'متوجه شدم').click();

@@ -1,7 +1,7 @@
 import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, choosePasscode, home, loggedIn, passcode, register, signUp, swipe, total } from './steps';
+import { atHome, choosePasscode, home, loggedIn, passcode, register, signUp, swipe, total, loseAnswer } from './steps';
 
 const zef = bank();
 
@@ -130,10 +130,6 @@ test('lost answers to the sending of a code and to its check keep nobody from si
   await page.getByText('ورود به برنامه').first().click();
   await page.getByLabel('کد ملی').fill('0012345009');
   await page.getByLabel('شماره موبایل').fill('09121110011');
-  const lose = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
   // A gateway before the server has given up waiting for the answer.
   const giveUp = (route: Route) => route.fetch().then(() => route.fulfill({ status: 504, body: '<html>' }));
   await page.route('**/api/signup/send-ticket', giveUp, { times: 1 });
@@ -145,7 +141,7 @@ test('lost answers to the sending of a code and to its check keep nobody from si
 
   // The server has taken the code, and refuses it the second time. Then another one can be had at once.
   const code = await zef.code('09121110011');
-  await page.route('**/api/signup/signup-token', lose, { times: 1 });
+  await page.route('**/api/signup/signup-token', loseAnswer, { times: 1 });
   const fillIn = page.getByRole('button', { name: 'وارد کن' });
   await fillIn.click();
   await expect.poll(() => page.getByLabel('کد پیامکی 1').inputValue()).toBe('');

@@ -1,4 +1,4 @@
-import type { Locator, Page } from 'playwright-core';
+import type { Locator, Page, Route } from 'playwright-core';
 import type { bank } from './phone';
 
 type Zef = ReturnType<typeof bank>;
@@ -8,6 +8,12 @@ export const PASSCODE = '246810';
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 /** Waits for the home tab, also below its tour: that is skipped only when something is pressed. */
 export const home = (page: Page) => page.getByRole('tab', { name: 'خانه', includeHidden: true }).waitFor();
+
+/** For a page's `route`: the server carries out the request, and the phone hears nothing of it. */
+export async function loseAnswer(route: Route) {
+  await route.fetch();
+  await route.abort();
+}
 
 /** Types the passcode into the prompt. */
 export async function passcode(page: Page, digits = PASSCODE) {

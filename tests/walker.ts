@@ -3,7 +3,7 @@ import { expect, vi } from 'vitest';
 import { Random } from '../sandbox/country/Random';
 import { Phone } from '../sandbox/testing/Phone';
 import type { bank } from './phone';
-import { PASSCODE, button, comeBack } from './steps';
+import { PASSCODE, button, comeBack, loseAnswer } from './steps';
 
 /** A way to a payment, or to something else that is sent. */
 export interface Road {
@@ -45,10 +45,7 @@ const faults: Record<string, (route: Route) => Promise<void>> = {
     await new Promise((resolve) => setTimeout(resolve, 2000));
     await route.fulfill({ response });
   },
-  'answers are lost': async (route) => {
-    await route.fetch();
-    await route.abort();
-  },
+  'answers are lost': loseAnswer,
   // As a browser does by itself when a connection closes: the app gets the answer to the second request.
   'requests are sent twice': async (route) => {
     await route.fetch();

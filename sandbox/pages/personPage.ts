@@ -80,8 +80,8 @@ export function personPage(server: FastifyInstance, sandbox: Sandbox, api: Api, 
     return switches.now;
   });
 
-  server.post('/sandbox/month', async ({ body }) => {
-    await newMonth(api, sandbox, (body as { nationalId?: string } | null)?.nationalId);
+  server.post('/sandbox/month', async () => {
+    await newMonth(api, sandbox);
     return {};
   });
 
