@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { billWith, cardWith, listOf } from './drawings';
 import { bank } from './phone';
-import { button, loggedIn, openBills } from './steps';
+import { button, loggedIn, openBills, holdBack } from './steps';
 
 const zef = bank({ hasCamera: true });
 
@@ -201,12 +201,8 @@ test('closing the scanner gives up the picture that is being read', async () => 
   await zef.person([3], '0012345302', '09121300002');
   const phone = await zef.phone();
   // The first reader gets its nets only when the second scanner is open.
-  let answer: () => void = () => {};
-  const isOpen = new Promise<void>((resolve) => (answer = resolve));
-  await phone.context().route('**/weights-*', async (route) => {
-    await isOpen;
-    await route.continue();
-  });
+  const weights = holdBack();
+  await phone.context().route('**/weights-*', weights.hold);
   const page = await loggedIn(zef, '0012345302', '09121300002', phone);
   await enterCard(page);
   await zef.film('<body>');
@@ -215,7 +211,7 @@ test('closing the scanner gives up the picture that is being read', async () => 
   await button(page, 'بستن').last().click();
   await page.getByRole('tab', { name: 'شِبا' }).click();
   await button(page, 'اسکن کارت').click();
-  answer();
+  weights.release();
   // By the time that this one is read, the first one would be too.
   await choose(page, 'انتخاب عکس از گالری', await zef.picture(cardWith(pan)));
   await page.getByText('شماره‌ای در این عکس پیدا نشد').waitFor();

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { cardOf, enrol, order, pinFor } from '../sandbox/testing/accountOrder';
 import { bank } from './phone';
-import { allow, loggedIn, bankPage, button, comeBack, total, loseAnswer } from './steps';
+import { allow, loggedIn, bankPage, button, comeBack, total, loseAnswer, holdBack } from './steps';
 
 const zef = bank({ hasCamera: true });
 
@@ -131,15 +131,14 @@ test('if the bank sends no code, its own page lets the app in', async () => {
     await button(page, 'ثبت').click();
   };
   // Who doesn't want to wait for the bank goes back, and its late answer leads nowhere.
-  let answer = () => {};
-  const late = new Promise<void>((resolve) => (answer = resolve));
-  await page.route(signUpRequest, (route) => late.then(() => route.continue()), { times: 1 });
+  const signUps = holdBack();
+  await page.route(signUpRequest, signUps.hold, { times: 1 });
   await enter('sara.r1');
   await page.goBack();
   const again = button(page, 'ثبت نام در بانک اینترنتی');
   await again.waitFor();
   const answered = page.waitForResponse(signUpRequest);
-  answer();
+  signUps.release();
   await (await answered).finished();
   await again.click();
   // They don't know that they have the first name now.

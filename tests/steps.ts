@@ -15,6 +15,13 @@ export async function loseAnswer(route: Route) {
   await route.abort();
 }
 
+/** For a page's `route`: `hold` keeps requests back until `release` is called, and then lets them go on by `goOn`. */
+export function holdBack(goOn = (route: Route) => route.continue()) {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  return { hold: (route: Route) => released.then(() => goOn(route)), release };
+}
+
 /** Types the passcode into the prompt. */
 export async function passcode(page: Page, digits = PASSCODE) {
   await page.locator('dialog input').fill(digits);

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { AddedDepositDto, WalletStatement } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { loggedIn, button, numberOf, passcode } from './steps';
+import { loggedIn, button, numberOf, passcode, holdBack } from './steps';
 
 const zef = bank();
 
@@ -93,13 +93,12 @@ test('the wallet is filled at a gateway, after a cancelled try and a closed wind
 
   // Nobody has to wait for a gateway that doesn't open.
   await chooseGateway();
-  let answer = () => {};
-  const late = new Promise<void>((resolve) => (answer = resolve));
-  await page.route('**/wallet/charge/ipg', (route) => late.then(() => route.continue()), { times: 1 });
+  const charge = holdBack();
+  await page.route('**/wallet/charge/ipg', charge.hold, { times: 1 });
   await confirm(page).click();
   await page.keyboard.press('Escape');
   await confirm(page).waitFor({ state: 'detached' });
-  answer();
+  charge.release();
   await button(page, 'بازگشت').last().click();
 
   // The person has gone back before they pay.
@@ -183,16 +182,15 @@ test('a part goes to a new IBAN with its commission, and all of it is too much',
   // Whoever goes back while an IBAN is being saved is not led to paying out.
   await button(page, 'اضافه کردن شماره شبا').click();
   await page.getByRole('dialog').getByRole('textbox').last().fill(iban!);
-  let answer = () => {};
-  const late = new Promise<void>((resolve) => (answer = resolve));
-  await page.route('**/wallet/withdraw/destination', (route) => late.then(() => route.continue()), { times: 1 });
+  const saving = holdBack();
+  await page.route('**/wallet/withdraw/destination', saving.hold, { times: 1 });
   await button(page, 'تایید').click();
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await button(page, 'بازگشت').last().click();
   await expect.poll(() => balance(page)).toBe(left);
   const saved = page.waitForResponse('**/wallet/withdraw/destination');
-  answer();
+  saving.release();
   await saved;
   await enter(page, 'واریز', 300_000);
   await page.getByText('درگاه پرداخت پارسیان').waitFor();
