@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { Fonts, Icons, getTheme } from '@/foundation';
 import { QorView, type QorViewProps } from './QorView';
+import { asClasses } from './asClasses';
 import { readable } from './readable';
 import { scaled } from './scaled';
 
@@ -37,11 +38,11 @@ export const QorIcon = observer(function QorIcon({
       selectable={false}
       style={[
         styles.glyph,
-        {
+        asClasses<TextStyle>({
           fontSize: scaled(size),
           lineHeight: scaled(size),
           color: keepsColor ? ownColor : readable(ownColor, size),
-        },
+        }),
         style,
       ]}
     >

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { Fonts, Metrics, StringUtils, getTheme, Language } from '@/foundation';
 import { Locale } from '@/native';
+import { asClasses } from './asClasses';
 import { Fitted } from './Fitted';
 import { Marquee } from './Marquee';
 import { readable } from './readable';
@@ -112,7 +113,7 @@ export const QorText = observer(function QorText({
   if (adjustsFontSizeToFit) {
     return (
       <Fitted>
-        <Text {...rest} testID={testId} style={look}>
+        <Text {...rest} testID={testId} style={asClasses(look)}>
           {content}
         </Text>
       </Fitted>
@@ -120,7 +121,7 @@ export const QorText = observer(function QorText({
   }
   if (numberOfLines !== 1 || isCut) {
     return (
-      <Text {...rest} testID={testId} numberOfLines={numberOfLines} style={look}>
+      <Text {...rest} testID={testId} numberOfLines={numberOfLines} style={asClasses(look)}>
         {content}
       </Text>
     );
@@ -129,7 +130,7 @@ export const QorText = observer(function QorText({
   for (const key of outside) delete look[key];
   return (
     <Marquee style={frame}>
-      <Text {...rest} testID={testId} numberOfLines={1} style={look}>
+      <Text {...rest} testID={testId} numberOfLines={1} style={asClasses(look)}>
         {content}
       </Text>
     </Marquee>

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { getTheme } from '@/foundation';
+import { asClasses } from './asClasses';
 
 type Background = keyof ReturnType<typeof getTheme>['background'];
 
@@ -62,13 +63,13 @@ export const QorView = observer(function QorView({
   const borderColor = customBrColor ?? brColor;
 
   const shadows = shadowsOf(style);
-  const look: ViewStyle = {
+  const look = asClasses<ViewStyle>({
     ...shadows.below,
     ...(StyleSheet.flatten(style) as ViewStyle | undefined),
     ...shadows.above,
     ...(backgroundColor && { backgroundColor: colorOf(backgroundColor) }),
     ...(borderColor && { borderColor: colorOf(borderColor), borderWidth }),
-  };
+  });
 
   if (!onPress) {
     return (
