@@ -8,13 +8,34 @@ import { build } from 'vite';
 import { serve } from '../sandbox/server';
 import { CAMERA, startBrowser } from '../tests/browser';
 
+/** How many times slower the phone is than the machine on which the limits were set. */
 const slower = 4;
-const runs = 7;
+/** How many milliseconds that machine takes for `drawRows`. */
+const usual = 2;
+const runs = { start: 9, scene: 5 };
 const limits = { firstScreen: 1.3, again: 1.1, task: 50, script: 200 };
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
-async function slowPage(browser: Browser, address: string, { isKnown = false } = {}) {
+/** Draws some rows in a page again and again, and answers how many milliseconds that took each time. */
+function drawRows() {
+  return Array.from({ length: 25 }, () => {
+    const start = performance.now();
+    const list = document.createElement('div');
+    for (let row = 0; row < 200; row++) {
+      const box = list.appendChild(document.createElement('div'));
+      box.style.padding = `${row % 7}px`;
+      box.textContent = `Row ${row}`;
+    }
+    document.body.append(list);
+    list.getBoundingClientRect();
+    list.remove();
+    return performance.now() - start;
+  });
+}
+
+/** A new page that is slowed to the phone's speed. With `isKnown` the app has been opened there before. */
+async function slowPage(browser: Browser, address: string, { isKnown = false, isCompared = false } = {}) {
   const context = await browser.newContext({
     baseURL: address,
     viewport: { width: 390, height: 844 },
@@ -23,7 +44,10 @@ async function slowPage(browser: Browser, address: string, { isKnown = false } =
   });
   if (isKnown) await openBefore(context);
   const page = await context.newPage();
-  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slower });
+  // Machines that are shared change their speed every few seconds. What is compared with another page needs no limit in
+  // milliseconds, and so no exact speed.
+  const rate = isCompared ? slower : Math.max(1, (slower * usual) / median(await page.evaluate(drawRows)));
+  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate });
   return page;
 }
 
@@ -197,30 +221,30 @@ const shipped = await built('production');
 const pages = await built('bench');
 const browser = await startBrowser(CAMERA);
 try {
-  const app: number[] = [];
-  const again: number[] = [];
-  const empty: number[] = [];
+  const starts: Record<'first' | 'again' | 'empty', number>[] = [];
   let scripts: string[] = [];
-  for (let run = 0; run < runs; run++) {
-    const { address } = shipped.server;
-    const first = await firstScreen(await slowPage(browser, address), '/');
-    app.push(first.time);
+  for (let run = 0; run < runs.start; run++) {
+    const open = async (address: string, path: string, isKnown = false) =>
+      firstScreen(await slowPage(browser, address, { isKnown, isCompared: true }), path);
+    const first = await open(shipped.server.address, '/');
+    const again = await open(shipped.server.address, '/', true);
+    const empty = await open(pages.server.address, '/tests/pages/empty.html');
     scripts = first.scripts.filter((path) => /^\/assets\/.*\.js$/.test(path));
-    again.push((await firstScreen(await slowPage(browser, address, { isKnown: true }), '/')).time);
-    empty.push((await firstScreen(await slowPage(browser, pages.server.address), '/tests/pages/empty.html')).time);
+    starts.push({ first: first.time, again: again.time, empty: empty.time });
   }
   const sizes = await Promise.all(
     scripts.map(async (path) => gzipSync(await readFile(join(shipped.dist, path))).length),
   );
+  const usually = (timeOf: (start: (typeof starts)[0]) => number) => Math.round(median(starts.map(timeOf)));
   const results = [
     {
-      name: `First screen after ${Math.round(median(app))} ms, an empty page after ${Math.round(median(empty))} ms: times`,
-      value: median(app) / median(empty),
+      name: `First screen after ${usually(({ first }) => first)} ms: times an empty page`,
+      value: median(starts.map(({ first, empty }) => first / empty)),
       limit: limits.firstScreen,
     },
     {
-      name: `Opened again after ${Math.round(median(again))} ms: times the first opening`,
-      value: median(again) / median(app),
+      name: `Opened again after ${usually(({ again }) => again)} ms: times the first opening`,
+      value: median(starts.map(({ first, again }) => again / first)),
       limit: limits.again,
     },
     { name: 'Script at the start, kB gzip', value: sizes.reduce((a, b) => a + b, 0) / 1000, limit: limits.script },
@@ -228,7 +252,7 @@ try {
   for (const scene of scenes) {
     const longest: number[] = [];
     // A single run may have met something that the machine did meanwhile.
-    for (let run = 0; run < 3; run++) longest.push(await longestTask(browser, pages.server.address, scene));
+    for (let run = 0; run < runs.scene; run++) longest.push(await longestTask(browser, pages.server.address, scene));
     results.push({ name: `Longest task while ${scene.name}, ms`, value: median(longest), limit: limits.task });
   }
   for (const { name, value, limit } of results)
