@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { loggedIn, button, comeBack, openBills, passcode, loseAnswer } from './steps';
+import { loggedIn, button, comeBack, openBills, passcode, loseAnswer, holdBack } from './steps';
 
 // No bill is asked for in two tests: whoever pays it, its issuer knows it as paid.
 const zef = bank();
@@ -123,6 +123,31 @@ test('after a group payment whose results were cut, the issuers tell which bills
   await page.getByText('۳ از ۳ قبض پرداخت شد').waitFor();
   // The balances could not be loaded either. Told here, that would read as a failed payment.
   expect(await page.getByRole('alert').count()).toBe(0);
+});
+
+test('bills are asked for again if the saved list arrives only while they are asked for', async () => {
+  const page = await atBills(['WATER', '1234567890112', 'آب خانه']);
+  await page.getByText('آب خانه').waitFor();
+  const list = '**/api/bill';
+  await page.route(list, (route) => (route.request().method() === 'GET' ? route.abort() : route.continue()));
+  await button(page, 'قبض جدید').click();
+  await button(page, 'برق').click();
+  await page.getByRole('dialog').getByRole('textbox').fill('1234567890212');
+  await button(page, 'استعلام قبض').click();
+  await page.getByRole('switch', { name: 'ذخیره در قبض‌های من' }).click();
+  await page.getByRole('dialog').getByRole('textbox').fill('برق خانه');
+  await button(page, 'ذخیره').click();
+  await page.getByRole('switch', { name: 'ذخیره در قبض‌های من', checked: true }).waitFor();
+  await page.unroute(list);
+
+  const lists = holdBack();
+  await page.route(list, lists.hold);
+  await page.keyboard.press('Escape');
+  await page.getByText('استعلام همه').click();
+  await row(page, 'آب خانه').waitFor();
+  lists.release();
+  await row(page, 'برق خانه').waitFor();
+  await row(page, 'آب خانه').waitFor();
 });
 
 test('a bill that was saved without its payment id asks for it', async () => {

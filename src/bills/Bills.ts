@@ -5,7 +5,7 @@ import { Load } from '@/model/Load';
 import { matches } from '@/model/matches';
 import { forget, instanceOf } from '@/model/stores';
 import { sourceFields } from '@/payment/sourceFields';
-import { type BillDto, Services } from '@/services';
+import { type BatchBillInquiryEvent, type BillDto, Services } from '@/services';
 import { type Bill, inLatin, keyOf } from './Bill';
 import { SavedBill } from './SavedBill';
 import { SentPayments } from './SentPayments';
@@ -96,10 +96,11 @@ export class Bills {
 
   /** Asks the issuers what is owed for these bills. */
   async inquire(bills = this.bills) {
-    for (const bill of bills) bill.startInquiry();
+    const inquiries = new Map(bills.map((bill) => [bill, bill.startInquiry()]));
+    const take = (bill: SavedBill, part?: BatchBillInquiryEvent) => bill.takeInquiry(inquiries.get(bill)!, part);
     await SentPayments.getInstance().restored;
-    const unanswered = await inquireTogether(bills, (bill, part) => bill.takeInquiry(part));
-    for (const bill of unanswered) bill.takeInquiry();
+    const unanswered = await inquireTogether(bills, take);
+    for (const bill of unanswered) take(bill);
   }
 
   startInquiryAllBills() {
@@ -202,6 +203,8 @@ export class Bills {
 
   /** The saved record of a bill, also if the list could not be loaded after it was saved. */
   async find(bill: Bill) {
+    // The same bill can be saved twice.
+    if (bill instanceof SavedBill) return bill;
     if (!findSavedBill(bill) && !(await this.list.refresh())) throw this.list.failure;
     return findSavedBill(bill);
   }

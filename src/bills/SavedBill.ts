@@ -33,6 +33,7 @@ export class SavedBill implements Bill {
   /** It is to be paid together with others. */
   selected = false;
   private askedAt = 0;
+  private inquiries = 0;
 
   constructor({ id, billType, parameterValue, nickname, ...settings }: BillDto) {
     this.id = id;
@@ -48,6 +49,11 @@ export class SavedBill implements Bill {
     makeAutoObservable(this, { debt: observableRef }, { autoBind: true });
   }
 
+  get wasAskedFor() {
+    return this.inquiries > 0;
+  }
+
+  /** Answers which inquiry this is, for `takeInquiry`. */
   startInquiry() {
     this.askedAt = Date.now();
     this.loading = true;
@@ -55,10 +61,15 @@ export class SavedBill implements Bill {
     this.isUndecided = false;
     this.debt = undefined;
     this.selected = false;
+    return ++this.inquiries;
   }
 
-  /** Takes what the issuer has said, or nothing if it hasn't answered. */
-  takeInquiry(part?: BatchBillInquiryEvent) {
+  /**
+   * Takes what the issuer has said, or nothing if it hasn't answered. An answer to an earlier inquiry doesn't count: it
+   * would select the bill again once the person has left it out.
+   */
+  takeInquiry(inquiry: number, part?: BatchBillInquiryEvent) {
+    if (inquiry !== this.inquiries) return;
     const debts = part && debtsOf(part, this);
     this.loading = false;
     this.inquiryFailed = !debts;

@@ -8,6 +8,9 @@ const { sentBillPayments } = Const.storageKeys;
 /** So long after a payment was sent the bank may still be carrying it out. */
 const longestPayment = 2 * 60 * 1000;
 
+/** A bill that is paid by a payment id gets a new one for each term. */
+const paymentOf = (bill: Bill) => [keyOf(bill), bill.parameterValuePayId].filter(Boolean).join(' ');
+
 interface SentPayment {
   debt: Debt;
   endsAt: number;
@@ -32,23 +35,23 @@ export class SentPayments {
   }
 
   add(bill: Bill, debt: Debt) {
-    this.payments.set(keyOf(bill), { debt, endsAt: Date.now() + longestPayment });
+    this.payments.set(paymentOf(bill), { debt, endsAt: Date.now() + longestPayment });
     this.store();
   }
 
   /** The bank has told how the payment ended. */
   delete(bill: Bill) {
-    this.payments.delete(keyOf(bill));
+    this.payments.delete(paymentOf(bill));
     this.store();
   }
 
   has(bill: Bill) {
-    return this.payments.has(keyOf(bill));
+    return this.payments.has(paymentOf(bill));
   }
 
   /** Whether the bank may still have been paying this bill at that time. */
   isOpen(bill: Bill, time: number) {
-    return time < (this.payments.get(keyOf(bill))?.endsAt ?? 0);
+    return time < (this.payments.get(paymentOf(bill))?.endsAt ?? 0);
   }
 
   /**
@@ -56,7 +59,7 @@ export class SentPayments {
    * the issuer was asked when the bank could not be paying any more.
    */
   outcomeOf(bill: Bill, debts: Debt[], askedAt: number): 'paid' | 'unpaid' | 'undecided' | undefined {
-    const payment = this.payments.get(keyOf(bill));
+    const payment = this.payments.get(paymentOf(bill));
     if (!payment) return undefined;
     if (!isStillOwed(payment.debt, debts)) return 'paid';
     return this.isOpen(bill, askedAt) ? 'undecided' : 'unpaid';

@@ -56,6 +56,16 @@ test('a bill is called unpaid only if its issuer was asked when the bank could n
   expect(sent.outcomeOf(bill, [], now)).toBe('paid');
 });
 
+test('a payment without an answer says nothing about the next term of a bill, which has another payment id', () => {
+  const charge = (parameterValuePayId: string) =>
+    ({ billType: 'OTHER', parameterValue: '1234567890162', parameterValuePayId }) as const;
+  const debt = { billId: '1234567890162', payId: '1', commission: 0, amount: 900 };
+  const sent = new SentPayments();
+  sent.add(charge('1'), debt);
+  const outcomes = ['1', '2'].map((payId) => sent.outcomeOf(charge(payId), [debt], Date.now()));
+  expect(outcomes).toEqual(['undecided', undefined]);
+});
+
 test('a paid bill is an answer, an issuer that is away is a failure', async () => {
   const water = vi.spyOn(Services.bill.inquiry, 'water');
   const ask = (errorCode: string) => {
@@ -118,6 +128,20 @@ test('a saved bill is found by its number and kind', () => {
   expect(findSavedBill({ billType: 'OTHER', parameterValue: '۱۲۳' })?.id).toBe(2);
   expect(findSavedBill({ billType: 'GAS', parameterValue: '123' })?.id).toBe(1);
   expect(findSavedBill({ billType: 'GAS_BY_BILL_ID', parameterValue: '123' })).toBeUndefined();
+});
+
+test('of a bill that is saved twice, the record that was chosen is removed', async () => {
+  const remove = vi.spyOn(Services.bill, 'delete').mockResolvedValue();
+  const store = Bills.getInstance();
+  store.bills = [];
+  const bill = { billType: 'TAX', parameterValue: '123456' } as const;
+  store.setBills([
+    { ...bill, id: 3 },
+    { ...bill, id: 4 },
+  ]);
+  const chosen = await store.find(store.bills[1]!);
+  await store.remove(chosen!);
+  expect([remove.mock.lastCall, store.bills.map(({ id }) => id)]).toEqual([[{ id: '4' }], [3]]);
 });
 
 test('a new list replaces the records that it has, and leaves the others', () => {

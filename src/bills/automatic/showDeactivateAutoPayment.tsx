@@ -20,6 +20,7 @@ export const showDeactivateAutoPayment = (bill: SavedBill) =>
           runInSheet(sheet, () => Bills.getInstance().stopAutoPayment(bill), {
             success: i18n.bill.deactivateSuccessfully,
             successId: ids.notifSuccess.id,
+            textOf: () => i18n.exceptions.UnknownException,
           }),
       },
       { text: i18n.general.no, type: 'secondary', onPress: (sheet) => sheet.close() },

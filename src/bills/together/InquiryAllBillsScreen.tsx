@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react';
 import { Icons, TestIds, i18n, rials } from '@/foundation';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
@@ -26,13 +27,20 @@ const ids = TestIds.bills.inquiryAllBillsScreen;
 export const InquiryAllBillsScreen = observer(
   class InquiryAllBillsScreen extends BaseScreen<Props> {
     store = Bills.getInstance();
+    stopWatching: (() => void) | undefined;
 
     override componentDidMount() {
       void this.store.startInquiryAllBills();
+      // The saved list can arrive only now, with new records in the place of those that were asked for.
+      this.stopWatching = reaction(
+        () => this.store.bills.filter(({ wasAskedFor }) => !wasAskedFor),
+        (others) => others.length && void this.store.inquire(others),
+      );
     }
 
     override componentWillUnmount() {
       super.componentWillUnmount();
+      this.stopWatching?.();
       this.store.resetAllBills();
     }
 
@@ -48,9 +56,9 @@ export const InquiryAllBillsScreen = observer(
       });
     };
 
-    renderRow = ({ item }: { item: SavedBill }) => (
-      <BatchItemList bill={item} onAskAgain={(bill) => void this.store.inquire([bill])} />
-    );
+    askAgain = (bill: SavedBill) => void this.store.inquire([bill]);
+
+    renderRow = ({ item }: { item: SavedBill }) => <BatchItemList bill={item} onAskAgain={this.askAgain} />;
 
     override render() {
       const { bills, shown, type, chips, activeChip, showKind, getTotalAmount, startInquiryAllBills } = this.store;

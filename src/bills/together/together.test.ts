@@ -107,6 +107,24 @@ test('a bill that is asked for again waits for its own answer', async () => {
   ]);
 });
 
+test('an answer to an earlier inquiry does not select a bill again', async () => {
+  const streams: StreamObserver<BatchBillInquiryEvent>[] = [];
+  vi.spyOn(Services.bill.inquiry, 'batch').mockReturnValue({ subscribe: (observer) => void streams.push(observer) });
+  const { bills, startInquiryAllBills } = store();
+  void startInquiryAllBills();
+  void startInquiryAllBills();
+  await vi.waitFor(() => expect(streams).toHaveLength(2));
+  streams[1]!.next!(owes(12, 300));
+  bills[0]!.toggle();
+  streams[0]!.next!(owes(12, 300));
+  streams[0]!.complete!();
+  expect(bills.map(({ loading, selected }) => [loading, selected])).toEqual([
+    [false, false],
+    [true, false],
+    [true, false],
+  ]);
+});
+
 /** Owes 300 for each bill, and pays them from this source. */
 async function owed(from: Partial<MyselfContactInfo>) {
   vi.spyOn(Navigation, 'load').mockResolvedValue(() => null);
