@@ -1,13 +1,19 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { Credits } from '@/model/Credits';
 import { Load } from '@/model/Load';
-import { type CompanyListItem, Services } from '@/services';
+import { type CompanyCreditInfo, type CompanyListItem, Services } from '@/services';
+
+/** The server can leave out an amount of nothing. */
+const nothing = { availableAmount: 0, availableWithdrawAmount: 0, cashOutDoneAmount: 0 };
 
 /** The companies that grant credit on one credit screen, the chosen one, and what it grants this month. */
 export class CompanySharedState {
   readonly companies = new Load(() => this.loadCompanies());
   sharedCompany: CompanyListItem | undefined;
-  readonly info = new Load((companyId: number) => Services.credit.company({ companyId }));
+  readonly info = new Load(async (companyId: number): Promise<CompanyCreditInfo> => ({
+    ...nothing,
+    ...(await Services.credit.company({ companyId })),
+  }));
 
   constructor(private readonly wanted?: number) {
     makeAutoObservable<this, 'wanted'>(this, { wanted: false, sharedCompany: observableRef }, { autoBind: true });

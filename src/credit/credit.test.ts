@@ -1,9 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { i18n, jalaliMonthPeriod } from '@/foundation';
-import type { CompanyCreditInfo } from '@/services';
+import { type CompanyCreditInfo, type CreditUsageSummary, Services } from '@/services';
 import { amountProblem, cashOutProblem } from './cashOut/rules';
 import { creditSlices } from './creditSlices';
-import { usageRequest } from './usage/usage';
+import { createTransactions } from './transactions/transactions';
+import { usageByCategory, usageRequest } from './usage/usage';
 
 const info = (changes: object) => ({ availableWithdrawAmount: 5_000_000, ...changes }) as CompanyCreditInfo;
 
@@ -45,4 +46,30 @@ test('the usage of a month is asked for to its last second', () => {
   const of = (year: number) => usageRequest(101, jalaliMonthPeriod(year, 12));
   expect(of(1403)).toMatchObject({ from: '2025-02-19T00:00:00+0330', to: '2025-03-20T23:59:59+0330' });
   expect(of(1404).to).toBe('2026-03-20T23:59:59+0330');
+});
+
+test('a category that is new to the app counts, a field that is no amount does not', () => {
+  const summary = { totalAmount: 400, withdrawAmount: 300, newAmount: 100, companyId: 101 };
+  const { categories } = usageByCategory(summary as unknown as CreditUsageSummary);
+  expect(categories.map(({ name, percentage }) => [name, percentage])).toEqual([
+    ['برداشت نقدی', 75],
+    [i18n.general.other, 25],
+  ]);
+});
+
+test('the next page is of the period that the server has told, or else of the one that was asked for', async () => {
+  const answers = [{ from: '2026-12-01T00:00:00+0330' }, {}].map((period) => ({
+    ...period,
+    transactions: [],
+    hasMoreItem: true,
+  }));
+  const report = vi.spyOn(Services.transaction, 'report').mockImplementation(async () => answers.shift()!);
+  const pages = createTransactions({ fromDate: '2026-11-22T00:00:00+0330', toDate: '2026-12-21T23:59:59+0330' });
+  await pages.start(['BILL_PAYMENT']);
+  await pages.more();
+  expect(report.mock.lastCall![0]).toMatchObject({
+    offset: 30,
+    fromDate: '2026-12-01T00:00:00+0330',
+    toDate: '2026-12-21T23:59:59+0330',
+  });
 });

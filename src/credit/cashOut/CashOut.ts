@@ -1,4 +1,4 @@
-import { Const, StorageUtils, i18n, showNotification } from '@/foundation';
+import { Const, StorageUtils, i18n, onlyHere, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { onBankArrived } from '@/model/onBankArrived';
@@ -16,16 +16,18 @@ const { QuvbankId: partnerBankId } = Const.defineCustomer;
 
 /** The way from a credit line to cash on a deposit, up to the screen on which the person confirms it. */
 export class CashOut {
-  /** What the person wants, while they add the partner bank for it. */
-  private waiting: Request | undefined;
+  /** Goes on with what the person wants, once they have added the partner bank for it. */
+  private goOn: ((bank: Bank) => void) | undefined;
   readonly stop = onBankArrived((bank) => {
-    if (bank.id === partnerBankId && this.waiting) void this.resume(this.waiting, bank);
+    if (bank.id !== partnerBankId) return;
+    this.goOn?.(bank);
+    this.goOn = undefined;
   });
 
   constructor(private readonly setUpdatedCompany?: () => void) {}
 
   start(sharedCompany: CompanyListItem, info: CompanyCreditInfo) {
-    this.waiting = undefined;
+    this.goOn = undefined;
     const problem = cashOutProblem(info);
     if (problem) {
       showNotification('warning', problem);
@@ -42,14 +44,6 @@ export class CashOut {
         preview,
       ),
     );
-  }
-
-  /** Goes on with what was asked for before the person went to the bank's page. */
-  private async resume(request: Request, bank: Bank) {
-    this.waiting = undefined;
-    showNotification('success', i18n.defineCustomer.processInProgressScreen.resetPasswordAndAddBankMessage);
-    const stored = await StorageUtils.getItem(Const.credit.amount).catch(() => null);
-    choosePartnerDeposit({ ...request, amount: Number(stored) || request.amount }, bank);
   }
 
   /** The money goes to the deposit that the company knows, or else to one at the partner bank. */
@@ -72,8 +66,16 @@ export class CashOut {
       choosePartnerDeposit(request, bank);
       return;
     }
-    showDefineCustomerModal(bank, () => (this.waiting = request));
+    // Whoever has gone to another screen while the bank loads isn't taken away from there.
+    showDefineCustomerModal(bank, () => (this.goOn = onlyHere((added: Bank) => resume(request, added))));
   }
+}
+
+/** Goes on with what was asked for before the person went to the bank's page. */
+async function resume(request: Request, bank: Bank) {
+  showNotification('success', i18n.defineCustomer.processInProgressScreen.resetPasswordAndAddBankMessage);
+  const stored = await StorageUtils.getItem(Const.credit.amount).catch(() => null);
+  choosePartnerDeposit({ ...request, amount: Number(stored) || request.amount }, bank);
 }
 
 function choosePartnerDeposit(request: Request, bank: Bank) {
@@ -90,8 +92,7 @@ function choosePartnerDeposit(request: Request, bank: Bank) {
     hasDisabledDeposits: true,
     selectedBank: bank.id,
     screenTitle: i18n.transferScreen.chooseDestination,
-    onSelectSource: ({ depositId, depositNumber, referenceCustomerName }) =>
-      take(depositId!, depositNumber!, referenceCustomerName),
+    onSelectSource: ({ depositId, depositNumber, title }) => take(depositId!, depositNumber!, title),
   });
 }
 

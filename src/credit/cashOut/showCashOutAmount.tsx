@@ -1,4 +1,14 @@
-import { Const, type Sheet, StorageUtils, i18n, onlyHere, rials, showNotification, toJalali } from '@/foundation';
+import {
+  Const,
+  type Sheet,
+  StorageUtils,
+  dayInTehran,
+  i18n,
+  onlyHere,
+  rials,
+  showNotification,
+  toJalali,
+} from '@/foundation';
 import { askForAmount } from '@/kit/overlays/askForAmount';
 import { type CompanyCreditInfo, type WithdrawPreviewResult, textOfFailure } from '@/services';
 import { EnterAmountCashOut } from './EnterAmountCashOut';
@@ -35,7 +45,7 @@ export function showCashOutAmount(
         sharedCompany={info}
       />
     ),
-    problemOf: ({ value }) => amountProblem(value, toJalali(new Date()).day, info),
+    problemOf: ({ value }) => amountProblem(value, toJalali(dayInTehran(new Date())!).day, info),
     button: ({ value }) => ({ text: `${i18n.credit.cashOut} ${rials(value)}`, disabled: !value }),
     onAmount: ({ value }, sheet) => ask(value, sheet),
   });

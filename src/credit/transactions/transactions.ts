@@ -48,7 +48,7 @@ export function createTransactions({ fromDate = null, toDate = null }: Period) {
         transferTypes: [...transferTypes],
         transferSourceTypes: ['CREDIT'],
       });
-      period = { fromDate: dateOf(from), toDate: dateOf(to) };
+      period = { fromDate: dateOf(from) ?? period.fromDate, toDate: dateOf(to) ?? period.toDate };
       return { items: transactions, next: hasMoreItem ? offset + length : undefined };
     },
     ({ id }) => id,

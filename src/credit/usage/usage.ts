@@ -19,8 +19,10 @@ export const usageRequest = (companyId: number, { from, to }: Period) => ({
 });
 
 /** The slices of the chart, and the categories for which something was spent, both with the largest first. */
-export function usageByCategory({ totalAmount, ...amounts }: CreditUsageSummary) {
-  const slices = creditSummerySlices(amounts);
+export function usageByCategory({ totalAmount, ...rest }: CreditUsageSummary) {
+  // A newer server can have more categories, but also fields that are none.
+  const amounts = Object.entries(rest).filter(([name]) => name.endsWith('Amount'));
+  const slices = creditSummerySlices(Object.fromEntries(amounts));
   const categories = slices
     .filter(({ value }) => value !== 0)
     .map(({ label, name, value, color }): CategoryEntry => ({
