@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { button, comeBack, loggedIn, total } from './steps';
+import { button, comeBack, loggedIn, total, holdBack } from './steps';
 
 const zef = bank({ hasCamera: true });
 
@@ -152,11 +152,23 @@ test('who comes back another day finds their choices, except those that the bank
   await enterPerson(page);
   await page.getByText('اطلاعات سپرده').waitFor();
 
+  // From the list of banks too, they learn that the bank doesn't answer.
   await comeBack(page);
-  await banner(page, 'هویت شما تایید شد').click();
-  await button(page, 'افتتاح حساب').click();
+  await zef.switch({ failingBank: 5 });
+  await button(page, 'افزودن بانک').first().click();
+  await page.getByRole('dialog').getByText('Quv').first().click();
+  await page.getByRole('alert').getByText('سرور پاسخگو نمی‌باشد').waitFor();
+  await zef.switch({ failingBank: null });
+
+  // The button waits until the bank's lists are there, and the fields show why.
+  const cities = holdBack();
+  await page.route('**/general/cities', cities.hold, { times: 1 });
+  await button(page, 'بررسی دوباره').click();
   await field(page, 'شیراز').waitFor();
   await field(page, 'نانوا').waitFor();
+  await page.getByRole('progressbar').filter({ visible: true }).waitFor();
+  expect(await isOff(page)).toBe(true);
+  cities.release();
   await expect.poll(() => isOff(page)).toBe(false);
   // Opening and closing the list leaves a new choice as it is.
   await choose(page, 'شغل', 'پرستار');

@@ -23,7 +23,7 @@ const ROW_HEIGHT = 66;
 /** Of several fields that were tapped while their lists were loading, only the last one opens. */
 let tapped: object | undefined;
 
-/** A field whose list is loaded when it is first opened. */
+/** A field whose list is loaded when it is first opened, or at once to check a stored choice. */
 export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item extends object>({
   choice,
   title,
@@ -34,6 +34,7 @@ export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item 
   const picker = useRef<QorPicker<Item>>(null);
   const opening = useRef(false);
   const [isOpening, setIsOpening] = useState(false);
+  const isChecked = !choice.chosen || choice.isReady;
 
   const open = async () => {
     tapped = choice;
@@ -79,7 +80,7 @@ export const QorPickerDynamicData = observer(function QorPickerDynamicData<Item 
           </View>
         }
       />
-      {isOpening && (
+      {(isOpening || !isChecked) && (
         <View style={styles.waiting}>
           <Loading visible type="cover" width={50} height={50} />
         </View>

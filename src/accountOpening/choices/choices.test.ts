@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Const, StorageUtils } from '@/foundation';
+import { Const, StorageUtils, change } from '@/foundation';
+import * as overlays from '@/foundation/overlays';
+import { User } from '@/model/User';
 import type { UserDefinitionValues } from '@/model/UserDefinitionValues';
 import { OndiraModule } from '@/native';
 import { Services } from '@/services';
@@ -96,6 +98,21 @@ test('the first prices turn the options on, but none that the person has set, al
   await later.restore();
   expect(prices).toHaveBeenCalledTimes(3);
   expect(later).toMatchObject({ isComplete: true, amount: 2_000_000, smsActivation: false, cardIssue: false });
+});
+
+test('without an address no card is offered as chosen', async () => {
+  await store({ depositType: stored(savings), branch: stored(branch) });
+  prices.mockClear();
+  const tell = vi.spyOn(overlays, 'showNotification').mockReturnValue();
+  change<User>(User.getInstance(), {
+    ondiraInformation: { phoneNumber: '', traceId: '', postalCode: '1', address: '' },
+  });
+  const info = new DepositInfo();
+  await info.restore();
+  expect(prices).not.toHaveBeenCalled();
+  expect(tell).toHaveBeenCalledOnce();
+  expect(info).toMatchObject({ isComplete: true, cardIssue: undefined });
+  change<User>(User.getInstance(), { ondiraInformation: undefined });
 });
 
 test('prices also come if a field is opened while its stored choice is still checked', async () => {

@@ -22,7 +22,7 @@ export function showCardPayment(amount: number) {
     navigateTo({
       screen: Screens.defineCustomer.processInProgress,
       // That page asks the bank, which knows whether an order without an answer has arrived.
-      props: { state: 'INAUGURATE_DEPOSIT_IN_PROCESS', isOrderUnknown: outcome.state === 'unknown' },
+      props: { state: 'INAUGURATE_DEPOSIT_IN_PROCESS', order: outcome.state },
     });
   };
 

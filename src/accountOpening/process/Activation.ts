@@ -46,10 +46,13 @@ export class Activation {
   /** Answers why the bank has refused the code, if it has. */
   async complete(ticket: string) {
     const outcome = await this.completion.start(ticket);
+    const bank = Banks.find(bankId);
     // A code that the bank took before has let the app in.
-    if (outcome?.state === 'notSent' && !wasTakenBefore(ticket, outcome.failure)) return ticketRefusal(outcome.failure);
-    const bank = outcome && Banks.find(bankId);
-    if (bank) void loadNewBank(bank);
+    if (outcome?.state === 'notSent' && !wasTakenBefore(ticket, outcome.failure)) {
+      // A code that never expires can only be wrong.
+      return bank?.ticketTtl === 0 ? textOfFailure(outcome.failure) : ticketRefusal(outcome.failure);
+    }
+    if (outcome && bank) void loadNewBank(bank);
     return undefined;
   }
 

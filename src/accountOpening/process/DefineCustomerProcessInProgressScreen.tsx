@@ -19,8 +19,8 @@ import { stepsOf } from './steps';
 
 interface Props {
   state: DefineCustomerState;
-  /** The screen was opened after an order to which no answer came. */
-  isOrderUnknown?: boolean;
+  /** The screen was opened right after an order. It is unknown if no answer came. */
+  order?: 'sent' | 'unknown';
   /** With "OAUTH_OTP": names the sign-up that the code from the SMS completes. */
   sessionForOAuthLogin?: string;
   /** With "RESET_PASSWORD_IS_DONE": the names of the services that have the new password. */
@@ -56,7 +56,7 @@ const withoutSteps: DefineCustomerState[] = [
 /** Where opening an account starts, waits for the bank, and ends. */
 export const DefineCustomerProcessInProgressScreen = observer(
   class DefineCustomerProcessInProgressScreen extends BaseScreen<Props> {
-    process = new OpeningProcess(this.props.state, this.props.isOrderUnknown);
+    process = new OpeningProcess(this.props.state, this.props.order === 'unknown');
     activation = this.props.sessionForOAuthLogin ? new Activation(this.props.sessionForOAuthLogin) : undefined;
     codeBoxes = createRef<InstanceType<typeof TicketInput>>();
     /** Once the bank has let the app in, the home tab shows how it arrives. */
@@ -68,7 +68,9 @@ export const DefineCustomerProcessInProgressScreen = observer(
     );
 
     override componentDidMount() {
-      if (this.props.state === 'INAUGURATE_DEPOSIT_IN_PROCESS') void this.process.inquireQuietly();
+      const { state, order } = this.props;
+      const { inquire, inquireQuietly } = this.process;
+      if (state === 'INAUGURATE_DEPOSIT_IN_PROCESS') void (order ? inquireQuietly() : inquire());
       void this.activation?.load();
     }
 
