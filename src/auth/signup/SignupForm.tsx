@@ -73,6 +73,7 @@ export const SignupForm = observer(
     animation = createRef<InstanceType<typeof AnimationView>>();
     /** What runs while the host's loading cover lies over the form, one request at a time. */
     requests = requests();
+    /** No step opens this sheet so far, so people sign up without a code. */
     referralCode = new ReferralCodeInputModal<SignupTokenResult>((result) => this._performSignupFlow(result));
 
     /** Waits for a request. If the person goes back meanwhile, its answer is dropped and the promise stays open. */

@@ -30,8 +30,12 @@ export async function keepTicketEnd(seconds: number = Const.ticketDefaultTimeout
   return end;
 }
 
-/** Until when the last code is valid. */
-export const keptTicketEnd = async () => Number(await StorageUtils.getItem(ticketEndTime));
+/** Until when the last code is valid, or zero if there was none. */
+export async function keptTicketEnd() {
+  const stored = await StorageUtils.getItem(ticketEndTime);
+  // A countdown that has ended leaves a word in place of the time.
+  return stored ? Number(stored) || 1 : 0;
+}
 
 /** Has a code sent by SMS, unless the last one is still valid. Returns until when the code is valid. */
 export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean }) {
@@ -48,14 +52,15 @@ export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean
     // try has to lead to the boxes for the first.
     if (isFirst && !isRefusal(error)) await keepTicketEnd();
     const end = await heldTicketEnd(error);
-    if (end) return end;
+    // Who has the boxes for it before them already, and another press of the link, has to be told why nothing comes.
+    if (end && (isFirst || end > Date.now())) return end;
     throw error;
   }
 }
 
-/** Until when the last code is valid, if the server has refused to send another one before that. */
+/** Until when the last code is valid, if the server has refused to send another one because of it. Otherwise zero. */
 export const heldTicketEnd = async (failure: unknown) =>
-  lastOneHolds.has((failure as ApiException).errorCode) && (await keptTicketEnd());
+  lastOneHolds.has((failure as ApiException).errorCode) ? keptTicketEnd() : 0;
 
 /** The last code to which no answer came. */
 let unanswered: string | undefined;
