@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { button, comeBack, loggedIn, passcode, signUp, swipe, loseAnswer } from './steps';
+import { button, comeBack, loggedIn, passcode, signUp, swipe, loseAnswer, holdBack } from './steps';
 
 const zef = bank();
 const row = (page: Page, name: string) => page.getByRole('button').filter({ hasText: name });
@@ -73,7 +73,9 @@ test('a code for a new number is good after the app was closed, and is not calle
     await button(page, 'ادامه').click();
     await page.getByLabel('کد پیامکی 1').waitFor();
   };
+  await page.route('**/api/user/change-mobile-ticket', loseAnswer, { times: 1 });
   await askForCode();
+  await page.getByText('پاسخی نرسید. اگر کد پیامک شد').waitFor();
   const code = await zef.code('09125550097');
   await comeBack(page);
   await page.getByRole('tab', { name: 'پروفایل' }).click();
@@ -128,9 +130,8 @@ test('a device that is removed is refused, and removing this one closes the app'
   await page.getByText('پاسخی نرسید').waitFor();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 
-  let arrive = () => {};
-  const late = new Promise<void>((resolve) => (arrive = resolve));
-  await page.route('**/api/user/devices/*', (route) => late.then(() => route.continue()), { times: 1 });
+  const removal = holdBack(loseAnswer);
+  await page.route('**/api/user/devices/*', removal.hold, { times: 1 });
   await cards.last().getByRole('button').click();
   await button(page, 'حذف').click();
   // Meanwhile the device is still in the list, but can't be removed once more.
@@ -139,8 +140,10 @@ test('a device that is removed is refused, and removing this one closes the app'
   await sheet.waitFor({ state: 'detached' });
   await cards.last().getByRole('button').click();
   expect(await sheet.count()).toBe(0);
-  arrive();
-  await expect.poll(() => cards.count()).toBe(1);
+  removal.release();
+  // The answer is lost, but the list tells that the device is gone.
+  await page.getByText('از فهرست دستگاه‌های فعال حذف شد').waitFor();
+  expect(await cards.count()).toBe(1);
 
   // The removed phone can't log in any more.
   await old.getByRole('tab', { name: 'پروفایل' }).click();

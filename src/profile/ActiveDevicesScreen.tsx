@@ -72,12 +72,14 @@ export const ActiveDevicesScreen = observer(
         return;
       }
       sheet.close();
-      if (outcome.state === 'sent') {
-        tell('success', StringUtils.replacePlaceholders(i18n.activeDevicesScreen.removed, nameOf(device)));
-        // That closes the app.
-        if (device.current) await endLocalSession();
-      } else tell('warning', i18n.errors.outcomeUnknown);
-      void this.refresh();
+      if (outcome.state === 'unknown') {
+        tell('error', i18n.errors.outcomeUnknown);
+        return;
+      }
+      tell('success', StringUtils.replacePlaceholders(i18n.activeDevicesScreen.removed, nameOf(device)));
+      // That closes the app.
+      if (device.current) await endLocalSession();
+      else void this.refresh();
     };
 
     override render() {

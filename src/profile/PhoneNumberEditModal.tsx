@@ -81,6 +81,7 @@ const PhoneNumberEditInnerView = observer(
       this.code.reset();
       if (outcome.state === 'notSent') tell('error', textOfFailure(outcome.failure));
       else {
+        if (outcome.state === 'unknown') tell('error', i18n.phoneEdit.codeUnknown);
         await this.showCountdown();
         this.goTo(StepType.Code, newMobileNumber);
       }

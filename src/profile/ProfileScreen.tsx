@@ -101,7 +101,7 @@ const Person = observer(function Person({ onEdit }: { onEdit: () => void }) {
       <QorImage svg={Images.profileRight} style={styles.side} />
       <View style={styles.person}>
         <QorImage svg={Images.avatar} style={styles.avatar} />
-        {name && (
+        {Boolean(name) && (
           <QorText numberOfLines={1} fontWeight="semiBold">
             {name}
           </QorText>

@@ -55,8 +55,7 @@ export class ActiveDevices extends Load<ActiveDevice[]> {
 
   /** Ends the login on one of them, which leaves the list at once. */
   async remove({ id }: ActiveDevice) {
-    await Services.user.deleteDevice(id);
-    this.changed();
+    await this.confirm(Services.user.deleteDevice(id), (devices) => devices.every((device) => device.id !== id));
     runInAction(() => (this.value = this.value?.filter((device) => device.id !== id)));
   }
 }

@@ -15,7 +15,7 @@ export async function sendCode(newMobileNumber: string): Promise<Outcome<unknown
   const outcome = await outcomeOf(Services.user.changeMobileTicket({ newMobileNumber }));
   // Also without an answer the code may be on its way.
   if (outcome.state !== 'notSent') await keepTicketEnd();
-  else if (await heldTicketEnd(outcome.failure)) return { state: 'sent', proof: undefined };
+  else if ((await heldTicketEnd(outcome.failure)) > Date.now()) return { state: 'sent', proof: undefined };
   return outcome;
 }
 
