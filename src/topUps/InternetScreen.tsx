@@ -73,7 +73,7 @@ export const InternetScreen = observer(
             {!shown.length && <EmptyListView message={i18n.recharge.noPackages} />}
             {sections.map(({ title, data }) => (
               <View key={title}>
-                {title && (
+                {Boolean(title) && (
                   <QorText isSecondary style={styles.title}>
                     {title}
                   </QorText>

@@ -7,11 +7,12 @@ import { QorView } from '@/kit/QorView';
 import { css } from '@/kit/css';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { SingleSelect } from '@/kit/fields/SingleSelect';
+import { MOBILE_LENGTH } from '@/kit/fields/typing';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { ContactPicker } from '@/native';
 import type { MobileProvider } from '@/services';
 import { FavoriteNumbers } from './FavoriteNumbers';
-import { MOBILE_LENGTH, type RechargeEntry, type SavedNumber } from './RechargeEntry';
+import type { RechargeEntry, SavedNumber } from './RechargeEntry';
 import { operatorIcons, operatorLogo, operatorName } from './operators';
 import { pickNumber } from './pickNumber';
 

@@ -1,12 +1,11 @@
 import { makeAutoObservable } from 'mobx';
 import { StringUtils } from '@/foundation';
+import { MOBILE_LENGTH } from '@/kit/fields/typing';
 import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { type FavoriteMobile, type MobileProvider, Services, type SimType } from '@/services';
 import type { Line, RechargeItems, TopUp } from './RechargeItems';
 import { providerOf } from './operators';
-
-export const MOBILE_LENGTH = 11;
 
 /** A number in the list below the field. The person's own isn't saved, so it has no id. */
 export type SavedNumber = Omit<FavoriteMobile, 'id'> & { id?: number };
@@ -58,9 +57,14 @@ export class RechargeEntry {
     return this.favorites.value?.find((each) => each.mobile === phoneNumber && each.provider === provider);
   }
 
-  /** The id of a saved number. Since the line was chosen, the number may have been saved or removed. */
+  /**
+   * The id of a saved number. Since the line was chosen, the number may have been saved or removed. Some are saved without
+   * their operator.
+   */
   savedIdOf(line: Line) {
-    return this.favorites.value ? this.find(line)?.id : line.favoriteMobileId;
+    const { value: saved } = this.favorites;
+    if (!saved) return line.favoriteMobileId;
+    return (saved.find(({ id }) => id === line.favoriteMobileId) ?? this.find(line))?.id;
   }
 
   /** Remembers a top-up that the person goes back to change. A package is chosen anew. */

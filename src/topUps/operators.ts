@@ -16,7 +16,7 @@ export const operatorName = (provider: MobileProvider) =>
 /** A saved number can belong to an operator that is new to the app. It has neither a logo nor a name here. */
 export const operatorLogo = (provider: MobileProvider) => {
   const logos = Const.operatorPrefix as Partial<typeof Const.operatorPrefix>;
-  return logos[keyOf(provider)]?.[getThemeName() === Const.theme.light ? 'light' : 'dark'];
+  return logos[keyOf(provider)]?.[getThemeName()];
 };
 
 export const operatorIcons: Record<MobileProvider, { icon: string; color: string }> = {

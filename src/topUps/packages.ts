@@ -16,14 +16,9 @@ const durationChip = ({ durationId }: InternetPackage) => ({
 /** One chip for each type, then one for each duration, the shortest first. */
 export function chipsOf(packages: InternetPackage[], { hasTypes }: { hasTypes: boolean }): InstantFilter[] {
   const chips = (type: string, chipOf: typeof typeChip) =>
-    [
-      ...new Map(
-        packages
-          .map(chipOf)
-          .reverse()
-          .map((chip) => [chip.key, chip]),
-      ).values(),
-    ]
+    packages
+      .map(chipOf)
+      .filter(({ id }, index, all) => all.findIndex((chip) => chip.id === id) === index)
       .toSorted((one, other) => one.id - other.id)
       .map(({ key, title }) => ({ key, title, type }));
   return [...(hasTypes ? chips('type', typeChip) : []), ...chips('duration', durationChip)];

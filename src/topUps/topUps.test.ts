@@ -98,6 +98,17 @@ test('a number in the list is bought for at its own operator, unless another was
   expect(entry.lineOf(saved[0])).toMatchObject({ phoneNumber: '09351234567', provider: 'MCI', favoriteMobileId: 5 });
 });
 
+test('a number that was saved without its operator is known as saved until it is removed', async () => {
+  saved = [{ id: 6, title: 'پدر', mobile: '09351234567' }];
+  const entry = new RechargeEntry('screen');
+  await entry.favorites.start();
+  const chosen = entry.lineOf(saved[0]);
+  expect([chosen.provider, entry.savedIdOf(chosen)]).toEqual(['IRANCELL', 6]);
+  saved = [];
+  await entry.favorites.start();
+  expect(entry.savedIdOf(chosen)).toBeUndefined();
+});
+
 test('a changed top-up is remembered for its own line only', () => {
   const entry = new RechargeEntry('screen');
   entry.change(topUp);

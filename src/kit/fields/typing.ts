@@ -41,8 +41,11 @@ export function digitsUpTo(text: string, before: string, length: number) {
   return digits.length > length && before.length === length ? before : digits.slice(0, length);
 }
 
+export const MOBILE_LENGTH = 11;
+
 /** The digits of a mobile number. One that is pasted or filled in by the browser often has a country code. */
-export const mobileUpTo = (text: string, before: string) => digitsUpTo(StringUtils.mobileDigits(text), before, 11);
+export const mobileUpTo = (text: string, before: string) =>
+  digitsUpTo(StringUtils.mobileDigits(text), before, MOBILE_LENGTH);
 
 /** Removes the separators that a field inserts by itself. */
 const bare = (text: string) => text.replace(/[\s,\-\u200e\u200f]/g, '');

@@ -1,10 +1,11 @@
 import { makeAutoObservable, observableShallow } from 'mobx';
 import { showNotification, StringUtils } from '@/foundation';
+import { MOBILE_LENGTH } from '@/kit/fields/typing';
 import { showContactsDenied } from '@/kit/showContactsDenied';
 import { searchable } from '@/model/searchable';
 import { ContactPicker, type PhoneContact } from '@/native';
 import { isOnThisPhone } from '../data';
-import { isSame, MOBILE_LENGTH, type Person, problemOfNumber } from './Person';
+import { isSame, type Person, problemOfNumber } from './Person';
 
 const { mobileDigits } = StringUtils;
 

@@ -9,8 +9,6 @@ import { isOnThisPhone } from '../data';
  */
 export type Person = Pick<NewSorvanikMember, 'nickname' | 'mobileNumber'>;
 
-export const MOBILE_LENGTH = 11;
-
 /** Numbers are the same in whatever form they are written. */
 const contactOf = ({ mobileNumber }: Person) =>
   /[\p{L}@]/u.test(mobileNumber) ? mobileNumber.trim().toLowerCase() : StringUtils.mobileDigits(mobileNumber);

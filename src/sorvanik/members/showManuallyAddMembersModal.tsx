@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, i18n, type Sheet, showModal, StringUtils, TestIds } from '@/foundation';
+import { Const, i18n, type Sheet, showModal, TestIds } from '@/foundation';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
+import { mobileUpTo } from '@/kit/fields/typing';
 import { QorText } from '@/kit/QorText';
 import { isOnThisPhone, textRules } from '../data';
-import { MOBILE_LENGTH, type Person, problemOf } from './Person';
+import { type Person, problemOf } from './Person';
 
 const NAME_LENGTH = 25;
 const CONTACT_LENGTH = 50;
@@ -76,7 +77,9 @@ const ManuallyAddMembersModal = observer(
             {...(isOnThisPhone() ? anyContact() : mobileOnly())}
             value={mobileNumber}
             testID={ids.mobileInput.id}
-            onChangeText={(text) => this.setState({ mobileNumber: isOnThisPhone() ? text : mobileFrom(text) })}
+            onChangeText={(text) =>
+              this.setState({ mobileNumber: isOnThisPhone() ? text : mobileUpTo(text, mobileNumber) })
+            }
           />
         </View>
       );
@@ -91,7 +94,6 @@ const anyContact = () => ({
   placeholder: i18n.sorvanik.memberInput,
 });
 const mobileOnly = () => ({ isNumber: true, placeholder: i18n.sorvanik.phoneNumber });
-const mobileFrom = (text: string) => StringUtils.mobileDigits(text).slice(0, MOBILE_LENGTH);
 
 const styles = StyleSheet.create({
   body: { padding: Const.screenPaddingHorizontal },
