@@ -32,7 +32,12 @@ test('a month is at most 12, in any digits, and leads on to the year', () => {
   expect(cvv2Focus).toHaveBeenCalled();
 });
 
-test('a known date fills the fields with the Jalali year and month that stand on the card', () => {
-  const { expiry, month, year } = show('2028-06-20T00:00:00+0330');
-  expect([year.value, month.value, expiry.getValue()]).toEqual(['07', '03', '0703']);
-});
+test.each(['Asia/Tehran', 'America/Los_Angeles'])(
+  'a known date fills the fields with the Jalali year and month that stand on the card, on a phone set to %s',
+  (zone) => {
+    vi.stubEnv('TZ', zone);
+    const { expiry, month, year } = show('2028-06-21T00:00:00+0330');
+    expect([year.value, month.value, expiry.getValue()]).toEqual(['07', '04', '0704']);
+    vi.unstubAllEnvs();
+  },
+);

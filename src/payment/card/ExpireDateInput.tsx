@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Const, TestIds, formatDate, i18n } from '@/foundation';
+import { Const, TestIds, dayInTehran, formatDate, i18n } from '@/foundation';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 
 const ids = TestIds.paymentModal.fromCardInputs.expireDateInput;
@@ -20,8 +20,8 @@ interface Props {
 export const ExpireDateInput = observer(
   class ExpireDateInput extends Component<Props, { month: string; year: string }> {
     override state = {
-      month: formatDate(this.props.expireDateCard, 'jMM'),
-      year: formatDate(this.props.expireDateCard, 'jYY'),
+      month: formatDate(dayInTehran(this.props.expireDateCard), 'jMM'),
+      year: formatDate(dayInTehran(this.props.expireDateCard), 'jYY'),
     };
     month = createRef<InstanceType<typeof QorTextInput>>();
     year = createRef<InstanceType<typeof QorTextInput>>();
