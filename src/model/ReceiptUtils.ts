@@ -3,7 +3,6 @@ import { ThirdPartyClients } from './ThirdPartyClients';
 import { getTitleOfCompany, imageOfCompanies } from './companies';
 
 type Texts = Partial<Record<string, string>>;
-const theme = () => (getThemeName() === Const.theme.light ? 'light' : 'dark');
 
 const billTitles = (): Texts => {
   const { gas, water, telephone, mobile, electricity, municipality, driving_offence, tax } = i18n.bill;
@@ -31,10 +30,10 @@ const favorites = [
 export const ReceiptUtils = {
   transferTypeLogoMap(type: string | undefined, swiftCode?: string, companyId?: number | string): string | undefined {
     if (type === 'CREDIT' || type === 'CREDIT_PURCHASE') return imageOfCompanies(Number(companyId));
-    if (type === 'WALLET') return Images.zefLogo[theme()];
+    if (type === 'WALLET') return Images.zefLogo[getThemeName()];
     if (!['IPG', 'CARD', 'DEPOSIT', 'IBAN'].includes(type ?? '')) return undefined;
     const logos = Images.banksLogo.withoutText;
-    return logos[theme()][swiftCode ?? ''] ?? logos.light[swiftCode ?? ''];
+    return logos[getThemeName()][swiftCode ?? ''] ?? logos.light[swiftCode ?? ''];
   },
 
   sourceValue(type: string, source?: string | number | null): string {
@@ -79,7 +78,7 @@ export const ReceiptUtils = {
 
   /** The row of `Const.billsItem` for a kind of bill, titled for this bill. */
   getBillItemInfo(kind: string, value = '', titleKey = '') {
-    const item = Const.billsItem.find(({ type }) => [type].flat()[0] === kind);
+    const item = Const.billsItem.find(({ type }) => type[0] === kind);
     if (!item) return undefined;
     const texts = i18n.bill as unknown as Texts;
     const key = kind === 'OTHER' ? titleKey : item.name;

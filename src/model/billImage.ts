@@ -2,7 +2,7 @@ import { Const, Images, StringUtils, getThemeName } from '@/foundation';
 
 /** The picture for a kind of bill. For a mobile bill that of its operator, as far as the number tells. */
 export function billImage(kind: string, identifier = '') {
-  const theme = getThemeName() === Const.theme.light ? 'light' : 'dark';
+  const theme = getThemeName();
   const type = kind.toUpperCase();
   const operator = type === 'MOBILE' && StringUtils.getOperator(identifier);
   if (operator) return Images.mobileOperators[operator][theme];

@@ -49,7 +49,7 @@ interface State {
 /** Lets the person choose the light look, the dark one, or that of the phone. The new look grows over the screen. */
 export const DisplaySettingScreen = observer(
   class DisplaySettingScreen extends BaseScreen<object, State> {
-    override state: State = { currentSetting: System.getInstance().displaySetting, look: getThemeName() as Look };
+    override state: State = { currentSetting: System.getInstance().displaySetting, look: getThemeName() };
     flood = createRef<HTMLElement>();
     appearance: Subscription | undefined;
 
@@ -76,7 +76,7 @@ export const DisplaySettingScreen = observer(
 
     /** Lets the new look grow from the side of its button until it covers the old one. */
     async showLook() {
-      const look = getThemeName() as Look;
+      const look = getThemeName();
       const element = this.flood.current;
       // A second choice during the animation would leave light text on the light background.
       for (const animation of element?.getAnimations() ?? []) animation.cancel();
@@ -86,7 +86,7 @@ export const DisplaySettingScreen = observer(
         element.style.insetInlineStart = look === 'light' ? '70%' : '15%';
       }
       await play(element, { from: { scale: 0 }, to: { scale: 16 }, duration: floodDuration });
-      this.setState({ look: getThemeName() as Look });
+      this.setState({ look: getThemeName() });
     }
 
     override render() {
