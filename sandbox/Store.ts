@@ -15,7 +15,11 @@ export class Store<Content extends object> {
   static async open<Content extends object>(folder: string, seed: () => Content) {
     await mkdir(folder, { recursive: true });
     const file = join(folder, 'bank.json');
-    const text = await readFile(file, 'utf8').catch(() => '{}');
+    // Only a missing file means a new record. If an existing one can't be read, the next save would overwrite it.
+    const text = await readFile(file, 'utf8').catch((error: NodeJS.ErrnoException) => {
+      if (error.code === 'ENOENT') return '{}';
+      throw error;
+    });
     return new Store(file, seed, { ...seed(), ...(JSON.parse(text) as Partial<Content>) });
   }
 

@@ -36,7 +36,7 @@ async function unlessRefused(work: () => unknown) {
 
 function payAutomatically(saved: SavedBill, api: Api, sandbox: Sandbox) {
   const { state, issuers: desk } = sandbox;
-  const { source = {}, autoPaymentMaxAmount: ceiling = Infinity } = saved;
+  const { source = {}, autoPaymentMaxAmount } = saved;
   const user = state.users.find(({ nationalId }) => nationalId === saved.nationalId)!;
   const bill = issuedBill(saved);
   return desk.inTurn(bill, async () => {
@@ -44,7 +44,7 @@ function payAutomatically(saved: SavedBill, api: Api, sandbox: Sandbox) {
     const term = terms.find((each) => (debts[each]?.amount ?? 0) > 0);
     if (!term) return;
     const { amount, commission } = debts[term]!;
-    if (amount + commission > (ceiling || Infinity)) return;
+    if (amount + commission > (autoPaymentMaxAmount || Infinity)) return;
     const { account } = await sourceOf(kindOf(source), api, sandbox, {
       user,
       data: { depositId: undefined, companyId: undefined, walletType: undefined, ...source },

@@ -2,13 +2,14 @@ import { Random } from '../country/Random';
 
 /** Fields that a bank may know nothing about. */
 const optional = new Set(
-  `appliedDaysCount authorizationMethod bank cardActions cashOutLimitAmount cashOutLimitCount clientTitle commissionAmount
-  createdDate currentMemberExpenseShareAmount currentMemberTotalExpensesAmount darkLogo darkProfileColor depositGroupType
-  depositNumberFormat description destinationBank destinationOwnerName deviceModel encodedReceiptPhoto
-  estimatedSettlementDate expirationDate expireDate failureReason firstname formerMembers from iban info initialCredit
-  lastLoginTime lastStatusChange lastname logo logoCode minimumWithdrawalAmount monthlyRawCredit nickname
-  platformOS profileColor provider referenceCif referenceCustomerCif referenceCustomerName referenceId referralCode
-  statementDetailDto statementType ticketLength to totalAmountOfExpenses totalExpensesOfGroup trackingNumber unit
+  `appliedDaysCount authorizationMethod availableAmount bank cardActions cashOutDoneAmount cashOutLimitAmount
+  cashOutLimitCount clientTitle commissionAmount createdDate currentMemberExpenseShareAmount
+  currentMemberTotalExpensesAmount darkLogo darkProfileColor depositGroupType depositNumberFormat description
+  destinationBank destinationOwnerName deviceModel encodedReceiptPhoto estimatedSettlementDate expirationDate
+  expireDate failureReason firstname formerMembers from iban info initialCredit lastLoginTime lastStatusChange
+  lastname logo logoCode minimumWithdrawalAmount monthlyRawCredit nickname platformOS profileColor provider
+  referenceCif referenceCustomerCif referenceCustomerName referenceId referralCode statementDetailDto statementType
+  ticketLength to totalAmountOfExpenses totalExpensesOfGroup trackingNumber unit
   withdrawCommissionPercent`.split(/\s+/),
 );
 
