@@ -51,15 +51,15 @@ const SetCardFirstPinInnerView = observer(function SetCardFirstPinInnerView({
   };
 
   const submit = () => {
-    if (pin !== repeated) showNotification('warning', texts.pinNotMatch);
-    else {
-      const save = () => setFirstPin(bank, card, { pin, cvv2 }).then(update);
-      void runInSheet(sheet, save, {
-        success: texts.setFirstCardSuccess,
-        textOf: (failure) => textOfRefusal(card, failure),
-        finalCode: ExceptionKeys.InvalidCardStatusException,
-      });
+    if (pin !== repeated) {
+      showNotification('warning', texts.pinNotMatch);
+      return;
     }
+    void runInSheet(sheet, () => setFirstPin(bank, card, { pin, cvv2 }).then(update), {
+      success: texts.setFirstCardSuccess,
+      textOf: (failure) => textOfRefusal(card, failure),
+      finalCode: ExceptionKeys.InvalidCardStatusException,
+    });
   };
 
   if (!isAtPin) {

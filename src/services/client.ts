@@ -120,6 +120,7 @@ async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<Api
     }
   } catch (error) {
     const refused = error as Partial<TransportAnswer>;
+    // This status reaches the callers as it came, not as an `ApiException`.
     if (refused.status === 590) throw refused;
     failure = getException(getErrorData(refused));
   }

@@ -35,7 +35,7 @@ const actionsMargin = 10;
 export const TopBar = observer(function TopBar({
   backgroundColor = 'background',
   statusBar = true,
-  title = '',
+  title,
   subTitle = null,
   navigationType = 'back',
   isModal = false,
@@ -81,7 +81,7 @@ export const TopBar = observer(function TopBar({
     >
       <View style={[styles.bar, { height }]}>
         <View style={[styles.middle, { start: room, end: room }]}>
-          {title && (
+          {Boolean(title) && (
             <QorText role="heading" aria-level={1} fontWeight="extraBold" numberOfLines={1} style={styles.title}>
               {title}
             </QorText>

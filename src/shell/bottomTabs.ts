@@ -42,8 +42,8 @@ function sizes() {
   const isIphone = Platform.OS === Const.platform.ios;
   if (fontScale < 1.1) return { text: isIphone ? M : S, selected: M, icon: 24 };
   if (fontScale < 1.2) return { text: isIphone ? M : S, selected: M, icon: 22 };
-  if (fontScale < 1.9) return { text: isIphone ? M : XS, selected: XS, icon: 22 };
-  return { text: isIphone ? M : XXS, selected: XS, icon: 24 };
+  if (fontScale < 1.9) return { text: XS, selected: XS, icon: 22 };
+  return { text: XXS, selected: XS, icon: 24 };
 }
 
 const growing = (size: number) => `${size / 16}rem`;

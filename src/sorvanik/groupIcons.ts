@@ -49,7 +49,7 @@ const words = Object.entries<string>({
   bookSaved: 'کتاب تحریر نوشت',
 } satisfies Record<Name, string>);
 
-/** The icon for a title that is a word, or the beginning of one, that is known here. */
+/** The icon for a title that is one of these words or a part of one. */
 export function predictingIcon(title: string) {
   const typed = StringUtils.convertToPersianString(title);
   const [name] = words.find(([, all]) => all.split(' ').some((word) => word.includes(typed))) ?? [];

@@ -40,4 +40,4 @@ export const withdraw = (amount: Amount, { iban }: WithdrawDestination) =>
 
 /** What it costs to take an amount out. */
 export const createCommission = () =>
-  new Load(async (amount: Amount) => (await Services.wallet.getWithdrawCommission(cash(amount))).commission);
+  new Load(async (amount: Amount) => (await Services.wallet.getWithdrawCommission(cash(amount))).commission ?? 0);

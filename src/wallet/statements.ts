@@ -44,7 +44,7 @@ export function navigateToReceiptScreen(statement: WalletStatement) {
       { label: texts.clientTitle, value: clientTitle },
       { label: transaction.typeTitle, value: transaction.type[type] },
       { label: transactionStatus, value: statementStatus[status] },
-      { label: i18n.payment.trackingNumber, value: String(trackingCode) },
+      { label: i18n.payment.trackingNumber, value: trackingCode },
       { label: texts.description, value: description },
     ],
   });

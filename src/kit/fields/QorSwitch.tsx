@@ -60,7 +60,7 @@ export const QorSwitch = observer(function QorSwitch({
 });
 
 const styles = StyleSheet.create({
-  container: { flexDirection: 'row', alignItems: 'center', minWidth: 44, minHeight: 44 },
+  container: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, minWidth: 44, minHeight: 44 },
   label: { flexShrink: 1, marginStart: 10 },
   pressed: { opacity: 0.8 },
   readonly: { pointerEvents: 'none' },

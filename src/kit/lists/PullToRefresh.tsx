@@ -72,22 +72,16 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
     const touchMove = (event: TouchEvent) => move(event.touches[0]!.clientX, event.touches[0]!.clientY, event);
     const mouseDown = (event: MouseEvent) => begin(event.clientX, event.clientY, event.target);
     const mouseMove = (event: MouseEvent) => event.buttons && move(event.clientX, event.clientY, event);
-    box.addEventListener('touchstart', touchStart, { passive: true });
-    box.addEventListener('touchmove', touchMove, { passive: false });
-    box.addEventListener('touchend', end);
-    box.addEventListener('touchcancel', end);
-    box.addEventListener('mousedown', mouseDown);
-    box.addEventListener('mousemove', mouseMove);
-    window.addEventListener('mouseup', end);
-    return () => {
-      box.removeEventListener('touchstart', touchStart);
-      box.removeEventListener('touchmove', touchMove);
-      box.removeEventListener('touchend', end);
-      box.removeEventListener('touchcancel', end);
-      box.removeEventListener('mousedown', mouseDown);
-      box.removeEventListener('mousemove', mouseMove);
-      window.removeEventListener('mouseup', end);
-    };
+    const ending = new AbortController();
+    const { signal } = ending;
+    box.addEventListener('touchstart', touchStart, { passive: true, signal });
+    box.addEventListener('touchmove', touchMove, { passive: false, signal });
+    box.addEventListener('touchend', end, { signal });
+    box.addEventListener('touchcancel', end, { signal });
+    box.addEventListener('mousedown', mouseDown, { signal });
+    box.addEventListener('mousemove', mouseMove, { signal });
+    window.addEventListener('mouseup', end, { signal });
+    return () => ending.abort();
   }, []);
 
   const shift = refreshing ? rest : pulled;

@@ -75,5 +75,5 @@ export const WalletApi = {
     { userWithdrawDestinations: [] },
   ),
   setWithdrawDestination: send<{ iban: string }, void>(walletEndpoints.setWithdrawDestination),
-  getWithdrawCommission: send<WalletAmount, { commission: number }>(walletEndpoints.withdrawCommission),
+  getWithdrawCommission: send<WalletAmount, { commission?: number }>(walletEndpoints.withdrawCommission),
 };

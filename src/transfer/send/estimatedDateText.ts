@@ -1,6 +1,6 @@
-import { Const, StringUtils, formatDate, i18n, parseDate } from '@/foundation';
+import { Const, StringUtils, formatDate, i18n, parseDate, startOfDay } from '@/foundation';
 
-const dayOf = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime();
+const dayOf = (date: Date) => startOfDay(date).getTime();
 
 /** When the money is expected to arrive, in the person's own words and time zone. */
 export function estimatedDateText(settlement: string) {

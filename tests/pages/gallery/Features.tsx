@@ -9,7 +9,7 @@ const invitation = new ReferralCodeInputModal(() => {
   invitation.close();
 });
 
-/** Components of single features that no screen draws yet. */
+/** Components of single features that people seldom or never meet in the app so far. */
 export const Features = () => (
   <>
     <Example name="LoginForm" use="Logs in by the fingerprint, the face or the passcode of the phone.">
