@@ -219,7 +219,9 @@ async function built(mode: string) {
 // The app as it is shipped, and the test pages with which it is compared.
 const shipped = await built('production');
 const pages = await built('bench');
-const browser = await startBrowser(CAMERA);
+// With a debugger, as here, the browser wants to know at once where each error arose, and some libraries make errors while
+// they load. It would read whole files a second time for that, which it doesn't do for people.
+const browser = await startBrowser(CAMERA, '--js-flags=--no-enable-lazy-source-positions');
 try {
   const starts: Record<'first' | 'again' | 'empty', number>[] = [];
   let scripts: string[] = [];
