@@ -90,7 +90,9 @@ export function bank({ hasCamera = false, isDevelopment = false, isFirefox = fal
         .getByTestId(/tourGuideScrollViewId$/)
         .getByRole('button')
         .first();
-      if (!options.takesTours) await page.addLocatorHandler(skip, () => skip.click());
+      // A tour also ends by itself, if the person has just gone to another screen.
+      const end = () => Promise.race([skip.click(), skip.waitFor({ state: 'hidden' })]);
+      if (!options.takesTours) await page.addLocatorHandler(skip, end);
       return page;
     },
     /** The code of the next text message to a number. Each message is read once, or not at all if it came before `since`. */
