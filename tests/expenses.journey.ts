@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { Expense, SorvanikGroup } from '@/services/operations/sorvanik';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { button, loggedIn, openServices, swipe, loseAnswer } from './steps';
+import { awayAndBack, button, loggedIn, openServices, swipe, loseAnswer } from './steps';
 
 const zef = bank();
 const sorvanik = '/api/sorvanik/group';
@@ -299,11 +299,7 @@ test("a friend's new expense shows when the app is opened again, and when the gr
   await shown(page, 'هزینه‌ای ثبت نشده است').waitFor();
 
   await spend('هتل');
-  for (const hidden of [true, false])
-    await page.evaluate((value) => {
-      Object.defineProperty(document, 'hidden', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, hidden);
+  await awayAndBack(page);
   await row(page, 'هتل').waitFor();
   await total(page, '۵,۰۰۰');
 
