@@ -54,11 +54,14 @@ export const EnterAmountCashOut = observer(function EnterAmountCashOut({
 });
 
 const fillTime = 300;
+const countWidth = Const.screenWidth / 3;
+/** Between the bars. Where there are many, the gaps must not take all their room. */
+const largestGap = 4;
 
 /** A short bar for each time that cash can be taken out in the month. Those that are used up are filled. */
 const AllowedCount = ({ limit, done }: { limit: number; done: number }) => (
   <View testID={TestIds.credit.creditInfo.allowedCashOutCount.id} style={styles.count}>
-    <View style={styles.lines}>
+    <View style={[styles.lines, { gap: Math.min(largestGap, countWidth / limit / 3) }]}>
       {Array.from({ length: limit }, (_, index) => (
         <AnimatedLine key={index} index={index} duration={fillTime} enable={index < done} />
       ))}
@@ -73,5 +76,5 @@ const styles = StyleSheet.create({
   body: { gap: 4 },
   title: { marginTop: 8 },
   count: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  lines: { flexDirection: 'row', gap: 4, width: Const.screenWidth / 3 },
+  lines: { flexDirection: 'row', width: countWidth },
 });
