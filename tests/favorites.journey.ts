@@ -142,7 +142,7 @@ test('a saved transfer remembers what it was last sent with, and then needs noth
 test('a saved transfer changes and goes only when the server has agreed', async () => {
   const { page } = await withFavorites(
     { title: 'اجاره', from: 3, to: 3, amount: 100_000 },
-    { title: 'هدیه', from: 3, to: 13, amount: 200_000 },
+    { title: 'هدیه تولد '.repeat(9), from: 3, to: 13, amount: 200_000 },
   );
   // The newest is the first.
   const [rent, gift] = [1, 0];
@@ -187,6 +187,9 @@ test('a saved transfer changes and goes only when the server has agreed', async 
 
   await refuse(`DELETE ${favorites}/:id`);
   await openMenu(gift, 'حذف');
+  // A long name leaves the amount its size.
+  const amount = page.getByRole('dialog').getByText('۲۰۰,۰۰۰');
+  expect((await amount.boundingBox())!.height).toBeGreaterThan(15);
   await inSheet(page, 'حذف').click();
   // The server's word for a failure leaves open whether it has deleted anything.
   await page.getByText('پاسخی نرسید').waitFor();

@@ -1,8 +1,7 @@
-import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, openServices, passcode } from './steps';
+import { atHome, button, openServices, passcode, savedFile } from './steps';
 
 declare global {
   /** What the partners' pages have of the app. */
@@ -59,11 +58,11 @@ test("a partner's page gets a code, shares pictures and opens help; Back is its 
     ['تصویر بلند', 'فایل PDF', '%PDF', 5],
   ] as const) {
     await partner.getByText(picture, { exact: true }).click();
-    const download = page.waitForEvent('download');
-    await page.getByRole('dialog').getByRole('button', { name: choice }).click();
-    const file = await readFile(await (await download).path(), 'latin1');
-    expect(file.slice(0, start.length)).toBe(start);
-    expect(file.match(/\/Type\/Page\/Parent/g)?.length ?? 0).toBe(pages);
+    const { content } = await savedFile(page, () =>
+      page.getByRole('dialog').getByRole('button', { name: choice }).click(),
+    );
+    expect(content.slice(0, start.length)).toBe(start);
+    expect(content.match(/\/Type\/Page\/Parent/g)?.length ?? 0).toBe(pages);
     await page.goBack();
     await page.getByRole('dialog').waitFor({ state: 'detached' });
   }

@@ -1,10 +1,9 @@
-import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { SorvanikGroup } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { button, loggedIn, openServices, passcode, loseAnswer } from './steps';
+import { button, loggedIn, openServices, passcode, loseAnswer, savedFile } from './steps';
 
 const zef = bank();
 
@@ -265,10 +264,8 @@ test('somebody is asked for what they owe, and the balances are shared as text a
   await button(page, 'بیشتر سفر شمال').filter({ visible: true }).click();
   await inSheet(page, 'اشتراک‌گذاری حساب‌کتاب').click();
   expect((await shared(() => inSheet(page, 'متن').click())).split('---------')).toHaveLength(3);
-  const saved = page.waitForEvent('download');
-  await inSheet(page, 'فایل PDF').click();
-  const pdf = await readFile(await (await saved).path(), 'latin1');
-  expect(pdf.match(/\/Type\/Page\/Parent/g)).toHaveLength(1);
+  const pdf = await savedFile(page, () => inSheet(page, 'فایل PDF').click());
+  expect(pdf.content.match(/\/Type\/Page\/Parent/g)).toHaveLength(1);
 });
 
 test('a payment is changed and deleted, and balances, groups and the log follow', async () => {

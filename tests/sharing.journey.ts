@@ -1,8 +1,7 @@
-import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { button, loggedIn } from './steps';
+import { button, loggedIn, savedFile } from './steps';
 
 const zef = bank();
 
@@ -104,12 +103,9 @@ test('a receipt and the referral code go out as text and as picture', async () =
 
 /** Saves what is shown as a PDF, and counts its pages. */
 async function pagesOfPdf(page: Page) {
-  const saved = page.waitForEvent('download');
-  await choose(page, 'فایل PDF');
-  const file = await saved;
-  expect(file.suggestedFilename()).toMatch(/^ZEF_\d{13}\.pdf$/);
-  const pdf = await readFile(await file.path(), 'latin1');
-  return pdf.match(/\/Type\/Page\/Parent/g)?.length;
+  const { name, content } = await savedFile(page, () => choose(page, 'فایل PDF'));
+  expect(name).toMatch(/^ZEF_\d{13}\.pdf$/);
+  return content.match(/\/Type\/Page\/Parent/g)?.length;
 }
 
 test('a receipt of thirty bills becomes a PDF, which is saved where there is no share sheet', async () => {

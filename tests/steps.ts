@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Locator, Page, Route } from 'playwright-core';
 import type { bank } from './phone';
 
@@ -20,6 +21,19 @@ export function holdBack(goOn = (route: Route) => route.continue()) {
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   return { hold: (route: Route) => released.then(() => goOn(route)), release };
+}
+
+/** Presses a button that saves a file, and answers the file. On a slow phone it waits for another press. */
+export async function savedFile(page: Page, press: () => Promise<void>) {
+  const saved = page.waitForEvent('download');
+  await press();
+  const pressAgain = async () => {
+    await page.getByText('فایل آماده است').waitFor();
+    await page.getByRole('dialog').getByRole('button', { name: 'اشتراک‌گذاری' }).click();
+  };
+  pressAgain().catch(() => {});
+  const file = await saved;
+  return { name: file.suggestedFilename(), content: await readFile(await file.path(), 'latin1') };
 }
 
 /** Types the passcode into the prompt. */

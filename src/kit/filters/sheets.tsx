@@ -60,6 +60,7 @@ export function typeText(
   const apply = (sheet: Sheet) => void sheet.close(() => onChoose(typed.trim()));
   showModal({
     title,
+    isForTyping: true,
     innerView: (sheet) => (
       <View style={styles.body}>
         <QorTextInput

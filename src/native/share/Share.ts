@@ -1,6 +1,6 @@
 /**
  * How sharing ended. "saved" and "copied": there is no share sheet, so the file was downloaded or the text copied.
- * "late": browsers open the share sheet only within a few seconds after a tap. Share the file again from a new one.
+ * "late": browsers share and save files only within a few seconds after a tap. Share the file again from a new one.
  */
 export type ShareOutcome = 'shared' | 'closed' | 'saved' | 'copied' | 'late';
 
@@ -23,8 +23,12 @@ export const Share = {
   },
 
   async file(file: File, text?: string): Promise<ShareOutcome> {
+    // The share sheet uses the tap up.
+    const { isActive } = navigator.userActivation;
     const outcome = await openSheet({ files: [file], ...(text && { text }) });
-    return outcome === 'missing' ? Share.save(file) : outcome;
+    if (outcome !== 'missing') return outcome;
+    // A second download without a tap may be refused, and the browser doesn't tell.
+    return isActive ? Share.save(file) : 'late';
   },
 
   save(file: File): ShareOutcome {

@@ -1,4 +1,6 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { i18n } from '@/foundation';
+import * as overlays from '@/foundation/overlays';
 import { System } from '@/model/System';
 import { groupAndSortContacts, MemberSelection } from './MemberSelection';
 
@@ -21,6 +23,19 @@ test('each number is listed once, in whatever form it is written, unless its own
   selection.addTyped({ nickname: 'Ali Amini', mobileNumber: '09120000002' });
   expect(numbers(selection)).toEqual(['09120000002', '02188880000']);
   expect(selection.picked).toEqual([{ nickname: 'Ali Amini', mobileNumber: '09120000002' }]);
+});
+
+test('who was chosen in the phone and cannot be listed is told about', () => {
+  const tell = vi.spyOn(overlays, 'showNotification').mockReturnValue();
+  const selection = new MemberSelection([{ nickname: 'Sara', mobileNumber: '09120000001' }]);
+  selection.addContacts([]);
+  selection.addContacts([{ name: 'Sara', numbers: ['+98 912 000 0001'] }]);
+  selection.addContacts([{ name: 'Grandmother', numbers: ['8888 0000'] }]);
+  const { sorvanik, validation } = i18n;
+  expect(tell.mock.calls.map(([, text]) => text)).toEqual([
+    sorvanik.memberAlreadyAdded,
+    validation.selectedMobileNumberIsInvalid,
+  ]);
 });
 
 test('names stand under their first letters: Persian, Latin, digits, then all others', () => {

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableShallow } from 'mobx';
-import { showNotification, StringUtils } from '@/foundation';
+import { i18n, showNotification, StringUtils } from '@/foundation';
 import { MOBILE_LENGTH } from '@/kit/fields/typing';
 import { showContactsDenied } from '@/kit/showContactsDenied';
 import { searchable } from '@/model/searchable';
@@ -48,6 +48,7 @@ export class MemberSelection {
 
   /** Each number of a contact has a row of its own. Whoever has only one that fits is chosen at once. */
   addContacts(contacts: PhoneContact[]) {
+    const listed = this.contacts.length;
     for (const { name: nickname, numbers } of contacts) {
       const before = this.contacts.length;
       for (const number of numbers) {
@@ -60,6 +61,17 @@ export class MemberSelection {
       const fitting = this.contacts.slice(before).filter((person) => !problemOf(person));
       if (fitting.length === 1) this.picked.push(...fitting);
     }
+    if (contacts.length && this.contacts.length === listed) this.tellWhyNobody(contacts);
+  }
+
+  /** The phone's own list closes as if its choice had been taken over, so people have to hear that it was not. */
+  private tellWhyNobody(contacts: PhoneContact[]) {
+    const people = contacts.flatMap(({ name, numbers }) =>
+      numbers.map((mobileNumber): Person => ({ nickname: name, mobileNumber })),
+    );
+    const isKnown = [...this.members, ...this.typed, ...this.contacts].some((known) => people.some(isSame(known)));
+    const { sorvanik, validation } = i18n;
+    showNotification('error', isKnown ? sorvanik.memberAlreadyAdded : validation.selectedMobileNumberIsInvalid);
   }
 
   /** Who is typed in is chosen, and stands in place of a contact with the same number. */

@@ -41,7 +41,10 @@ test('each kind that is saved has its list, and a changed destination brings its
   expect(lists.current).toBe('IBAN');
 
   saved(contact(1, 'علی', { pan: '6219861000000009' }));
-  await lists.reload(iban);
+  const reloaded = lists.reload(iban);
+  // Nobody loses their place in a long list.
+  expect(lists.isLoading).toBe(false);
+  await reloaded;
   expect([lists.kinds, lists.current]).toEqual([['CARD', 'MYSELF'], 'CARD']);
 });
 

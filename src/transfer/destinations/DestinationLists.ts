@@ -30,9 +30,10 @@ export class DestinationLists {
     Contacts.getInstance().initMyself();
   }
 
+  /** There is nothing to show yet. Whoever has changed a destination keeps their place while the lists are loaded again. */
   get isLoading() {
     const loads = this.hasMyself ? [this.saved, this.own] : [this.saved];
-    return loads.some(({ state }) => state === 'new' || state === 'loading');
+    return loads.some(({ state, value }) => !value && state !== 'failed');
   }
 
   get kinds(): DestinationKind[] {

@@ -10,7 +10,7 @@ export function contactsChanged() {
 }
 
 /** Loads the address book from the server. */
-export async function loadContacts(): Promise<void> {
+export async function loadContacts(): Promise<true> {
   const contacts = Contacts.getInstance();
   const before = changes;
   try {
@@ -24,6 +24,7 @@ export async function loadContacts(): Promise<void> {
         return contact;
       }),
     );
+    return true;
   } finally {
     contacts.hasLoaded = true;
   }

@@ -72,7 +72,7 @@ const deleteConfirmationInnerView = (item: FavoriteTransfer) => (
         <QorText numberOfLines={1} isCut fontWeight="semiBold" style={styles.title}>
           {item.title}
         </QorText>
-        <AmountView currencyActive amount={item.favoriteData.amount} size={16} />
+        <AmountView currencyActive amount={item.favoriteData.amount} size={16} adjustsFontSizeToFit={false} />
       </View>
       <FavoriteTransactionItemSourceDestinationSection item={item} />
     </CardView>

@@ -89,7 +89,8 @@ export const PreviewConfirmScreen = observer(
       return (
         <ScreenView
           title={i18n.transferScreen.confirmData}
-          payment={this.payment}
+          // The payment sheet has a cover of its own.
+          payment={this.preview.isSheetOpen ? undefined : this.payment}
           testId={TestIds.transferConfirmScreen.id}
           footerButtons={[this.footerButton]}
         >
