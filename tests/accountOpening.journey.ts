@@ -141,7 +141,18 @@ test('an account is opened from home: face, choices, payment, review', async () 
   await button(page, 'کارمزد').click();
   await page.getByRole('dialog').getByText('کارمزد صدور کارت: ۲۵۰,۰۰۰ ریال').waitFor();
   await button(page, 'متوجه شدم').click();
+  const refusedOperation = 'POST /api/bank/:bankId/enrollment/customer/definition/order';
+  await zef.switch({ refusedOperation, refusalCode: 'InsufficientFundException' });
   await pay(page, nationalId, mobile);
+  const nothingTaken = page.getByText('مبلغی از حساب شما برداشت نشد');
+  await nothingTaken.waitFor();
+  await zef.switch({ refusedOperation: null });
+  // While the next try runs, nobody can say that any more.
+  const order = holdBack();
+  await page.route('**/customer/definition/order', order.hold, { times: 1 });
+  await button(page, `پرداخت با کارت ${price}`).click();
+  await nothingTaken.waitFor({ state: 'detached' });
+  order.release();
   await waitForAccount(page);
 });
 

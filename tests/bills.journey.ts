@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { loggedIn, button, comeBack, openBills, passcode, total } from './steps';
+import { loggedIn, button, comeBack, holdBack, openBills, passcode, total } from './steps';
 
 // No bill is asked for in two tests: whoever pays it, its issuer knows it as paid.
 const zef = bank();
@@ -56,8 +56,19 @@ test('a water bill is paid from a deposit once, though its issuer is away at fir
 
   await confirm(page);
   await page.getByRole('dialog').getByRole('button', { name: 'انصراف' }).last().click();
+  await page.context().setOffline(true);
   await confirm(page);
   await passcode(page);
+  const nothingTaken = page.getByText('مبلغی از حساب شما برداشت نشد');
+  await nothingTaken.waitFor();
+  await page.context().setOffline(false);
+  // While the next try runs, nobody can say that any more.
+  const payment = holdBack();
+  await page.route('**/bill/pay/water', payment.hold, { times: 1 });
+  await confirm(page);
+  await passcode(page);
+  await nothingTaken.waitFor({ state: 'detached' });
+  payment.release();
   await receipt(page);
   await button(page, 'بستن').click();
   await inquire(page, 'آب', ['۱۲۳۴۵۶۷۸۹۰۱۲۳']);

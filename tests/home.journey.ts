@@ -177,6 +177,23 @@ test('a bank whose permission was withdrawn is added again, and the total no lon
   expect(await button(page, 'سامان').count()).toBe(0);
 });
 
+test('a bank that is let in again has not failed while it loads, and then its money is shown', async () => {
+  const page = await customer('0012345701', '09121110005', [11]);
+  await page.getByText('موجودی ملی').waitFor();
+  await zef.switch({ revokeBank: 11 });
+  await comeBack(page);
+  await page.getByText('بانک فعالی ندارید').waitFor();
+  await button(page, 'ملی').click();
+  const own = await bankPage(page, 'فعال‌سازی');
+  await zef.switch({ slowBank: 11 });
+  await Promise.all([page.waitForRequest('**/api/deposit/added'), allow(own)]);
+  const problem = button(page, 'خطا در دریافت بانک‌ها');
+  expect(await problem.count()).toBe(0);
+  await zef.switch({ slowBank: null });
+  await page.getByText('موجودی ملی').waitFor();
+  expect(await problem.count()).toBe(0);
+});
+
 test("if the balances can't be loaded, the last complete ones are shown, with a note that they are old", async () => {
   const problem = 'خطا در دریافت بانک‌ها';
   await zef.person([3, 11], '0012345691', '09121110003');

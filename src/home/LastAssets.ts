@@ -2,6 +2,7 @@ import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { Const, StorageUtils } from '@/foundation';
 import type { PieSlice } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
+import { isLoadingBanks } from './assets';
 
 const { amountLastUpdateChartData, amountLastUpdateTotalAmount } = Const.storageKeys;
 
@@ -31,7 +32,7 @@ async function read(): Promise<Snapshot | undefined> {
 function noneAnswered() {
   const added = Banks.getBanks({ added: true });
   return (
-    !Banks.getInstance().reload &&
+    !isLoadingBanks() &&
     added.every(({ hasError }) => hasError) &&
     added.some(({ refreshTokenIsValid }) => refreshTokenIsValid)
   );
@@ -50,10 +51,7 @@ export class LastAssets {
     const stops = [
       reaction(noneAnswered, (none) => none && void this.show()),
       // A load has begun: its balances will be newer.
-      reaction(
-        () => Banks.getInstance().reload,
-        (reload) => reload && this.hide(),
-      ),
+      reaction(isLoadingBanks, (isLoading) => isLoading && this.hide()),
       // A bank was deleted: its money must not be shown any more.
       reaction(
         () => Banks.getAddedBanksId().length,
@@ -66,7 +64,7 @@ export class LastAssets {
   async show() {
     const snapshot = await read();
     runInAction(() => {
-      if (!Banks.getInstance().reload) this.shown = snapshot;
+      if (!isLoadingBanks()) this.shown = snapshot;
     });
   }
 

@@ -16,6 +16,7 @@ import {
   chartItems,
   creditAssets,
   healthyBanks,
+  isLoadingBanks,
   missingBanks,
   missingCredits,
   needsUpdate,
@@ -72,7 +73,7 @@ export const TotalAssetsWidget = observer(
     }
 
     isIncomplete = () =>
-      Banks.getInstance().reload || Banks.hasBanks({ reload: true, hasError: false, refreshTokenIsValid: true });
+      isLoadingBanks() || Banks.hasBanks({ reload: true, hasError: false, refreshTokenIsValid: true });
 
     select = (slice?: PieSlice, grouped?: PieSlice[]) => {
       this.setState({ selection: slice && { slice, grouped } });

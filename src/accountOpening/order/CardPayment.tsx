@@ -52,7 +52,11 @@ export const CardPayment = observer(
       if (pan.length !== Const.maxCardLength) this.setState({ problem: { field: 'pan', text: panLength } });
       else if (!pin) this.setState({ problem: { field: 'ticket', text: EmptyInputValidation } });
       else if (!cvv2 || !expireDate) this.setState({ problem: { field: 'card', text: EmptyInputValidation } });
-      else return { pan, pin, cvv2, expireDate };
+      else {
+        // What the last try said about the money doesn't hold for the next one.
+        this.forgetProblem();
+        return { pan, pin, cvv2, expireDate };
+      }
       return undefined;
     }
 

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react';
 import { View } from 'react-native';
 import { type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import { Sending } from '@/model/Sending';
@@ -21,11 +22,7 @@ export function showBillPayment(order: BillOrder, { rootComponentId, onInquireAg
   const payment = new Sending(() => payBill(order));
 
   const tell = (sheet: Sheet, outcome: Awaited<ReturnType<typeof payBill>>) => {
-    if (outcome.state === 'notSent' && !isPaid(outcome.failure)) {
-      const problem = outcome.failure ? textOfFailure(outcome.failure) : undefined;
-      sheet.setInnerView(() => <PayBillModalInnerView order={order} problem={problem} />);
-      return;
-    }
+    if (outcome.state === 'notSent' && !isPaid(outcome.failure)) return;
     sheet.close();
     if (outcome.state === 'sent') openBillReceipt(order, outcome.proof, rootComponentId);
     else onInquireAgain();
@@ -36,7 +33,7 @@ export function showBillPayment(order: BillOrder, { rootComponentId, onInquireAg
   showModal({
     title: i18n.bill.payBills,
     showHeader: false,
-    innerView: () => <PayBillModalInnerView order={order} />,
+    innerView: () => <PayBillModalInnerView order={order} payment={payment} />,
     buttons: [
       {
         text: i18n.bill.confirmAndPay,
@@ -48,10 +45,23 @@ export function showBillPayment(order: BillOrder, { rootComponentId, onInquireAg
   });
 }
 
-const PayBillModalInnerView = ({ order: { bill, debt, source }, problem }: { order: BillOrder; problem?: string }) => (
-  <View testID={TestIds.bills.billPayment.id}>
-    <PaymentSummary amount={totalOf(debt)} source={source} problem={problem}>
-      <BillHeader bill={bill} debt={debt} billId={debt.billId} />
-    </PaymentSummary>
-  </View>
-);
+const PayBillModalInnerView = observer(function PayBillModalInnerView({
+  order: { bill, debt, source },
+  payment: { failure },
+}: {
+  order: BillOrder;
+  /** Forgets why the last try failed as soon as the next one begins: that may take money. */
+  payment: { readonly failure: unknown };
+}) {
+  return (
+    <View testID={TestIds.bills.billPayment.id}>
+      <PaymentSummary
+        amount={totalOf(debt)}
+        source={source}
+        problem={failure && !isPaid(failure) ? textOfFailure(failure) : undefined}
+      >
+        <BillHeader bill={bill} debt={debt} billId={debt.billId} />
+      </PaymentSummary>
+    </View>
+  );
+});
