@@ -1,6 +1,12 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest';
-import type { CompanyListItem, CompanyCreditInfo, CreditUsageSummary, WithdrawPreviewResult } from '@/services';
+import type {
+  CompanyListItem,
+  CompanyCreditInfo,
+  CreditUsageSummary,
+  TransactionReportItem,
+  WithdrawPreviewResult,
+} from '@/services';
 import type { Phone } from './testing/Phone';
 import { practiceBank } from './testing/practiceBank';
 
@@ -57,6 +63,25 @@ test('three companies grant credit, each on its own terms, and a year of uses is
   expect(await company(direct)).toMatchObject({ creditType: 'DAILY_RECALCULATION', withdrawCommissionPercent: 1.9 });
   expect((await preview(direct)).isDepositStatusValid).toBe(true);
   expect(await preview(throughPartner)).toEqual({ commission: 190_000, commissionDescription: expect.any(String) });
+});
+
+test('a refund takes nothing off what is used after it', async () => {
+  const body = {
+    offset: 0,
+    length: 1000,
+    fromDate: new Date(Date.now() - 365 * day).toISOString(),
+    transferTypes: ['CREDIT_WITHDRAW', 'CREDIT_WITHDRAW_REVERSE'],
+  };
+  const { data } = await ali.ask<{ transactions: TransactionReportItem[] }>('POST /api/transaction/report', { body });
+  const ofCompany = data.transactions.filter(({ transferSource, transferDestination }) =>
+    [transferSource, transferDestination].includes(String(direct)),
+  );
+  const index = ofCompany.findIndex(({ amount }, at) => amount < 0 && ofCompany[at + 1]!.amount > 0);
+  const [cash, refund] = ofCompany.slice(index) as [TransactionReportItem, TransactionReportItem];
+  // The dates have no milliseconds.
+  const to = new Date(Date.parse(cash.transactionDate) + 1000).toISOString();
+  const period = { companyId: direct, from: refund.transactionDate, to };
+  expect(await post('company/usage-summary', period)).toMatchObject({ withdrawAmount: -cash.amount });
 });
 
 test('cash goes to the known deposit less its commission, and a repeated request moves nothing', async () => {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { Expense, SorvanikGroup } from '@/services/operations/sorvanik';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { button, loggedIn, openServices, swipe, loseAnswer } from './steps';
+import { awayAndBack, button, loggedIn, openServices, swipe, loseAnswer } from './steps';
 
 const zef = bank();
 const sorvanik = '/api/sorvanik/group';
@@ -306,11 +306,7 @@ test("a friend's new expense shows when the app is opened again, and when the gr
   await shown(page, 'هزینه‌ای ثبت نشده است').waitFor();
 
   await spend('هتل');
-  for (const hidden of [true, false])
-    await page.evaluate((value) => {
-      Object.defineProperty(document, 'hidden', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, hidden);
+  await awayAndBack(page);
   await row(page, 'هتل').waitFor();
   await total(page, '۵,۰۰۰');
 
@@ -326,4 +322,28 @@ test("a friend's new expense shows when the app is opened again, and when the gr
   await swipe(page, 300, 500);
   await debt('۱۵,۰۰۰');
   await total(page, '۱۵,۰۰۰');
+});
+
+test('whoever has scrolled down and chooses a category sees its newest expense', async () => {
+  const { ali, group } = await friends();
+  const spend = (title: string, category: string, day: number) =>
+    ali.ask(`POST ${sorvanik}/${group.id}/expense`, {
+      body: {
+        title,
+        category,
+        creditorMemberId: group.members![0]!.id,
+        transactionDate: `2025-03-${10 + day}T20:00:00+0330`,
+        debtors: [{ debtorMemberId: group.members![1]!.id, amount: 5000 }],
+      },
+    });
+  await spend('بنزین', 'TRANSPORTATION', 1);
+  for (let day = 2; day < 12; day++) await spend(`هتل ${day}`, 'ACCOMMODATION', day);
+  const page = await openGroup(ali);
+  await row(page, 'هتل ۱۱').waitFor();
+  await swipe(page, 700, 200);
+  await swipe(page, 700, 200);
+  const top = async () => (await row(page, 'هتل ۱۱').boundingBox())?.y ?? -1;
+  expect(await top()).toBeLessThan(0);
+  await page.getByRole('tab', { name: 'اقامت' }).click();
+  await expect.poll(top).toBeGreaterThan(150);
 });

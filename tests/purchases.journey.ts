@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { button, loggedIn, numberOf } from './steps';
+import { awayAndBack, button, loggedIn, numberOf } from './steps';
 
 const zef = bank();
 
@@ -82,6 +82,12 @@ test('a purchase on credit is confirmed by the code of the phone, also after one
   await expect.poll(() => button(page, 'کپی کد').count()).toBe(2);
   await button(page, 'کپی کد').first().click();
   await page.getByText('کد کپی شد').waitFor();
+  // The sheet is closed already when the shop gets the code.
+  const asked = page.waitForResponse('**/credit/company');
+  await page.keyboard.press('Escape');
+  await asked;
   await tell(shop, await copied(page));
   await expect.poll(() => credit(shop)).toBe(before - 800_000);
+  await awayAndBack(page);
+  await expect.poll(used).toBe(usedBefore + 800_000);
 });

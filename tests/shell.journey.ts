@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome } from './steps';
+import { atHome, button } from './steps';
 
 const zef = bank();
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
@@ -73,4 +73,22 @@ test('the app can be used with a keyboard alone', async () => {
   await page.getByText('همین دستگاه').waitFor();
   await page.keyboard.press('Escape');
   await expect.poll(focused).toContain('دستگاه‌های فعال');
+});
+
+test('after typing on a phone, Back leaves no frame around the button that led to the field', async () => {
+  const page = await atHome(zef, '0012347004', '09126660004');
+  const frame = () =>
+    page.evaluate(() => {
+      const focused = document.activeElement!;
+      return `${focused.textContent} ${getComputedStyle(focused).outlineStyle}`;
+    });
+  await button(page, 'انتقال وجه').tap();
+  await page.getByLabel('مبلغ را وارد کنید').tap();
+  await page.keyboard.type('5000');
+  await page.goBack();
+  await expect.poll(frame).toContain('انتقال وجه');
+  expect(await frame()).toContain('none');
+  // Whoever goes on with keys has to see where they are.
+  const nextFrame = () => page.keyboard.press('Tab').then(frame);
+  await expect.poll(nextFrame).toContain('solid');
 });

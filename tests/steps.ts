@@ -101,6 +101,15 @@ export async function loggedIn(zef: Zef, nationalId: string, mobile: string, pho
   return page;
 }
 
+/** Goes to another app, and comes back. */
+export async function awayAndBack(page: Page) {
+  for (const hidden of [true, false])
+    await page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+}
+
 /** Opens the app again and logs in. */
 export async function comeBack(page: Page) {
   await page.reload();

@@ -81,8 +81,14 @@ test('the wallet tops up the number of a contact who has gone to another operato
   );
   const { name, mobiles } = people.find((each) => !each.isUser && each.mobiles.length === 2)!;
   await button(page, 'حذف').first().click();
+  const contacts = page.getByRole('dialog', { name: 'مخاطبین' });
   await button(page, 'انتخاب از مخاطبین').click();
-  await page.getByRole('dialog', { name: 'مخاطبین' }).getByRole('button', { name }).click();
+  await contacts.waitFor();
+  // Closes the contacts alone, and not the screen behind them.
+  await page.keyboard.press('Escape');
+  await contacts.waitFor({ state: 'detached' });
+  await button(page, 'انتخاب از مخاطبین').click();
+  await contacts.getByRole('button', { name }).click();
   const mobile = mobiles[1]!.replace('+98', '0').replace(/\D/g, '');
   await page
     .getByRole('dialog')

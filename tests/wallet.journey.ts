@@ -1,9 +1,9 @@
 import type { Page, Route } from 'playwright-core';
 import { expect, test } from 'vitest';
-import type { AddedDepositDto, WalletStatement } from '@/services';
+import type { AddedDepositDto, WalletStatement, WithdrawDestination } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { loggedIn, button, numberOf, passcode, holdBack } from './steps';
+import { awayAndBack, loggedIn, button, numberOf, passcode, holdBack } from './steps';
 
 const zef = bank();
 
@@ -196,8 +196,16 @@ test('a part goes to a new IBAN with its commission, and all of it is too much',
   await page.getByText('درگاه پرداخت پارسیان').waitFor();
 });
 
-test('the statements go on to a second page, and open as receipts', async () => {
-  const { person, page } = await atTheWallet();
+test('the balance is new after a while in another app, and the statements go on to a second page', async () => {
+  const { person, page, before } = await atTheWallet();
+  const saved = await person.ask<{ userWithdrawDestinations: WithdrawDestination[] }>(
+    'GET /api/wallet/withdraw/destination',
+  );
+  const [{ iban }] = saved.data.userWithdrawDestinations as [WithdrawDestination];
+  await person.ask('POST /api/wallet/withdraw', { body: { walletType: 'CASH', amount: '1000000', iban } });
+  await awayAndBack(page);
+  await expect.poll(() => balance(page)).toBe(before - 1_005_000);
+
   const { data } = await person.ask<{ statements: WalletStatement[] }>('POST /api/wallet/statements/search', {
     body: { walletType: 'CASH', offset: 0, length: 100 },
   });

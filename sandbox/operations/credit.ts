@@ -181,15 +181,11 @@ function usageOf({ entries }: CreditLine, from: number, to = Date.now()): Credit
   const typeOf = new Map(
     entries.flatMap(({ trackingNumber, payment }) => (payment ? [[trackingNumber, payment.type]] : [])),
   );
-  const used = (type: string) => {
-    const amounts = entries
+  // The oldest come first: what a refund gives back beyond them was used before this time.
+  const used = (type: string) =>
+    entries
       .filter(({ at, trackingNumber }) => at >= from && at <= to && typeOf.get(trackingNumber)?.startsWith(type))
-      .map(({ amount }) => -amount);
-    return Math.max(
-      amounts.reduce((sum, amount) => sum + amount, 0),
-      0,
-    );
-  };
+      .reduce((sum, { amount }) => Math.max(sum - amount, 0), 0);
   const categories = {
     billPaymentAmount: used('BILL_PAYMENT'),
     mobileRechargePaymentAmount: used('MOBILE_RECHARGE'),

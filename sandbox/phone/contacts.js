@@ -55,6 +55,8 @@ function choose(people, multiple) {
       } else sheet.append(button(person.name, () => end([person]), row));
     }
     sheet.oncancel = () => end([]);
+    // To the app, Escape means back: it would leave the screen behind the contacts, and they would stay.
+    sheet.onkeydown = (event) => event.stopPropagation();
     document.body.append(sheet);
     sheet.showModal();
   });

@@ -43,6 +43,10 @@ export const CreditScreen = observer(
       this.wasShown = true;
     }
 
+    override onReturn() {
+      this.update();
+    }
+
     /** A purchase may have been paid with a code. The home tab shows credit too. */
     update = () => {
       this.credit.update();

@@ -1,7 +1,7 @@
 import { Const, getTheme, i18n } from '@/foundation';
 import { BaseComponent } from '@/kit/BaseComponent';
 import type { Bank } from '@/model/Bank';
-import { BackHandler, Keyboard, Links, Navigation, type ScreenOptions, type Subscription } from '@/native';
+import { AppState, BackHandler, Keyboard, Links, Navigation, type ScreenOptions, type Subscription } from '@/native';
 import { Services, Session } from '@/services';
 import type { ScreenEntry } from './Screens';
 import { animationNavigation, stackRootAnimation } from './animations';
@@ -80,6 +80,9 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
     this.subscriptions = [
       BackHandler.addListener(() => this.onAndroidBackButtonPress()),
       Navigation.onAppear(componentId, () => this.appeared()),
+      AppState.addListener((state) => {
+        if (state === 'active' && BaseScreen.currentId === componentId) this.onReturn();
+      }),
       Const.eventEmitter.addListener(Const.eventEmitterListeners.displaySettingChanged, () =>
         this._setNavigationMergeOptions(),
       ),
@@ -111,6 +114,9 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
 
   /** Called each time the screen becomes visible. */
   onShow() {}
+
+  /** Called when the person comes back to the app and finds this screen. */
+  onReturn() {}
 
   _setNavigationMergeOptions() {
     applyScreenNavigationTheme(this.props.componentId);

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { getTheme, Icons, ModalTypes, TestIds, i18n, rials, showModal } from '@/foundation';
-import { AppState, Navigation } from '@/native';
+import { Navigation } from '@/native';
 import { inQueueCallServices } from '@/services';
 import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
 import { reloadGroup } from './changes';
@@ -23,18 +23,10 @@ interface Props {
 export const SorvanikDetailScreen = observer(
   class SorvanikDetailScreen extends BaseScreen<Props> {
     hasOpened = false;
-    returns = AppState.addListener((state) => {
-      if (state === 'active' && BaseScreen.currentId === this.props.componentId) this.onShow();
-    });
 
     override componentDidMount() {
       const { balances, expenses } = this.props.item;
       void inQueueCallServices([() => !isOnThisPhone() && balances.start(), expenses.refresh]);
-    }
-
-    override componentWillUnmount() {
-      super.componentWillUnmount();
-      this.returns.remove();
     }
 
     /** Back from a later screen or another app: meanwhile others may have paid their debt, or spent something. */
@@ -43,6 +35,10 @@ export const SorvanikDetailScreen = observer(
       // After the person's own change that is on its way already.
       if (this.hasOpened && !item.expenses.isLoading) void reloadGroup(item);
       this.hasOpened = true;
+    }
+
+    override onReturn() {
+      this.onShow();
     }
 
     override onBackPress() {

@@ -44,6 +44,10 @@ export const WalletScreen = observer(
       this.wasShown = true;
     }
 
+    override onReturn() {
+      void this.wallet.load();
+    }
+
     override render() {
       const { access, lastStatements } = this.wallet;
       const { title, errorWalletList } = i18n.wallet;

@@ -6,6 +6,7 @@ import { Locale } from '../Locale';
 import { type Place, type Scene, Tabs, state } from './Navigator';
 import { TabBar } from './TabBar';
 import { markPresses } from './markPresses';
+import { markTouch } from './markTouch';
 
 /**
  * Draws the stack of screens and the overlays above it, in the order in which they were opened. Overlays that take no
@@ -16,6 +17,7 @@ export const NavigationHost = observer(function NavigationHost() {
   const blocking = overlays.findLastIndex(({ interceptTouchOutside }) => interceptTouchOutside);
   useWindowColours(places.at(-1));
   useEffect(markPresses, []);
+  useEffect(markTouch, []);
   return (
     <View dir={Locale.direction} style={styles.fill}>
       <View {...inertIf(blocking >= 0)} style={styles.fill}>

@@ -99,6 +99,8 @@ export const ExpensesManager = observer(
           <View style={styles.list}>
             <PullToRefresh onRefresh={() => reloadGroup(this.props.group)}>
               <DayList
+                // Another category is shown from its newest expense on, however far the list was scrolled.
+                key={key}
                 items={shown}
                 dateOf={dateOf}
                 keyOf={({ id }) => id}
