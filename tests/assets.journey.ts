@@ -134,7 +134,11 @@ test('a bank that failed is updated by a tap, one that was revoked is activated,
 
   await row(page, 'پاسارگاد').getByText('فعال‌سازی').click();
   await page.getByText('برای شما غیرفعال شده است').waitFor();
-  await allow(page, 'فعال‌سازی');
+  await zef.switch({ slowBank: 13 });
+  await Promise.all([page.waitForRequest('**/api/deposit/added'), allow(page, 'فعال‌سازی')]);
+  // The total still lacks its money.
+  await chart(page).getByRole('progressbar').waitFor();
+  await zef.switch({ slowBank: null });
   await heading(page, 'بانک‌های غیرفعال').waitFor({ state: 'hidden' });
   await expect.poll(async () => (await amounts(page))[0]).toBe(complete);
 

@@ -2,7 +2,6 @@ import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { Const, StorageUtils } from '@/foundation';
 import type { PieSlice } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
-import { isLoadingBanks } from './assets';
 
 const { amountLastUpdateChartData, amountLastUpdateTotalAmount } = Const.storageKeys;
 
@@ -32,7 +31,7 @@ async function read(): Promise<Snapshot | undefined> {
 function noneAnswered() {
   const added = Banks.getBanks({ added: true });
   return (
-    !isLoadingBanks() &&
+    !Banks.getInstance().isIncomplete &&
     added.every(({ hasError }) => hasError) &&
     added.some(({ refreshTokenIsValid }) => refreshTokenIsValid)
   );
@@ -51,7 +50,10 @@ export class LastAssets {
     const stops = [
       reaction(noneAnswered, (none) => none && void this.show()),
       // A load has begun: its balances will be newer.
-      reaction(isLoadingBanks, (isLoading) => isLoading && this.hide()),
+      reaction(
+        () => Banks.getInstance().isIncomplete,
+        (isIncomplete) => isIncomplete && this.hide(),
+      ),
       // A bank was deleted: its money must not be shown any more.
       reaction(
         () => Banks.getAddedBanksId().length,
@@ -64,7 +66,7 @@ export class LastAssets {
   async show() {
     const snapshot = await read();
     runInAction(() => {
-      if (!isLoadingBanks()) this.shown = snapshot;
+      if (!Banks.getInstance().isIncomplete) this.shown = snapshot;
     });
   }
 

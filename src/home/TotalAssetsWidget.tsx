@@ -16,7 +16,6 @@ import {
   chartItems,
   creditAssets,
   healthyBanks,
-  isLoadingBanks,
   missingBanks,
   missingCredits,
   needsUpdate,
@@ -73,7 +72,7 @@ export const TotalAssetsWidget = observer(
     }
 
     isIncomplete = () =>
-      isLoadingBanks() || Banks.hasBanks({ reload: true, hasError: false, refreshTokenIsValid: true });
+      Banks.getInstance().isIncomplete || Banks.hasBanks({ reload: true, hasError: false, refreshTokenIsValid: true });
 
     select = (slice?: PieSlice, grouped?: PieSlice[]) => {
       this.setState({ selection: slice && { slice, grouped } });

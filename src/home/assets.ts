@@ -5,9 +5,6 @@ import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
 
-/** The person's banks are being loaded, or one of them that has just let the app in again. */
-export const isLoadingBanks = () => Banks.getInstance().reload || Banks.hasBanks({ backFromDeepLinkSuccess: true });
-
 /** The banks whose balances are known. */
 export const healthyBanks = () => Banks.getBanks({ added: true, hasError: false, refreshTokenIsValid: true });
 

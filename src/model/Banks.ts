@@ -59,6 +59,11 @@ export class Banks {
     return this.runningLoads > 0;
   }
 
+  /** Some money is still to come: the banks are being synchronised, or one that has just let the app in. */
+  get isIncomplete() {
+    return this.reload || this.banks.some((bank) => bank.backFromDeepLinkSuccess);
+  }
+
   /** A synchronisation begins, of all banks or of a few. Answers how to end this one. */
   startLoad(isForAll = false) {
     this.runningLoads += 1;

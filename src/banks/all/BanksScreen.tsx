@@ -59,7 +59,7 @@ export const BanksScreen = observer(
     }
 
     renderContent() {
-      const { reload, loadFailed } = Banks.getInstance();
+      const { reload, isIncomplete, loadFailed } = Banks.getInstance();
       const sections = assetSections();
       const counted = countedAssets();
       const isEmpty = !counted.length && !sections.active.length && !Banks.hasBanks({ added: true });
@@ -82,7 +82,7 @@ export const BanksScreen = observer(
               ref={this.header}
               assets={counted}
               missing={[...sections.inactive, ...sections.outdated]}
-              isLoading={reload}
+              isLoading={isIncomplete}
               onItemSelect={this.hold}
               onItemDeSelect={this.release}
             />

@@ -102,7 +102,7 @@ export const SavedBillsScreen = observer(
               }
             />
           </View>
-          <SavedBillList bills={shown} onPress={this.askForSavedBill} />
+          <SavedBillList key={activeChip} bills={shown} onPress={this.askForSavedBill} />
         </>
       );
     }

@@ -81,6 +81,7 @@ export const InquiryAllBillsScreen = observer(
                 <Chips items={chips} activeKey={activeChip} onTabChange={showKind} />
               </EdgeToEdge>
               <QorFlatList
+                key={activeChip}
                 data={shown}
                 keyExtractor={({ id }) => String(id)}
                 renderItem={this.renderRow}

@@ -168,6 +168,8 @@ export const TransferDestinationScreen = observer(
       }
       return (
         <QorFlatList
+          // Each kind is shown from its first one on.
+          key={kind}
           data={items}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => (
