@@ -214,10 +214,17 @@ test('an expense is saved once, though its answer is lost, and nobody is disturb
       debtors: [{ debtorMemberId: group.members![1]!.id, amount: 500_000 }],
     },
   });
-  await page.route(added, loseAnswer);
+  await page.route(added, async (route) => {
+    await route.fetch();
+    await page.context().setOffline(true);
+    await route.abort();
+  });
   await button(page, 'تایید').dblclick();
   await page.getByText('پیش از تلاش دوباره، هزینه‌های گروه را ببینید').waitFor();
   await page.unroute(added);
+  // The group is in sight again below the sheet, but could not be loaded.
+  await page.getByText('تعیین دنگ‌ها').waitFor({ state: 'detached' });
+  await page.context().setOffline(false);
   await inSheet(page, 'متوجه شدم').click();
   await row(page, 'شام').waitFor();
   await total(page, '۵۰۳,۰۰۰');

@@ -2,6 +2,7 @@ import { i18n, showNotification, StringUtils } from '@/foundation';
 import type { Outcome } from '@/model/Sending';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { textOfFailure } from '@/services';
+import { BaseScreen } from '@/shell';
 import { Sorvanik } from './Sorvanik';
 
 /** Where people can see whether something was done. */
@@ -14,7 +15,8 @@ export function tellNoAnswer(place: Place) {
   showOutcomeUnknown({
     title: noAnswer.title,
     text: StringUtils.replacePlaceholders(noAnswer.text, noAnswer[place]),
-    button: { text: i18n.general.iKnow },
+    // The network may be back by now, and what was loaded without it lacks the very thing that people look for.
+    button: { text: i18n.general.iKnow, onPress: () => BaseScreen.current?.onShow() },
   });
 }
 
