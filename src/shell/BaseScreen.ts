@@ -81,7 +81,8 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
       BackHandler.addListener(() => this.onAndroidBackButtonPress()),
       Navigation.onAppear(componentId, () => this.appeared()),
       AppState.addListener((state) => {
-        if (state === 'active' && BaseScreen.currentId === componentId) this.onReturn();
+        // Also while this screen still comes in: it may have its figures already.
+        if (state === 'active' && Navigation.shownScreen() === componentId) this.onReturn();
       }),
       Const.eventEmitter.addListener(Const.eventEmitterListeners.displaySettingChanged, () =>
         this._setNavigationMergeOptions(),
