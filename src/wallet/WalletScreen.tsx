@@ -11,6 +11,7 @@ import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
 import { TryAgain } from '@/kit/TryAgain';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
+import { Navigation } from '@/native';
 import { BaseScreen, ScreenView } from '@/shell';
 import { LastTransactionsView } from './LastTransactionsView';
 import { Wallet } from './Wallet';
@@ -29,7 +30,7 @@ export const WalletScreen = observer(
       this.stopWatching = reaction(
         () => Banks.getInstance().staleMarks,
         () => {
-          if (BaseScreen.currentId === this.props.componentId) void this.wallet.load();
+          if (Navigation.shownScreen() === this.props.componentId) void this.wallet.load();
         },
       );
     }
