@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { AddedDepositDto } from '@/services';
+import type { AddedDepositDto, BillDto } from '@/services';
 import { Phone } from '../sandbox/testing/Phone';
 import { cardOf } from '../sandbox/testing/accountOrder';
 import { bank } from './phone';
@@ -82,15 +82,21 @@ async function newPerson({ seed, phone: signUp }: Walk, friendsDeposit: string):
     const parameterValue = `2${String(billCount++).padStart(2, '0')}${seed.padStart(7, '0')}${ending}`;
     await phone.ask('PUT /api/bill', { body: { billType: 'WATER', parameterValue, nickname } });
   };
-  // Nothing is owed for it.
-  await saveBill('پارکینگ', '010');
+  const paidBill = 'پارکینگ';
+  await saveBill(paidBill, '010');
+  const saveBills = async () => {
+    const { data } = await phone.ask<{ billDtoList: BillDto[] }>('GET /api/bill');
+    const last = data.billDtoList.filter(({ nickname }) => nickname !== paidBill);
+    for (const { id } of last) await phone.ask(`DELETE /api/bill/${id}`);
+    for (const nickname of ['خانه', 'ویلا', 'مغازه']) await saveBill(nickname);
+  };
   const favoriteData = {
     source: { type: 'DEPOSIT', depositNumber: (await depositOf(phone)).depositNumber, bankId: 3 },
     destination: { type: 'DEPOSIT', depositNumber: friendsDeposit, bankId: 3 },
     amount: 150_000,
   };
   await phone.ask('POST /api/favorite/transaction/transfer', { body: { title: savedTransfer, favoriteData } });
-  return { nationalId: phone.nationalId, mobile: phone.mobile, card: await cardOf(phone), saveBill };
+  return { nationalId: phone.nationalId, mobile: phone.mobile, card: await cardOf(phone), saveBills };
 }
 
 /** Signs in on a phone. */

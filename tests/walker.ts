@@ -27,8 +27,8 @@ export interface Person {
   nationalId: string;
   mobile: string;
   card: { pan: string; cvv2: string; expires: string };
-  /** Saves a bill that is owed and was never paid. */
-  saveBill: (nickname: string) => Promise<void>;
+  /** Saves three bills that are owed and were never paid. Those of the last time are deleted: they may still be owed. */
+  saveBills: () => Promise<void>;
 }
 
 /** What the sandbox knows of its people's money. */

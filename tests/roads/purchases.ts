@@ -33,7 +33,7 @@ export const purchases: Record<string, Road> = {
     most: 3,
     async open({ page, person }) {
       // As long as nobody knows whether a bill has been paid, it can't be paid again.
-      for (const nickname of ['خانه', 'ویلا', 'مغازه']) await person.saveBill(nickname);
+      await person.saveBills();
       await openBills(page);
       await page.getByText('استعلام همه').click();
       await page.getByRole('button', { name: /^پرداخت [\d۰-۹].* ریال$/ }).click();
