@@ -12,6 +12,13 @@ import { serveDevelopment } from './serveDevelopment';
 const iphone =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.4 Mobile/15E148 Safari/604.1';
 
+/** Only somebody who has just begun meets a tour. It can open at the very moment of a tap, and take that for itself. */
+function seeTours() {
+  if (localStorage.length) return;
+  for (const key of ['homeScreenTutorialShown', 'isOtherGuidHasShown', 'isFirstTimeShownCredit'])
+    localStorage.setItem(`zef:${key}`, 'true');
+}
+
 /**
  * Starts a sandbox for a journey file. Its phones are browser contexts that share nothing. With `hasCamera` they have a
  * camera that sees what `film` shows it. `isDevelopment` tries the app as `npm run dev` serves it, not as it is built.
@@ -65,7 +72,7 @@ export function bank({ hasCamera = false, isDevelopment = false, isFirefox = fal
         isIphone?: boolean;
         /** The person allows notifications. The service worker shows them. */
         isNotified?: boolean;
-        /** The tours through a screen wait for the person. Otherwise they are skipped as soon as they start. */
+        /** The tours through a screen start by themselves, as for new people. Otherwise they have been seen before. */
         takesTours?: boolean;
         /** The app stores its files on the phone, to start without the network. That takes seconds. */
         hasServiceWorker?: boolean;
@@ -86,6 +93,8 @@ export function bank({ hasCamera = false, isDevelopment = false, isFirefox = fal
       });
       context.setDefaultTimeout(10_000);
       const page = await context.newPage();
+      if (!options.takesTours) await page.addInitScript(seeTours);
+      // They come again once somebody has left their account.
       const skip = page
         .getByTestId(/tourGuideScrollViewId$/)
         .getByRole('button')
