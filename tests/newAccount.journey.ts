@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { cardOf, enrol, order, pinFor } from '../sandbox/testing/accountOrder';
 import { bank } from './phone';
-import { allow, loggedIn, bankPage, button, comeBack, total, loseAnswer, holdBack } from './steps';
+import { allow, bankPage, button, comeBack, holdBack, home, loggedIn, loseAnswer, passcode, total } from './steps';
 
 const zef = bank({ hasCamera: true });
 
@@ -148,15 +148,41 @@ test('if the bank sends no code, its own page lets the app in', async () => {
   await page.getByText('موجودی Quv').waitFor();
 });
 
+/** The national ids that lie open in the phone's store, where earlier versions kept them. `added` puts them there. */
+const openIds = (page: Page, added?: string) =>
+  page.evaluate(async (id) => {
+    const asked = <Result>(request: IDBRequest<Result>) =>
+      new Promise<Result>((resolve) => {
+        request.onsuccess = () => resolve(request.result);
+      });
+    const database = await asked(indexedDB.open('zef-secure'));
+    const store = database.transaction('values', 'readwrite').objectStore('values');
+    const face = (await asked(store.get('face-enrolment'))) as { nationalCode?: string };
+    if (id) {
+      face.nationalCode = id;
+      store.put(face, 'face-enrolment');
+      store.put(id, 'generic:ssn');
+    }
+    const alone = (await asked(store.get('generic:ssn'))) as string | undefined;
+    database.close();
+    return [face.nationalCode, alone].filter(Boolean);
+  }, added);
+
 test('who has left the page for the code finds the way to the bank, which may also add itself', async () => {
-  const { page } = await customer();
+  const { page, own } = await customer();
   await zef.switch({ signUpAnswer: 'ticket' });
   await toSignUp(page);
   await field(page, 'نام کاربری').fill('reza.r1');
   await typePassword(page);
   await button(page, 'ثبت').click();
   await page.getByText('کد تایید', { exact: true }).waitFor();
-  await comeBack(page);
+
+  // After an update whoever holds the phone no longer finds the national id. The face stays known all the same.
+  expect(await openIds(page, own.nationalId)).toHaveLength(2);
+  await page.reload();
+  await expect.poll(() => openIds(page)).toEqual([]);
+  await passcode(page);
+  await home(page);
   await banner(page, 'مشتری بانک Quv').click();
   await zef.switch({ signUpAnswer: 'added' });
   await page.getByRole('button').filter({ hasText: 'بازیابی رمز عبور' }).click();

@@ -206,7 +206,8 @@ test("leaving the account deletes the person's data, unless the server doesn't s
   await button(page, 'باز کردن Zef').waitFor();
   // Only what belongs to the phone itself is kept.
   expect(await stored()).toEqual({ 'zef-device-id': before['zef-device-id'] });
-  const deleted = ['internet:authMain', 'guard', 'generic:ssn'];
+  const deleted = ['internet:authMain', 'internet:ssn', 'guard', 'generic:ecdhSharedSecretService'];
+  expect(secrets).toEqual(expect.arrayContaining(deleted));
   expect(await kept(page)).toEqual(secrets.filter((name) => !deleted.includes(String(name))));
   await button(page, 'باز کردن Zef').click();
   await page.getByText('ورود به برنامه').first().click();

@@ -26,7 +26,8 @@ export const logOutOndira = (type: CertificateType) => OndiraModule.logOut(type)
 async function signDataByOndira(phoneNumber: string | undefined) {
   if (!phoneNumber) return null;
   try {
-    return (await OndiraModule.sign(phoneNumber, certificate)).signedTextWithNationalCode;
+    const { ssn } = User.getInstance();
+    return (await OndiraModule.sign(phoneNumber, ssn ?? '', certificate)).signedTextWithNationalCode;
   } catch {
     showNotification('error', i18n.exceptions.UnknownException);
     return null;

@@ -11,6 +11,7 @@ import { SplashComponent, type SplashHandle } from './start/SplashComponent';
 import { TokenExpirationUtils } from './login/TokenExpirationUtils';
 import { confirmToReSignup } from './login/confirmToReSignup';
 import { _setServerAddress } from './server/serverAddress';
+import { removeOpenNationalId } from './start/removeOpenNationalId';
 import { startState } from './start/startState';
 import { useAvailableDevices } from './login/useAvailableDevices';
 import { useLoggedInUseCheck } from './start/useLoggedInUseCheck';
@@ -30,6 +31,7 @@ export const WelcomeScreen = observer(
   class WelcomeScreen extends BaseScreen {
     override componentDidMount() {
       void _setServerAddress();
+      removeOpenNationalId().catch(console.warn);
       TokenExpirationUtils.watch();
     }
 

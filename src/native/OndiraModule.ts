@@ -28,7 +28,6 @@ export interface OndiraUserInfo {
 
 interface Enrolment {
   certificate: CertificateType;
-  nationalCode: string;
   privateKey: CryptoKey;
   user: OndiraUserInfo;
 }
@@ -55,9 +54,8 @@ async function register(service: string, certificate: CertificateType, identity:
     timeoutInterval: patience,
   });
   const { traceId, postalCode, address } = JSON.parse(bodyString) as OndiraUserInfo;
-  const { phoneNumber, nationalCode } = identity;
-  const user = { phoneNumber, traceId, postalCode, address };
-  await database.put(entry, { certificate, nationalCode, privateKey, user } satisfies Enrolment);
+  const user = { phoneNumber: identity.phoneNumber, traceId, postalCode, address };
+  await database.put(entry, { certificate, privateKey, user } satisfies Enrolment);
 }
 
 /**
@@ -79,16 +77,24 @@ export const OndiraModule = {
 
   getUser: async () => (await stored())?.user ?? null,
 
-  /** Signs a text, alone and together with the person's national id. */
-  async sign(text: string, certificate: CertificateType) {
+  /** Signs a text, alone and together with the person's national id, which the kit doesn't keep. */
+  async sign(text: string, nationalCode: string, certificate: CertificateType) {
     const enrolment = await stored();
     if (enrolment?.certificate !== certificate) throw new Error('Nobody has shown their face');
-    const { privateKey, nationalCode } = enrolment;
+    const { privateKey } = enrolment;
     const signed = async (data: string) => toBase64(await crypto.subtle.sign(algorithm, privateKey, toBytes(data)));
     return {
       signedText: await signed(text),
       signedTextWithNationalCode: await signed(`${text}+${nationalCode}`),
     };
+  },
+
+  /** Removes the national id that earlier versions kept with the key. The face stays known. */
+  async forgetNationalCode() {
+    const enrolment = await stored();
+    if (!enrolment || !('nationalCode' in enrolment)) return;
+    const { certificate, privateKey, user } = enrolment;
+    await database.put(entry, { certificate, privateKey, user } satisfies Enrolment);
   },
 
   /** Forgets the person who has a certificate of this kind. */

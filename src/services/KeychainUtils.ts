@@ -21,6 +21,7 @@ const entry = (username: string, service: string) => ({
       return null;
     }
   },
+  remove: () => SecureStore.resetGenericPassword({ service }),
 });
 
 const publicKey = entry(keychain.ecdhPublicKey.ecdhPublicKey, keychain.ecdhPublicKey.ecdhPublicKeyService);
@@ -45,6 +46,7 @@ export const KeychainUtils = {
   retrieveECDHPublicKey: publicKey.retrieve,
   storeECDHSharedSecret: sharedSecret.store,
   retrieveECDHSharedSecret: sharedSecret.retrieve,
+  removeECDHSharedSecret: sharedSecret.remove,
 };
 
 /**
@@ -59,20 +61,32 @@ const credential = (server: string) => ({
   remove: () => SecureStore.resetInternetCredentials(server),
 });
 
+const { ssn } = Const.storageKeys;
+
+/**
+ * The national id of the last login. It opens only by the person's prompt, like the login credential: with the id, whoever
+ * holds the unlocked phone could sign up anew and have the account.
+ */
+export const NationalIdEntry = {
+  write: (nationalId: string) => SecureStore.setInternetCredentials(ssn, ssn, nationalId),
+  remove: () => SecureStore.resetInternetCredentials(ssn),
+};
+
+const login = credential(Const.auth.main);
+
 /** That of somebody who has signed up at the server, under their national id. */
-export const LoginCredentialEntry = credential(Const.auth.main);
+export const LoginCredentialEntry = {
+  ...login,
+  /** The national id goes too, for a passcode stays as long as it guards anything, also if it has been forgotten. */
+  async remove() {
+    await NationalIdEntry.remove();
+    await login.remove();
+  },
+};
 /** That of somebody with groups on this phone alone, under their e-mail address. */
 export const EmailCredentialEntry = {
   ...credential(Const.auth.email),
   release: () => releaseFrom(Const.auth.email),
-};
-
-const { ssn } = Const.storageKeys;
-
-/** The national id of the last login, which can be read without asking the person. */
-export const NationalIdEntry = {
-  write: (nationalId: string) => SecureStore.setGenericPassword(ssn, nationalId, { service: ssn }),
-  remove: () => SecureStore.resetGenericPassword({ service: ssn }),
 };
 
 const textOf = (error: unknown) => String((error as Partial<Error> | null)?.message ?? error).toLowerCase();

@@ -3,6 +3,7 @@ export { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 export { ExceptionKeys } from './ExceptionKeys';
 export {
   EmailCredentialEntry,
+  KeychainUtils,
   LoginCredentialEntry,
   NationalIdEntry,
   type ReleasedLogin,

@@ -1,9 +1,12 @@
 import { logOutOndira } from '@/accountOpening';
 import { StorageUtils } from '@/foundation';
 import { Push } from '@/native';
-import { EmailCredentialEntry, LoginCredentialEntry, NationalIdEntry } from '@/services';
+import { EmailCredentialEntry, KeychainUtils, LoginCredentialEntry } from '@/services';
 
-/** Deletes everything that this phone keeps of the person and their login. The phone's own id stays. */
+/**
+ * Deletes what this phone keeps of the person and their login. The phone's own id and public key stay, and so do the groups
+ * that are kept on the phone alone: nobody else has them.
+ */
 export async function forgetLogin() {
   for (const step of [
     () => StorageUtils.clear(),
@@ -11,7 +14,7 @@ export async function forgetLogin() {
     () => LoginCredentialEntry.remove(),
     // With the last credential goes the passcode, which the person may have forgotten.
     () => EmailCredentialEntry.remove(),
-    () => NationalIdEntry.remove(),
+    () => KeychainUtils.removeECDHSharedSecret(),
     () => logOutOndira('ETEMAD'),
   ]) {
     // What can't be deleted keeps nothing else from going.
