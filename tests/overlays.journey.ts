@@ -71,7 +71,7 @@ test('a sheet that is not closeable cannot be closed by pulling, tapping or the 
   await page.touchscreen.tap(200, 100);
   await page.goBack();
   await page.keyboard.press('Escape');
-  await page.evaluate(() => BaseScreen.current!.resetToScreen({ screen: { name: 'Numbered', ref: null! } }));
+  await page.evaluate(() => BaseScreen.current!.resetToScreen({ screen: numbered }));
   await button('آزاد کردن').click();
   await page.touchscreen.tap(200, 100);
   await hidden(sheet);
@@ -150,9 +150,7 @@ test.each(['mouse', 'finger'])('a message that drops in under a %s does not take
 test('back closes the sheet, not a screen that was opened below it', async () => {
   await button('فهرست').click();
   await dialog('فهرست').click({ trial: true });
-  await page.evaluate(() =>
-    BaseScreen.current!.navigateTo({ screen: { name: 'Numbered', ref: null! }, props: { number: 2 } }),
-  );
+  await page.evaluate(() => BaseScreen.current!.navigateTo({ screen: numbered, props: { number: 2 } }));
   await screen('۲').waitFor();
   await page.goBack();
   await hidden(dialog('فهرست'));
@@ -168,7 +166,7 @@ test('a screen whose work ends late neither closes nor covers what the person ha
   const end = () =>
     late.evaluate((left) => {
       left.navigatePop();
-      left.navigateTo({ screen: { name: 'Numbered', ref: null! }, props: { number: 9 } });
+      left.navigateTo({ screen: numbered, props: { number: 9 } });
       return new Promise((resolve) => setTimeout(resolve, 500));
     });
   // It is still there, below two others.

@@ -1,26 +1,15 @@
 import { Const, StorageUtils, i18n, onlyHere, showNotification } from '@/foundation';
 import { User } from '@/model/User';
 import type { UserDefinitionValues } from '@/model/UserDefinitionValues';
-import { saveLevel } from '@/model/openingLevel';
+import { type DefineCustomerState, saveLevel } from '@/model/openingLevel';
 import { CrashReporter, RNVPNDetector } from '@/native';
 import { type ApiException, type CustomerState, ExceptionKeys, Services, textOfFailure } from '@/services';
-import { type ScreenEntry, Screens } from '@/shell';
+import { Screens } from '@/shell';
 import { authenticationInfo } from './ondira';
-
-/** Where somebody stands: as the bank says it, or as only the app knows it. */
-export type DefineCustomerState =
-  | CustomerState
-  /** Their identity is proved, and they may enter what the bank has to know. */
-  | 'PERSONAL_INFO_INAUGURATE_DEPOSIT'
-  /** The bank doesn't know of an order that was sent to it. */
-  | 'ORDER_LOST'
-  /** They have a user name. The code that the bank has sent lets the app in. */
-  | 'OAUTH_OTP'
-  | 'RESET_PASSWORD_IS_DONE';
 
 /** The screen that goes on from where somebody stands, and the state that it is to show. */
 export interface DefineCustomerNextStep {
-  nextScreen: ScreenEntry;
+  nextScreen: typeof Screens.defineCustomer.processInProgress;
   nextState: DefineCustomerState;
 }
 

@@ -14,7 +14,7 @@ import { Banks } from '@/model/Banks';
 import type { Kartabl } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
 import { Load } from '@/model/Load';
-import { BaseScreen, type NavigateOptions, ScreenView, Screens } from '@/shell';
+import { BaseScreen, type NavigateOptions, ScreenView, Screens, type navigateTo } from '@/shell';
 import { KartablCardView, KartablCardsSkeleton } from './KartablCardView';
 import { loadNewest } from './reports';
 
@@ -43,7 +43,7 @@ export const MessageListScreen = observer(
     }
 
     /** Opens a screen that goes on with the orders of this one. While it loads them again, they are about to be replaced. */
-    open = (options: NavigateOptions) => {
+    open = <Screen,>(options: NavigateOptions<Screen>) => {
       if (!this.inbox.isLoading) this.navigateTo(options);
     };
 
@@ -70,7 +70,7 @@ export const MessageListScreen = observer(
 );
 
 interface Opener {
-  open: (options: NavigateOptions) => void;
+  open: typeof navigateTo;
 }
 
 const KartablSectionList = observer(function KartablSectionList({ open, tryAgain }: Opener & { tryAgain: () => void }) {

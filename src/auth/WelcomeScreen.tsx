@@ -24,7 +24,7 @@ const startCrashReporter = () => {
   if (!isE2EMocked) CrashReporter.init(config.SENTRY_DSN);
 };
 
-const signUp = (props?: object) => BaseScreen.current?.resetToScreen({ screen: Screens.auth, props });
+const signUp = (props?: { englishFlow: true }) => BaseScreen.current?.resetToScreen({ screen: Screens.auth, props });
 
 /** The first screen: it finds out who is there, and shows the login or the introduction. */
 export const WelcomeScreen = observer(

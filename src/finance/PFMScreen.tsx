@@ -66,7 +66,7 @@ export const PFMScreen = observer(
 
     openCategory = ({ id }: PFMCategoryEntry) => {
       const { request } = this;
-      const statementCategory = this.statements.of(request).value?.finalList;
+      const statementCategory = this.statements.of(request).value?.finalList ?? [];
       this.navigateTo({
         screen: Screens.pfm.detail,
         props: { statementCategory, selectedId: id, requestParams: request },

@@ -4,7 +4,6 @@ import { User } from '@/model/User';
 import { Screens, navigateTo } from '@/shell';
 import { Menu } from './Menu';
 
-const open = (screen: typeof Screens.empty) => () => navigateTo({ screen });
 const { transferBtn, creditBtn, pfmBtn } = TestIds.mainScreen;
 
 /** The three buttons below the assets: transfer, credit and personal finance. */
@@ -17,7 +16,7 @@ export const AssetsMenu = observer(function AssetsMenu() {
           title: i18n.homeScreen.smartTransfer,
           icon: Icons.transferV2,
           permissionName: true,
-          onPress: open(Screens.transfer.main),
+          onPress: () => navigateTo({ screen: Screens.transfer.main }),
           testId: transferBtn.id,
         },
         {
@@ -25,7 +24,7 @@ export const AssetsMenu = observer(function AssetsMenu() {
           title: i18n.credit.creditScreenTitle,
           icon: Icons.autoPaymentOn,
           permissionName: User.getInstance().creditWallet === true,
-          onPress: open(Screens.credit.main),
+          onPress: () => navigateTo({ screen: Screens.credit.main }),
           testId: creditBtn.id,
         },
         {
@@ -33,7 +32,7 @@ export const AssetsMenu = observer(function AssetsMenu() {
           title: i18n.pfm.title,
           icon: Icons.statusUp,
           permissionName: Const.permissions.pfm.categorizedStatement,
-          onPress: open(Screens.pfm.main),
+          onPress: () => navigateTo({ screen: Screens.pfm.main }),
           testId: pfmBtn.id,
         },
       ]}

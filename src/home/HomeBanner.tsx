@@ -31,7 +31,7 @@ async function goOn() {
   const { userIsEnrolled, userBannerStatus } = User.getInstance();
   const next = userIsEnrolled
     ? await DefineCustomerUtils.getStateAndNavigate()
-    : { nextScreen: Screens.defineCustomer.processInProgress, nextState: userBannerStatus };
+    : { nextScreen: Screens.defineCustomer.processInProgress, nextState: userBannerStatus || 'CREATE_CUSTOMER' };
   if (next) open({ screen: next.nextScreen, props: { state: next.nextState } });
 }
 

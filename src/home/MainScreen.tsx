@@ -65,13 +65,13 @@ export const MainScreen = observer(
           icon: Icons.notif,
           label: i18n.messagesScreen.messageList,
           permission: kartabl.getKartablReport,
-          screen: Screens.message.list,
+          onPress: () => navigateTo({ screen: Screens.message.list }),
         },
         {
           icon: Icons.wallet,
           label: i18n.wallet.title,
           permission: wallet.getUserWallets,
-          screen: Screens.wallet.main,
+          onPress: () => navigateTo({ screen: Screens.wallet.main }),
         },
       ].filter(({ permission }) => BankUtils.checkPermissions(permission));
       return (
@@ -90,7 +90,7 @@ export const MainScreen = observer(
               />
             }
             endActionButton={[
-              ...actions.map(({ icon, label, screen }) => ({ icon, label, onPress: () => navigateTo({ screen }) })),
+              ...actions,
               { icon: Icons.info, label: i18n.homeScreen.tourGuide.title, onPress: () => startHomeTour(this.zones) },
             ]}
           />

@@ -4,6 +4,7 @@ import type { OndiraUserInfo } from '@/native';
 import { Session } from '@/services/Session';
 import type { UserDefinitionValues } from './UserDefinitionValues';
 import { forwardFields } from './forwardFields';
+import type { DefineCustomerState } from './openingLevel';
 import { forget, instanceOf } from './stores';
 
 /** The signed-in user. A field is unset until it has been loaded. */
@@ -32,7 +33,7 @@ export class User {
 
   // How far the user has come in opening an account at the partner bank.
   /** Kept on the phone by `saveLevel`. Empty until it has been read. */
-  userBannerStatus = '';
+  userBannerStatus: DefineCustomerState | '' = '';
   /** Where the bank says that they stand. */
   defineCustomerUserState?: string;
   /** At the bank. */

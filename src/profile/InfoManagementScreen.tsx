@@ -35,7 +35,6 @@ export const InfoManagementScreen = observer(
 
     _getMenuItems() {
       const { myDeposits, savedDestinations, myBills, frequentTransactions } = i18n.infoManagementScreen.list;
-      const open = (screen: typeof Screens.empty) => () => navigateTo({ screen });
       const rows = [
         { id: 'myDeposits', title: myDeposits, iconStart: Icons.deposit, onPress: this.openMyDeposits },
         {
@@ -44,12 +43,17 @@ export const InfoManagementScreen = observer(
           iconStart: Icons.profileCircle1,
           onPress: this.openSavedDestinations,
         },
-        { id: 'myBills', title: myBills, iconStart: Icons.note, onPress: open(Screens.savedBills) },
+        {
+          id: 'myBills',
+          title: myBills,
+          iconStart: Icons.note,
+          onPress: () => navigateTo({ screen: Screens.savedBills }),
+        },
         {
           id: 'frequentTransactions',
           title: frequentTransactions,
           iconStart: Icons.cards,
-          onPress: open(Screens.favoriteTransactions),
+          onPress: () => navigateTo({ screen: Screens.favoriteTransactions }),
         },
       ];
       const iconStartColor = getTheme().text.success;

@@ -61,9 +61,8 @@ export const ProfileScreen = observer(
         onPress,
         iconStartColor: success,
       });
-      const open = (screen: typeof Screens.empty) => () => navigateTo({ screen });
       return [
-        row('3', infoManagement, Icons.kartable, open(Screens.infoManagement.main)),
+        row('3', infoManagement, Icons.kartable, () => navigateTo({ screen: Screens.infoManagement.main })),
         {
           ...row('6', checkForUpdate, Icons.update, () => void this._checkUpdate()),
           isLoading: this.state.isChecking,
@@ -72,8 +71,8 @@ export const ProfileScreen = observer(
             : { frontTitle: appVersion }),
         },
         row('5', referralCode, Icons.gift, ReferralCodeModal.show),
-        row('2', darkMode, Icons.moon, open(Screens.setting.display)),
-        row('8', devices, Icons.mobile, open(Screens.activeDevices)),
+        row('2', darkMode, Icons.moon, () => navigateTo({ screen: Screens.setting.display })),
+        row('8', devices, Icons.mobile, () => navigateTo({ screen: Screens.activeDevices })),
         row('4', aboutUs, Icons.info, () => showWebPage(webPages.home, aboutUs)),
         { ...row('7', logout, Icons.logout, showLeaveAccount), iconStartColor: error },
       ];

@@ -3,7 +3,7 @@ import { BaseComponent } from '@/kit/BaseComponent';
 import type { Bank } from '@/model/Bank';
 import { AppState, BackHandler, Keyboard, Links, Navigation, type ScreenOptions, type Subscription } from '@/native';
 import { Services, Session } from '@/services';
-import type { ScreenEntry } from './Screens';
+import type { PropsOf, ScreenEntry } from './Screens';
 import { animationNavigation, stackRootAnimation } from './animations';
 import { getBottomTabs, getCurrentTabIndex } from './bottomTabs';
 import { startFailed } from './failure';
@@ -15,9 +15,7 @@ import {
   statusBarStyle,
 } from './navigationTheme';
 
-export interface NavigateOptions {
-  screen: ScreenEntry;
-  props?: object;
+interface Appearance {
   /** The title of the new screen, unless `props` has one. */
   title?: string;
   /** The screen slides up over a black background. */
@@ -26,6 +24,11 @@ export interface NavigateOptions {
   /** Called once the screen has replaced all others. */
   callback?: () => void;
 }
+
+/** A screen with the props that it takes. They can only be left out if it needs none. */
+export type NavigateOptions<Screen> = Appearance & { screen: ScreenEntry<Screen> } & (object extends PropsOf<Screen>
+    ? { props?: PropsOf<Screen> }
+    : { props: PropsOf<Screen> });
 
 export interface ScreenProps {
   componentId: string;
@@ -128,7 +131,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   /**
    * Opens a screen above this one. A call is ignored while another screen opens, so that a double tap opens only one.
    */
-  navigateTo(options: NavigateOptions) {
+  navigateTo<Screen>(options: NavigateOptions<Screen>) {
     if (this.popping) {
       // A screen that is being closed can't open another one, so the screen below it does.
       if (BaseScreen.currentId === this.props.componentId)
@@ -157,7 +160,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
       .finally(() => (this.isNavigating = false));
   }
 
-  private screenOptions({ isModal, statusBar }: NavigateOptions): ScreenOptions {
+  private screenOptions({ isModal, statusBar }: Appearance): ScreenOptions {
     const { background } = getTheme().background;
     return {
       statusBar: statusBar ?? { backgroundColor: background, style: statusBarStyle() },
@@ -181,7 +184,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   }
 
   /** Replaces all screens by one. Further calls are ignored while it is loaded. */
-  resetToScreen(options: NavigateOptions) {
+  resetToScreen<Screen>(options: NavigateOptions<Screen>) {
     if (this.isLeaving) return;
     this.isLeaving = true;
     Navigation.setStackRoot(SCREENS_ROOT, {

@@ -1,27 +1,30 @@
+import type { JSXElementConstructor } from 'react';
 import { loadTexts } from '@/foundation';
-import type { Navigation } from '@/native';
-
-type Component = Awaited<ReturnType<Parameters<typeof Navigation.registerScreen>[1]>>;
 
 /** A screen by its registered name, with the way to load it when it is first shown. */
-export interface ScreenEntry {
+export interface ScreenEntry<Screen = unknown> {
   name: string;
-  ref: () => Promise<Component>;
+  ref: () => Promise<Screen>;
 }
 
-type Load<Name extends string> = () => Promise<Record<Name, Component>>;
+/** What a screen has to be given. Its `componentId` comes from the navigation. */
+export type PropsOf<Screen> = Screen extends JSXElementConstructor<infer Props> ? WithoutId<Props> : never;
+type WithoutId<Props> = Props extends unknown ? Omit<Props, 'componentId'> : never;
 
 /** A screen that can open before all texts are loaded. It may only use the `startTexts`. */
-const firstScreen = <Name extends string>(name: Name, load: Load<Name>): ScreenEntry => ({
+const firstScreen = <Name extends keyof File & string, File>(
+  name: Name,
+  load: () => Promise<File>,
+): ScreenEntry<File[Name]> => ({
   name,
   ref: async () => (await load())[name],
 });
 
 /** The file exports the component under the name of its screen. */
-const screen = <Name extends string>(name: Name, load: Load<Name>): ScreenEntry => ({
-  name,
-  ref: async () => (await Promise.all([load(), loadTexts()]))[0][name],
-});
+const screen = <Name extends keyof File & string, File>(
+  name: Name,
+  load: () => Promise<File>,
+): ScreenEntry<File[Name]> => firstScreen(name, async () => (await Promise.all([load(), loadTexts()]))[0]);
 
 /** Every screen of the app. */
 export const Screens = {

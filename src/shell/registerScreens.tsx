@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { Boundary } from '@/kit/Boundary';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { Navigation } from '@/native';
-import { BaseScreen } from './BaseScreen';
+import { BaseScreen, type ScreenProps } from './BaseScreen';
 import { ScreenView } from './ScreenView';
 import { type ScreenEntry, Screens } from './Screens';
 import { TAB_IDS } from './ids';
@@ -19,9 +19,11 @@ class FailedScreen extends BaseScreen<{ onTryAgain: () => void }> {
   }
 }
 
+type Component = ComponentType<ScreenProps>;
+
 /** The screen, or a word about it if it can't be drawn. */
-const guarded = (Screen: ComponentType<{ componentId: string }>) =>
-  function Guarded(props: { componentId: string }) {
+const guarded = (Screen: Component) =>
+  function Guarded(props: ScreenProps) {
     return (
       <Boundary
         renderFailed={(tryAgain) => <FailedScreen componentId={props.componentId} onTryAgain={tryAgain} />}
@@ -35,7 +37,7 @@ const guarded = (Screen: ComponentType<{ componentId: string }>) =>
 
 /** Tells the navigation every screen of the table, in its order. */
 export function registerScreens(node: object = Screens) {
-  for (const child of Object.values(node) as (ScreenEntry | object)[]) {
+  for (const child of Object.values(node) as (ScreenEntry<Component> | object)[]) {
     if ('name' in child) Navigation.registerScreen(child.name, async () => guarded(await child.ref()));
     else registerScreens(child);
   }

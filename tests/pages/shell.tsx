@@ -116,7 +116,7 @@ const Numbered = observer(
   },
 );
 
-Object.assign(globalThis, { showConfirm, showModal, showNotification, BaseScreen });
+Object.assign(globalThis, { showConfirm, showModal, showNotification, BaseScreen, numbered: entry });
 registerOverlays();
 Navigation.registerScreen(name, entry.ref);
 registerSystemAppearanceListener();
@@ -125,6 +125,7 @@ void Navigation.setRoot({ stack: { id: SCREENS_ROOT, screen: { name, id: TAB_IDS
 
 declare global {
   var BaseScreen: typeof import('@/shell').BaseScreen;
+  var numbered: typeof entry;
   var showConfirm: typeof import('@/foundation').showConfirm;
   var showModal: typeof import('@/foundation').showModal;
   var showNotification: typeof import('@/foundation').showNotification;

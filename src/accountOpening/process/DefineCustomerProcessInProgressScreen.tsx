@@ -7,7 +7,7 @@ import { Loading } from '@/kit/Loading';
 import type { TicketInput } from '@/kit/fields/TicketInput';
 import { Banks } from '@/model/Banks';
 import { BaseScreen, ScreenView, Screens, addBank } from '@/shell';
-import type { DefineCustomerState } from '../DefineCustomerUtils';
+import type { DefineCustomerState } from '@/model/openingLevel';
 import { Activation } from './Activation';
 import { InprogressComponent } from './InprogressComponent';
 import { OpeningProcess } from './OpeningProcess';

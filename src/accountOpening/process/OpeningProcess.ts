@@ -2,9 +2,9 @@ import { makeAutoObservable } from 'mobx';
 import { Const, StorageUtils, i18n, onlyHere, showNotification } from '@/foundation';
 import { Sending } from '@/model/Sending';
 import { User } from '@/model/User';
-import { saveLevel } from '@/model/openingLevel';
+import { type DefineCustomerState, saveLevel } from '@/model/openingLevel';
 import { Screens, navigateTo } from '@/shell';
-import { type DefineCustomerState, DefineCustomerUtils } from '../DefineCustomerUtils';
+import { DefineCustomerUtils } from '../DefineCustomerUtils';
 import { navigateToOndiraModule } from '../ondira';
 
 /** The way from the first look at the offer to the open account, as far as the bank decides it. */

@@ -1,5 +1,5 @@
 import { i18n } from '@/foundation';
-import type { DefineCustomerState } from '../DefineCustomerUtils';
+import type { DefineCustomerState } from '@/model/openingLevel';
 
 /** How many of the three steps somebody has done. */
 const done: Partial<Record<DefineCustomerState, number>> = {

@@ -7,7 +7,7 @@ import { QorText } from '@/kit/QorText';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { QorScrollView } from '@/kit/lists/QorScrollView';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
-import { SignUp, signUpFailure } from './SignUp';
+import { type NextPage, SignUp, signUpFailure } from './SignUp';
 import { UsernamePasswordForm } from './UsernamePasswordForm';
 
 /** User name and password for the bank's own services, after its account was opened or the password forgotten. */
@@ -27,7 +27,7 @@ export const DefineCustomerSignUpScreen = observer(
     sendSignUpFormData = async () => {
       if (!this.signUp.isComplete) return;
       const tell = onlyHere(showNotification);
-      const open = onlyHere((props: object) =>
+      const open = onlyHere((props: NextPage) =>
         this.navigateTo({ screen: Screens.defineCustomer.processInProgress, props }),
       );
       const outcome = await this.signUp.sending.start();

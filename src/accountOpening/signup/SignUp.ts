@@ -6,13 +6,13 @@ import { Banks } from '@/model/Banks';
 import { Load } from '@/model/Load';
 import { Sending } from '@/model/Sending';
 import { User } from '@/model/User';
-import { saveLevel } from '@/model/openingLevel';
+import { type DefineCustomerState, saveLevel } from '@/model/openingLevel';
 import { type ApiException, type CustomerSignUpAnswer, ExceptionKeys, Services, textOfFailure } from '@/services';
 import { authenticationInfo, fetchOndiraUserInfo } from '../ondira';
-import { type DefineCustomerState, DefineCustomerUtils } from '../DefineCustomerUtils';
+import { DefineCustomerUtils } from '../DefineCustomerUtils';
 
 /** Where the way to the open account goes on. */
-interface NextPage {
+export interface NextPage {
   state: DefineCustomerState;
   affectedChannels?: string[];
   sessionForOAuthLogin?: string;

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, TestIds, i18n, showNotification } from '@/foundation';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
+import { Amount } from '@/kit/fields/Amount';
 import { Chips } from '@/kit/lists/Chips';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
@@ -68,7 +69,7 @@ export const TransferSourceScreen = observer(
       if (isModal) this.navigatePop();
       else if (operation !== 'CHARGE_WALLET' && source.type === Const.wallet.chargeWalletByPaymentGateway) {
         // A gateway can only fill the wallet, whatever the money is for.
-        const props = { amount, source, rootComponentId: rootComponentID };
+        const props = { amount: amount ?? new Amount(), source, rootComponentId: rootComponentID };
         this.navigateTo({ screen: Screens.wallet.confirm, props });
         return;
       }

@@ -25,7 +25,6 @@ import { getAddedBanks, getAllBankPromise } from '../synchronising/getAddedBanks
 import { type StoryItem, storyItems } from './storyItems';
 
 const ids = TestIds.mainScreen.scrollView.addedBanksWidget;
-const open = (screen: typeof Screens.empty, props = {}) => navigateTo({ screen, props });
 
 interface Props {
   /** A long press on a tile: shows its money in the chart of assets. */
@@ -132,7 +131,7 @@ const StoryTile = observer(function StoryTile({
     return (
       <Tile
         label={Credits.getInstance().find(companyId)?.companyName ?? ''}
-        onPress={() => open(Screens.credit.main, { companyId })}
+        onPress={() => navigateTo({ screen: Screens.credit.main, props: { companyId } })}
         onLongPress={hold({ companyId })}
       >
         <OwnerLogo companyId={companyId} size={50} />
@@ -143,7 +142,11 @@ const StoryTile = observer(function StoryTile({
   if (item.kind === 'group') {
     const isBusy = item.banks.some((bank) => bank.reload || bank.isActivationsLoading);
     return (
-      <Tile label={i18n.homeScreen.mybank} onPress={() => open(Screens.bank.home)} onLongPress={hold('allBanks')}>
+      <Tile
+        label={i18n.homeScreen.mybank}
+        onPress={() => navigateTo({ screen: Screens.bank.home })}
+        onLongPress={hold('allBanks')}
+      >
         <QorImage png={Images.allBanks} style={styles.allBanks} />
         {isBusy && <RingAround />}
       </Tile>
@@ -157,7 +160,7 @@ const StoryTile = observer(function StoryTile({
     deactivePieChart();
     if (!added) addBankWithOauth(bank);
     else if (hasError) showTokenIsNotValidModal(id, bank.errorType, undefined, getAddedBanks);
-    else open(Screens.bank.details, { bank });
+    else navigateTo({ screen: Screens.bank.details, props: { bank } });
   };
   return (
     <Tile

@@ -4,7 +4,7 @@ import { RECHARGE_TYPE } from '@/model/Enumerations';
 import { type PartnerWidget, Widget } from '@/model/Widget';
 import { openWidget } from '@/partners';
 import { openLastStatement } from '@/accounts/navigateToStatement';
-import { type ScreenEntry, Screens, navigateTo } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 
 /** A service that the home tab and the services tab offer: one of the app's own or a partner's. */
 export interface MenuItem {
@@ -27,7 +27,6 @@ export interface MenuItem {
 
 const { menus, permissions } = Const;
 const { mainScreen } = TestIds;
-const open = (screen: ScreenEntry, props?: object) => () => navigateTo({ screen, props });
 
 /** The title is read when it is drawn: the texts may come after this file. */
 const own = (title: () => string, item: Omit<MenuItem, 'title'>): MenuItem => ({
@@ -52,7 +51,7 @@ export const MENU_ITEMS: readonly MenuItem[] = [
     name: menus.Bill,
     icon: Icons.note,
     permissionName: permissions.bill.getBills,
-    onPress: open(Screens.savedBills),
+    onPress: () => navigateTo({ screen: Screens.savedBills }),
     testId: mainScreen.billWidget.id,
   }),
   own(() => i18n.sorvanik.sorvanik, {
@@ -60,7 +59,7 @@ export const MENU_ITEMS: readonly MenuItem[] = [
     name: menus.SORVANIK,
     icon: Icons.sorvanik,
     permissionName: permissions.sorvanik.sorvanik,
-    onPress: open(Screens.sorvanik.main),
+    onPress: () => navigateTo({ screen: Screens.sorvanik.main }),
     testId: mainScreen.sorvanik.id,
   }),
   own(() => i18n.wallet.title, {
@@ -68,7 +67,7 @@ export const MENU_ITEMS: readonly MenuItem[] = [
     name: menus.WALLET,
     icon: Icons.wallet,
     permissionName: permissions.wallet.getUserWallets,
-    onPress: open(Screens.wallet.main),
+    onPress: () => navigateTo({ screen: Screens.wallet.main }),
     testId: mainScreen.wallet.id,
   }),
   own(() => i18n.recharge.mobile, {
@@ -76,7 +75,7 @@ export const MENU_ITEMS: readonly MenuItem[] = [
     name: menus.RECHARGE,
     icon: Icons.mobile,
     permissionName: permissions.recharge.recharge,
-    onPress: open(Screens.recharge.main),
+    onPress: () => navigateTo({ screen: Screens.recharge.main }),
     testId: mainScreen.recharge.id,
   }),
   own(() => i18n.recharge.internet, {
@@ -84,7 +83,7 @@ export const MENU_ITEMS: readonly MenuItem[] = [
     name: menus.INTERNET,
     icon: Icons.wifi,
     permissionName: permissions.recharge.recharge,
-    onPress: open(Screens.recharge.main, { pageType: RECHARGE_TYPE.INTERNET }),
+    onPress: () => navigateTo({ screen: Screens.recharge.main, props: { pageType: RECHARGE_TYPE.INTERNET } }),
     testId: mainScreen.internet.id,
   }),
 ];

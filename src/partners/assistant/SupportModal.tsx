@@ -6,7 +6,7 @@ import { css } from '@/kit/css';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { Navigation, PartnerPage } from '@/native';
 import { Session } from '@/services';
-import { BaseScreen, navigateTo } from '@/shell';
+import { BaseScreen } from '@/shell';
 import { readMessage } from '../readMessage';
 import { questions } from './answers';
 import { assistantAddress } from './assistantAddress';
@@ -50,13 +50,13 @@ class Assistant extends Component<{ address: string; sheet: Sheet }, { isLoading
     const { action, params } = readMessage(text) ?? {};
     if (!actions.includes(action)) return;
     const given = typeof params === 'object' && params !== null ? (params as Record<string, unknown>) : {};
-    const destination = destinations[String(action)]?.(given);
-    if (destination) {
+    const open = destinations[String(action)]?.(given);
+    if (open) {
       this.props.sheet.close(() => {
         // A notice about the microphone may lie above the assistant. The question to log in again has to stay, for all
         // requests wait for its answer.
         if (!Session.tokenExpireModalIsShowing) Navigation.dismissAllOverlays();
-        navigateTo(destination);
+        open();
       });
     }
     // Answers that come after the sheet has closed go nowhere: its page is gone.

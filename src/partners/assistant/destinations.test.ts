@@ -1,10 +1,18 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { Screens } from '@/shell';
 import { destinations } from './destinations';
 
-const open = (action: string, params: object) => destinations[action]!(params as Record<string, unknown>);
+const navigateTo = vi.hoisted(() => vi.fn());
+vi.mock('@/shell', async (load) => ({ ...(await load<object>()), navigateTo }));
+
+/** The screen that opens, with its props. */
+function open(action: string, params: object) {
+  navigateTo.mockClear();
+  destinations[action]!(params as Record<string, unknown>)?.();
+  return navigateTo.mock.lastCall?.[0];
+}
 const source = { bankId: 3, type: 'DEPOSIT', value: '1.2', bank: { id: 3, name: 'Other' } };
 
 test('what the page says of a transfer is taken as far as it can be', () => {

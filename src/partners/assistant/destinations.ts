@@ -2,7 +2,7 @@ import { Const } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import { Banks } from '@/model/Banks';
 import { type ContactInfo, MyselfContactInfo } from '@/model/Contacts';
-import { type NavigateOptions, Screens } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
 
 const { actions } = Const.tirvo;
 
@@ -32,24 +32,24 @@ function amountOf(value: unknown) {
 
 const isRecord = (value: unknown): value is Params => typeof value === 'object' && value !== null;
 
-/** The screens that the assistant can open. Nothing opens if the page leaves out what a screen needs. */
-export const destinations: Partial<Record<string, (params: Params) => NavigateOptions | undefined>> = {
+/** Opens the screens that the assistant can name. There is nothing to open if its page leaves out what a screen needs. */
+export const destinations: Partial<Record<string, (params: Params) => (() => void) | undefined>> = {
   [actions.navigatePreviewTransfer]({ amount, source, destination }) {
     if (!isRecord(source) || !isRecord(destination)) return undefined;
     const props = { amount: amountOf(amount), source: partyOf(source), destination: partyOf(destination) };
-    return { screen: Screens.transfer.confirm, props };
+    return () => navigateTo({ screen: Screens.transfer.confirm, props });
   },
 
   [actions.navigateDepositCardStatementListScreen]({ bankId, depositNumber }) {
     if (!numberOf(bankId) || !textOf(depositNumber)) return undefined;
-    return {
-      screen: Screens.bank.statement,
-      props: { bankId: numberOf(bankId), depositNumber: textOf(depositNumber) },
-    };
+    const props = { bankId: numberOf(bankId), depositNumber: textOf(depositNumber) };
+    return () => navigateTo({ screen: Screens.bank.statement, props });
   },
 
   [actions.navigateKartablReport]({ bankId }) {
-    if (bankId === undefined || bankId === null || bankId === '') return { screen: Screens.message.list };
-    return numberOf(bankId) ? { screen: Screens.kartabl.list, props: { bankId: numberOf(bankId) } } : undefined;
+    if (bankId === undefined || bankId === null || bankId === '')
+      return () => navigateTo({ screen: Screens.message.list });
+    const id = numberOf(bankId);
+    return id ? () => navigateTo({ screen: Screens.kartabl.list, props: { bankId: id } }) : undefined;
   },
 };

@@ -58,11 +58,8 @@ export const AddExpenseScreen = observer(
       if (totalAmount < minAmount()) {
         this.amountField.current?.showError(i18n.sorvanik.minAmount);
       } else if (!expenseToEdit || changes.totalAmount !== undefined) {
-        const requestData = expenseToEdit ? changes : details;
-        this.navigateTo({
-          screen: Screens.sorvanik.splitter,
-          props: { item, totalAmount, requestData, expenseToEdit, rootComponentId },
-        });
+        const data = expenseToEdit ? { expenseToEdit, requestData: changes } : { requestData: details };
+        this.navigateTo({ screen: Screens.sorvanik.splitter, props: { item, totalAmount, rootComponentId, ...data } });
       } else {
         const outcome = await this.saving.start(expenseToEdit);
         if (outcome && tellOutcome(outcome, 'expense')) this.navigatePop();
