@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppUtils, config, i18n, isE2EMocked } from '@/foundation';
 import { useAppStateWithCallback } from '@/model/useAppStateWithCallback';
-import { CrashReporter } from '@/native';
+import { CrashReporter, warn } from '@/native';
 import { BaseScreen, Screens } from '@/shell';
 import { AlertModal } from './AlertModal';
 import { CarouselOnBoarding } from './start/CarouselOnBoarding';
@@ -31,7 +31,7 @@ export const WelcomeScreen = observer(
   class WelcomeScreen extends BaseScreen {
     override componentDidMount() {
       void _setServerAddress();
-      removeOpenNationalId().catch(console.warn);
+      removeOpenNationalId().catch(warn);
       TokenExpirationUtils.watch();
     }
 

@@ -1,5 +1,4 @@
-import { Permissions, Platform } from '@/native';
-import { AppUtils } from './AppUtils';
+import { Permissions, Platform, warn } from '@/native';
 
 type Rationale = Parameters<typeof Permissions.request>[1];
 
@@ -7,7 +6,7 @@ async function warned<Answer>(message: string, answer: Promise<Answer>) {
   try {
     return await answer;
   } catch (error) {
-    AppUtils.runInDev(() => console.warn(message, error));
+    warn(message, error);
     throw error;
   }
 }

@@ -2,6 +2,7 @@ import { Locale } from '@/native/Locale';
 import { startTexts } from './texts/startTexts';
 import type { EnglishTexts } from './texts/EnglishTexts';
 import type { TranslationTable } from './texts/TranslationTable';
+import { warn } from '@/native';
 
 type EnglishTable = typeof EnglishTexts;
 type Override = { [key: string]: string | Override };
@@ -60,7 +61,7 @@ export function changeI18n(language = 'fa') {
   active = language;
   i18n = getTranslate({}, language);
   Locale.speak(language === 'fa' ? 'fa' : 'en');
-  if (language !== 'fa' && !english) loadTexts().catch(console.warn);
+  if (language !== 'fa' && !english) loadTexts().catch(warn);
 }
 
 /** Makes English the active language. Its table ignores overrides. */

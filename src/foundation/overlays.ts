@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Keyboard, Navigation } from '@/native';
+import { Keyboard, Navigation, warn } from '@/native';
 import { i18n } from './i18n';
 
 /** What a message is. It decides the colour and the icon. */
@@ -108,13 +108,13 @@ const open = (
   onFail = () => showNotification('error', i18n.exceptions.ERR_NETWORK),
 ) =>
   void Navigation.showOverlay(name, props, options).catch((error: unknown) => {
-    console.warn('An overlay could not open:', error);
+    warn('An overlay could not open:', error);
     onFail();
   });
 
 /**
  * Shows a message for two seconds, above everything else. An error takes the place of the message that is shown, and a
- * success that of an error; any other one is dropped then.
+ * success that of an error; nearly any other one is dropped then.
  */
 export function showNotification(type: NotificationOptions['type'], title: string, testID?: string) {
   // An expired login is renewed by itself, so this error isn't shown.

@@ -1,5 +1,6 @@
 import { version } from '../../package.json';
 import { Platform } from './Platform';
+import { warn } from './warn';
 
 const key = 'zef-device-id';
 
@@ -12,7 +13,7 @@ function deviceId() {
     localStorage.setItem(key, fresh);
   } catch (error) {
     // Nothing can be stored. `showClosed` tells the person about it.
-    console.warn('The browser keeps nothing:', error);
+    warn('The browser keeps nothing:', error);
   }
   return fresh;
 }
@@ -85,5 +86,5 @@ if (system.name === 'Android') {
       if (model) DeviceInfo.model = model;
       if (platformVersion) DeviceInfo.systemVersion = platformVersion;
     })
-    .catch(console.warn);
+    .catch(warn);
 }

@@ -5,6 +5,7 @@ import { database } from './database';
 import { askPasscode, choosePasscode } from './passcode';
 import { closeKey, openKey, sealKey } from './RSAModule';
 import { queue } from './queue';
+import { warn } from './warn';
 
 export interface Credentials {
   username: string;
@@ -97,7 +98,7 @@ async function unlock(guard: Guard, prompt: Prompt) {
   } catch (error) {
     // A browser can't tell a cancelled prompt from a key that is gone. Both count as a cancel: whoever holds the phone
     // must not have the entry written anew.
-    console.warn('The authenticator did not open the store:', error);
+    warn('The authenticator did not open the store:', error);
     throw new Cancelled();
   }
 }

@@ -35,6 +35,7 @@ export { IN_OTHER_WINDOW, NO_FILES, sql, type Statement } from './sqlite/stateme
 export { Listeners, type Subscription } from './Subscription';
 export { Transport, type TransportAnswer } from './Transport';
 export { Vibration } from './Vibration';
+export { warn } from './warn';
 export { WebView } from './WebView';
 export { Navigation } from './navigation/Navigator';
 export { NavigationHost } from './navigation/NavigationHost';

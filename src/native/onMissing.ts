@@ -1,3 +1,5 @@
+import { warn } from './warn';
+
 /**
  * Calls back if no server answers for a page. A frame doesn't tell: it shows the browser's own error page. Returns a
  * function that stops this.
@@ -8,6 +10,6 @@ export function onMissing(uri: string, missing: () => void) {
     .then(({ ok, type }) => ok || type === 'opaque')
     .catch(() => leaving.signal.aborted)
     .then((isThere) => isThere || missing())
-    .catch(console.error);
+    .catch(warn);
   return () => leaving.abort();
 }

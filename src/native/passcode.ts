@@ -2,6 +2,7 @@ import { toBytes } from './bytes';
 import { database } from './database';
 import { Refused, askDigits, passcodeLength } from './passcodeSheet';
 import { systemTexts } from './systemTexts';
+import { warn } from './warn';
 
 const freeTries = 4;
 const failures = 'passcode-failures';
@@ -70,12 +71,12 @@ export async function askPasscode<Result>(
       const pause = count > freeTries ? 30_000 * 2 ** Math.min(count - freeTries - 1, 7) : 0;
       const next = pause && Date.now() + pause;
       unwritten = { count, until: next };
-      await database.put(failures, unwritten).then(() => (unwritten = undefined), console.warn);
+      await database.put(failures, unwritten).then(() => (unwritten = undefined), warn);
       throw new Refused(systemTexts().wrongPasscode, next);
     }
   });
   // On a phone without room the right passcode has to open all the same.
-  await database.remove(failures).catch(console.warn);
+  await database.remove(failures).catch(warn);
   unwritten = undefined;
   return result;
 }

@@ -1,7 +1,16 @@
 import { Const, getTheme, i18n } from '@/foundation';
 import { BaseComponent } from '@/kit/BaseComponent';
 import type { Bank } from '@/model/Bank';
-import { AppState, BackHandler, Keyboard, Links, Navigation, type ScreenOptions, type Subscription } from '@/native';
+import {
+  AppState,
+  BackHandler,
+  Keyboard,
+  Links,
+  Navigation,
+  type ScreenOptions,
+  type Subscription,
+  warn,
+} from '@/native';
 import { Services, Session } from '@/services';
 import type { PropsOf, ScreenEntry } from './Screens';
 import { animationNavigation, stackRootAnimation } from './animations';
@@ -150,7 +159,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
       options: { ...this.screenOptions(options), animations: animationNavigation(options.isModal) },
     })
       .catch((error: unknown) => {
-        console.warn('The screen could not open:', error);
+        warn('The screen could not open:', error);
         // The code of the new screen could not be loaded. If the person has left this screen, the message would only
         // confuse.
         if (BaseScreen.currentId === this.props.componentId) {

@@ -1,6 +1,6 @@
 import { Const, Fonts, Images, Metrics, TestIds, getTheme, i18n } from '@/foundation';
 import { readable } from '@/kit/readable';
-import { DeviceInfo, Navigation, Platform, type TabsLayout } from '@/native';
+import { DeviceInfo, Navigation, Platform, type TabsLayout, warn } from '@/native';
 import { type ScreenEntry, Screens } from './Screens';
 import { TAB_IDS } from './ids';
 import { statusBarStyle } from './navigationTheme';
@@ -83,6 +83,6 @@ export const getCurrentTabIndex = () => Object.keys(TAB_IDS).length - 1;
 /** Fetches the code of all tabs. Whoever signs in has to type meanwhile, and then doesn't wait for it. */
 export function loadTabs() {
   for (const { name } of [Screens.main, Screens.userServices.main, Screens.transaction.report, Screens.profile]) {
-    Navigation.load(name).catch(console.warn);
+    Navigation.load(name).catch(warn);
   }
 }

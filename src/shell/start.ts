@@ -1,6 +1,6 @@
 import { Const, DISPLAY_VARIANT_VALUES, StorageUtils, config, getTheme, loadTexts, overlayNames } from '@/foundation';
 import { System } from '@/model/System';
-import { Attribution, Navigation, type ScreenOptions } from '@/native';
+import { Attribution, Navigation, type ScreenOptions, warn } from '@/native';
 import { type ScreenEntry, Screens } from './Screens';
 import { registerOverlay } from './registerOverlay';
 import { registerScreens } from './registerScreens';
@@ -65,9 +65,9 @@ async function launched() {
   // Loads what the next screens need. Without a network, the message about that couldn't be loaded any more.
   const { modal, inAppNotification, confirm } = overlayNames;
   const loads: Promise<unknown>[] = [loadTexts(), ...[modal, inAppNotification, confirm].map(Navigation.load)];
-  await Promise.all(loads.map((load) => load.catch(console.warn)));
+  await Promise.all(loads.map((load) => load.catch(warn)));
   // Last, for it fetches the whole app, to open without a network.
-  if (import.meta.env.PROD) navigator.serviceWorker?.register('/sw.js').catch(console.warn);
+  if (import.meta.env.PROD) navigator.serviceWorker?.register('/sw.js').catch(warn);
 }
 
 export function registerApp() {

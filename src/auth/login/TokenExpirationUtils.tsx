@@ -1,6 +1,6 @@
 import { Colors, type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
 import { exitApp } from '@/model/exitApp';
-import { Links } from '@/native';
+import { Links, warn } from '@/native';
 import {
   type ReleasedLogin,
   Session,
@@ -39,7 +39,7 @@ export const TokenExpirationUtils = {
         return;
       }
     } catch (error) {
-      console.warn('The login prompt failed:', error);
+      warn('The login prompt failed:', error);
     } finally {
       running = false;
     }

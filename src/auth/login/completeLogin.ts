@@ -1,6 +1,6 @@
 import { Const, StorageUtils } from '@/foundation';
 import { User } from '@/model/User';
-import { CrashReporter, DeviceInfo } from '@/native';
+import { CrashReporter, DeviceInfo, warn } from '@/native';
 import { NationalIdEntry, type ReleasedLogin, signedLogin } from '@/services';
 import { callMainServices } from './callMainServices';
 
@@ -15,9 +15,9 @@ async function keepVersion() {
 
 /** Logs in with the phone's signature and loads all that the home tabs need. */
 export async function completeLogin(credentials: ReleasedLogin) {
-  keepVersion().catch(console.warn);
+  keepVersion().catch(warn);
   // A phone without room can't store it, and needs it for nothing that follows.
-  await NationalIdEntry.write(credentials.username).catch(console.warn);
+  await NationalIdEntry.write(credentials.username).catch(warn);
   const answer = await signedLogin(credentials);
   const user = User.getInstance();
   for (const key of ['token', 'name', 'uniqueId', 'ssn', 'referralCode', 'mobile'] as const) user[key] = answer[key];

@@ -1,6 +1,6 @@
 import { logOutOndira } from '@/accountOpening';
 import { StorageUtils } from '@/foundation';
-import { Push } from '@/native';
+import { Push, warn } from '@/native';
 import { EmailCredentialEntry, KeychainUtils, LoginCredentialEntry } from '@/services';
 
 /**
@@ -18,6 +18,6 @@ export async function forgetLogin() {
     () => logOutOndira('ETEMAD'),
   ]) {
     // What can't be deleted keeps nothing else from going.
-    await step().catch((error: unknown) => console.warn('Part of the login could not be deleted:', error));
+    await step().catch((error: unknown) => warn('Part of the login could not be deleted:', error));
   }
 }

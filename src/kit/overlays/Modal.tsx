@@ -13,7 +13,7 @@ import {
   getTheme,
   i18n,
 } from '@/foundation';
-import { CrashReporter, Keyboard, Navigation } from '@/native';
+import { CrashReporter, Keyboard, Navigation, warn } from '@/native';
 import { Boundary } from '../Boundary';
 import { Loading } from '../Loading';
 import { ModalActionListItem } from './ModalActionListItem';
@@ -148,7 +148,7 @@ export const Modal = observer(
       void sink(this, { opacity: HIDE_OPACITY_DURATION, position: HIDE_POSITION_DURATION })
         .then(() => (componentId ? Navigation.dismissOverlay(componentId) : undefined))
         .then(() => callback?.())
-        .catch((error: unknown) => console.warn('The sheet could not close:', error));
+        .catch((error: unknown) => warn('The sheet could not close:', error));
       // If this fails, the sheet must go all the same: it takes no touches any more.
       const extra = { title, onCloseType: typeof onClose };
       if (isHandler(onClose, 'Modal close(): onClose is not a function', extra)) onClose!();

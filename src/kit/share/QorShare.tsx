@@ -12,7 +12,7 @@ import {
   showModal,
   showNotification,
 } from '@/foundation';
-import { Screen, Share } from '@/native';
+import { Screen, Share, warn } from '@/native';
 import { QorButton } from '../QorButton';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
@@ -81,7 +81,7 @@ const QorShare = observer(
       modalRef.toggleLoading(true);
       await new Promise<void>((drawn) => this.setState({ isDrawing: true }, drawn));
       const file = await this.makeFile().catch((error: unknown) => {
-        console.warn('No file to share:', error);
+        warn('No file to share:', error);
         return undefined;
       });
       if (!this.isShown) return;

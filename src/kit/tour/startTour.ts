@@ -1,6 +1,6 @@
 import type { ViewInstance } from 'react-native';
 import { overlayNames } from '@/foundation';
-import { Navigation } from '@/native';
+import { Navigation, warn } from '@/native';
 
 export interface TourStep {
   /** The part of the screen that is lit. The step is left out if it isn't drawn. */
@@ -33,7 +33,7 @@ export async function startTour(tour: Tour) {
   try {
     await Navigation.showOverlay(overlayNames.tour, { ...tour }, { onlyAlone: true });
   } catch (error) {
-    console.warn('The tour could not start:', error);
+    warn('The tour could not start:', error);
   } finally {
     isStarting = false;
   }

@@ -1,5 +1,6 @@
 import { WorkerCalls } from '../workerCalls';
 import type { Statement } from './statements';
+import { warn } from '../warn';
 
 /** Runs all statements or, if one fails, none. Answers with the rows of the last. */
 export type Run = <Row>(...statements: Statement[]) => Promise<Row[]>;
@@ -18,7 +19,7 @@ export async function openSqlite(prepare: (run: Run) => Promise<unknown>): Promi
     await prepare(run);
     // A browser may delete the file when the phone runs out of space, unless it agrees to this. It refuses at first, until
     // somebody has used the app for a while.
-    navigator.storage.persist().catch(console.warn);
+    navigator.storage.persist().catch(warn);
     return run;
   } catch (failure) {
     worker.close();

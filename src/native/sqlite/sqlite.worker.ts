@@ -2,6 +2,7 @@ import startSqlite, { type Database } from '@sqlite.org/sqlite-wasm';
 import wasm from '@sqlite.org/sqlite-wasm/sqlite3.wasm?url';
 import { answerCalls } from '../workerCalls';
 import { IN_OTHER_WINDOW, NO_FILES, runAll, type Statement } from './statements';
+import { warn } from '../warn';
 
 /** How long a window that was closed or loaded anew may still hold the file. */
 const PATIENCE = 3000;
@@ -15,7 +16,7 @@ async function open() {
   const [{ installOpfsSAHPoolVfs }] = await Promise.all([startSqlite(), holdAlone()]);
   // Without `preserveOnInitFailure` a file that can't be opened would be deleted.
   const { OpfsSAHPoolDb } = await installOpfsSAHPoolVfs({ preserveOnInitFailure: true });
-  keepCode().catch(console.warn);
+  keepCode().catch(warn);
   return new OpfsSAHPoolDb('/app.db');
 }
 

@@ -4,6 +4,7 @@ import type { ContactInfo } from '@/model/Contacts';
 import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { TransactionsReport } from '@/model/TransactionsReport';
 import { getFavoriteModel } from '@/model/getFavoriteModel';
+import { CrashReporter } from '@/native';
 import { type ReceiptInfoItem, openReceipt } from '@/payment/openReceipt';
 import type { TransferOrder } from './TransferOrder';
 
@@ -20,7 +21,7 @@ export function finishTransfer(order: TransferOrder, trackingNumber: string, ope
   try {
     opener.updateSorvanikPayment?.(order.amount);
   } catch (error) {
-    console.error('After a transfer:', error);
+    CrashReporter.captureException(error);
   }
   showReceipt(order, trackingNumber, opener);
 }
