@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
-import { CrashReporter, Connectivity, ECDHCryptographyModule, Transport } from '@/native';
+import { CrashReporter, Connectivity, ECDHCryptographyModule, Navigation, Transport } from '@/native';
 import { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 import { KeychainUtils } from './KeychainUtils';
 import { masked } from './LoggerUtils';
@@ -118,18 +118,16 @@ test("a request that can't be encrypted is not sent, and an answer is decrypted 
   });
 });
 
-test('a request never mixes an old key with a new secret', async () => {
-  let kept = { key: 'old key', secret: 'old secret' };
+test('a request never mixes an old key with a new secret, even if the phone has room for one of them only', async () => {
+  let keptKey = 'old key';
   let agreed: Promise<void> | undefined;
   vi.spyOn(ECDHCryptographyModule, 'generateKeyPair').mockResolvedValue('{"publicKey":"new key","privateKey":"p"}');
   vi.spyOn(ECDHCryptographyModule, 'deriveSharedSecret').mockResolvedValue('new secret');
-  vi.spyOn(KeychainUtils, 'storeECDHPublicKey').mockImplementation(async (key) => (kept = { ...kept, key: key! }).key);
-  vi.spyOn(KeychainUtils, 'storeECDHSharedSecret').mockImplementation(
-    async (secret) => (kept = { ...kept, secret: secret! }).secret,
-  );
-  vi.spyOn(KeychainUtils, 'retrieveECDHSharedSecret').mockImplementation(async () => kept.secret);
+  vi.spyOn(KeychainUtils, 'storeECDHPublicKey').mockImplementation(async (key) => (keptKey = key!));
+  vi.spyOn(KeychainUtils, 'storeECDHSharedSecret').mockResolvedValue(null);
+  vi.spyOn(KeychainUtils, 'retrieveECDHSharedSecret').mockResolvedValue('old secret');
   vi.spyOn(KeychainUtils, 'retrieveECDHPublicKey').mockImplementation(async () => {
-    const { key } = kept;
+    const key = keptKey;
     agreed ??= ECDHCryptographyUtils.init();
     await new Promise((resolve) => setTimeout(resolve));
     return key;
@@ -161,6 +159,26 @@ test('the log shows no secrets', () => {
   );
   expect(text).not.toContain('SECRET');
   expect(text).toContain('amount');
+});
+
+test('a phone without a network reaches a server on the same machine, and otherwise sends nothing', async () => {
+  vi.spyOn(Connectivity, 'isConnected').mockResolvedValue(false);
+  const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  const streams = vi.spyOn(Transport, 'fetchReactive').mockImplementation((_address, _options, on) => on.complete());
+  const streamed = () =>
+    new Promise<unknown>((resolve, reject) => {
+      Services.deposit.added().subscribe({ complete: () => resolve('complete'), error: reject });
+    });
+  answer = async () => ok({ banks: [] });
+  expect([await Services.bank.all(), await streamed()]).toEqual([{ banks: [] }, 'complete']);
+  expect(Session.noNetworkError).toBe(false);
+
+  sent.length = 0;
+  answer = () => Promise.reject(new TypeError('Failed to fetch'));
+  for (const request of [Services.bank.all(), streamed()])
+    await expect(request).rejects.toMatchObject({ errorCode: 'ERR_NETWORK' });
+  expect(sent.filter(([address]) => !address.endsWith('/public-key'))).toEqual([]);
+  expect([streams.mock.calls.length, told.mock.calls.length, Session.noNetworkError]).toEqual([1, 1, true]);
 });
 
 test('a stream fails if a page came in its place, or if it was certainly not sent', async () => {

@@ -8,7 +8,7 @@ import { agreement } from './agreement';
 import { parseAnswer, withLists } from './answers';
 import { decrypt, encrypt } from './cipher';
 import { type Data, getParamsData, sanitizeData, sanitizeUrl } from './cleaning';
-import { type ApiEndpoint, getHttpMethodUpperCase } from './endpoint';
+import { type ApiEndpoint, getHttpMethodUpperCase, publicKeyEndpoint } from './endpoint';
 import { handleTokenExpiration } from './expiredLogin';
 
 const certificates = { certs: ['sslCertificateOld', 'sslCertificate'] };
@@ -136,8 +136,16 @@ async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<Api
   return commonApi(endpoint, data);
 }
 
+/** Whether the server answers at all. */
+const isServerThere = async () =>
+  Transport.fetch(await addressOf(publicKeyEndpoint), { method: 'GET', headers: {}, timeoutInterval: 5000 }).then(
+    () => true,
+    ({ status }: Partial<TransportAnswer>) => status !== undefined,
+  );
+
+/** A phone without a network still reaches a server on the same machine. */
 async function isOnline() {
-  const connected = await Connectivity.isConnected();
+  const connected = (await Connectivity.isConnected()) || (await isServerThere());
   Session.noNetworkError = !connected;
   return connected;
 }

@@ -36,3 +36,6 @@ export const post = endpoint('post');
 export const put = endpoint('put');
 export const patch = endpoint('patch');
 export const remove = endpoint('delete');
+
+/** Has the smallest answer that everybody gets. */
+export const publicKeyEndpoint = get('/api/general/public-key', withoutLogin);

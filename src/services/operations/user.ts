@@ -1,6 +1,6 @@
 import { Language } from '@/foundation';
 import { callApi } from '../client';
-import { anyAnswer, encryptedAnswer, encryptedRequest, get, post, remove, withoutLogin } from '../endpoint';
+import { anyAnswer, encryptedAnswer, encryptedRequest, get, post, publicKeyEndpoint, remove } from '../endpoint';
 import { ask, filled, send, stream } from '../operation';
 import { type AddedBankStreamEvent, balanceLists } from './deposit';
 
@@ -14,7 +14,7 @@ export const userEndpoints = {
   deleteData: remove('/api/user/info/delete'),
   allBanks: get('/api/user/banks/all'),
   permissions: get('/api/user/permissions'),
-  publicKey: get('/api/general/public-key', withoutLogin),
+  publicKey: publicKeyEndpoint,
   totalBalanceSummary: get('/api/user/totalBalanceSummary', anyAnswer),
   changeMobile: post('/api/user/change-mobile', anyAnswer),
   changeMobileTicket: post('/api/user/change-mobile-ticket', anyAnswer),
