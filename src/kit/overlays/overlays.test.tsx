@@ -134,7 +134,7 @@ test('whoever opens a sheet hears that it can not be loaded, and otherwise the p
   await vi.waitFor(() => expect(shown.mock.lastCall![1]).toMatchObject({ title: i18n.exceptions.ERR_NETWORK }));
 });
 
-test('an error takes the place of the message that is shown, success that of an error, and others are dropped', () => {
+test('an error and the warning before the app closes take the place of any message, success that of an error, and others are dropped', () => {
   const toast = (title: string, type: 'info' | 'error' | 'success' = 'info') =>
     render(<InAppNotification componentId={title} type={type} title={title} />);
   toast('saved');
@@ -153,4 +153,6 @@ test('an error takes the place of the message that is shown, success that of an 
   fireEvent.click(screen.getByText('paid'));
   toast('done');
   screen.getByText('done');
+  toast(i18n.authScreen.confirmLogout);
+  screen.getByText(i18n.authScreen.confirmLogout);
 });
