@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { type ButtonSpec, Const, i18n, showModal } from '@/foundation';
+import { type ButtonSpec, Const, i18n, showModal, showNotification } from '@/foundation';
 import { QorText } from '@/kit/QorText';
 import { downloadUpdate } from './productUpdate';
 
@@ -7,6 +7,8 @@ interface Options {
   /** The app may not be used without the update, so the sheet can't be closed. */
   force: boolean;
   onOptionalUpdateCancel?: () => void;
+  /** Called if the sheet can't open: then the update can be offered again. */
+  onFail?: () => void;
 }
 
 let isShown = false;
@@ -15,7 +17,7 @@ let isShown = false;
 export const UpdateModal = {
   getShowStatus: () => isShown,
 
-  show({ force, onOptionalUpdateCancel }: Options) {
+  show({ force, onOptionalUpdateCancel, onFail }: Options) {
     const { title, forceUpdateMessage, updateMessage, downloadAndInstall, notKnow } = i18n.update;
     const buttons: ButtonSpec[] = [{ text: downloadAndInstall, type: 'primary', onPress: downloadUpdate }];
     if (!force) buttons.push({ text: notKnow, type: 'secondary', onPress: (sheet) => sheet.close() });
@@ -34,6 +36,11 @@ export const UpdateModal = {
       onClose() {
         isShown = false;
         onOptionalUpdateCancel?.();
+      },
+      onFail() {
+        isShown = false;
+        showNotification('error', i18n.exceptions.ERR_NETWORK);
+        onFail?.();
       },
     });
   },

@@ -29,11 +29,12 @@ export function useUpdateStatus({
       await StorageUtils.setItem(availableNewAppVersion, 'true');
       return;
     }
+    const { UpdateModal } = await import('./UpdateModal');
     if (prompted.current) return;
     prompted.current = true;
-    const { UpdateModal } = await import('./UpdateModal');
     UpdateModal.show({
       force: forceUpdate,
+      onFail: () => (prompted.current = false),
       onOptionalUpdateCancel() {
         void StorageUtils.setItem(serverLastestVersion, version);
         void StorageUtils.setItem(availableNewAppVersion, 'true');
