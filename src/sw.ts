@@ -74,10 +74,16 @@ async function appPages() {
   return pages.filter(({ url }) => new URL(url).pathname === '/');
 }
 
+/** `native/Push.ts` hears this. */
+async function tellPages(news: 'shown' | 'renewed') {
+  const pages = await appPages();
+  for (const page of pages) page.postMessage(news);
+  return pages;
+}
+
 async function show({ notification, data }: PushMessage) {
   if (!notification) return;
-  const pages = await appPages();
-  for (const page of pages) page.postMessage('shown');
+  const pages = await tellPages('shown');
   const isOpen = pages.some(({ visibilityState }) => visibilityState === 'visible');
   // TypeScript knows nothing of the vibration.
   const options: NotificationOptions & { vibrate: number[] } = {
@@ -112,4 +118,8 @@ self.addEventListener('push', (event) => {
   if (message) event.waitUntil(show(message));
 });
 
-self.addEventListener('notificationclick', (event) => event.waitUntil(openApp(event.notification).catch(console.warn)));
+// The browser has given the phone another address. The server can be told only by somebody who is logged in: by an open
+// page, or else by the next one.
+self.addEventListener('pushsubscriptionchange', (event) => event.waitUntil(tellPages('renewed')));
+
+self.addEventListener('notificationclick', (event) => event.waitUntil(openApp(event.notification).catch(() => {})));

@@ -35,6 +35,14 @@ async function watchedWorker(page: Page) {
     /** Waits for so many notifications since the start. */
     shown: (count: number) =>
       expect.poll(() => worker.evaluate(() => (globalThis as unknown as Worker).texts)).toHaveLength(count),
+    /** The browser gives the phone another address for its messages, as it does from time to time. */
+    async renew() {
+      await page.evaluate(() => localStorage.removeItem('practice-phone-subscription'));
+      await worker.evaluate(() => {
+        const Renewal = Reflect.get(globalThis, 'ExtendableEvent') as typeof Event;
+        dispatchEvent(Object.assign(new Renewal('pushsubscriptionchange'), { waitUntil() {} }));
+      });
+    },
     open: () =>
       worker.evaluate(async () => (await (globalThis as unknown as Worker).registration.getNotifications()).length),
     /** Taps the newest notification. What a test taps can't open or focus a window. */
@@ -71,6 +79,9 @@ test('a notification leads to its receipt once, whether the app is open, behind 
   await registered;
 
   const phone = await watchedWorker(page);
+  const registeredAgain = page.waitForResponse('**/api/notification/register');
+  await phone.renew();
+  await registeredAgain;
 
   await (await send(page, 0)).close();
   await phone.shown(1);

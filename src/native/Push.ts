@@ -1,4 +1,5 @@
 import type { Subscription } from './Subscription';
+import { warn } from './warn';
 
 /** Where the service worker keeps the notification that was tapped last. `sw.ts` uses the same names. */
 const tapped = { cache: 'tapped-notification', path: '/tapped' };
@@ -8,7 +9,7 @@ const registered = async () => navigator.serviceWorker?.getRegistration();
 const nextTap = () => new Promise((resolve) => addEventListener('click', resolve, { once: true, capture: true }));
 
 /** What the service worker tells the open pages of the app. */
-function onMessage(wanted: 'shown' | 'tapped', listener: () => void): Subscription {
+function onMessage(wanted: 'shown' | 'tapped' | 'renewed', listener: () => void): Subscription {
   const { serviceWorker } = navigator;
   const hear = ({ data }: MessageEvent) => data === wanted && listener();
   serviceWorker?.addEventListener('message', hear);
@@ -47,6 +48,9 @@ export const Push = {
   /** Called when a notification is tapped while the app is open. */
   onTapped: (listener: () => void) => onMessage('tapped', listener),
 
+  /** Called when the browser has replaced the token while the app is open. */
+  onRenewed: (listener: () => void) => onMessage('renewed', listener),
+
   /** Gives the data of the notification that was tapped last, once. */
   async takeTapped(): Promise<unknown> {
     const cache = await globalThis.caches?.open(tapped.cache);
@@ -71,11 +75,11 @@ export const Push = {
     try {
       if (!(await registered())) return;
       // Without a network, this must not keep the person from leaving.
-      void Push.deleteToken().catch(console.warn);
+      void Push.deleteToken().catch(warn);
       await Push.dismiss();
       await caches.delete(tapped.cache);
     } catch (error) {
-      console.warn('The notifications could not be deleted:', error);
+      warn('The notifications could not be deleted:', error);
     }
   },
 };

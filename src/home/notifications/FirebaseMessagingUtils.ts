@@ -1,6 +1,6 @@
-import { AppUtils, Const, StorageUtils, config } from '@/foundation';
+import { Const, StorageUtils, config } from '@/foundation';
 import { User } from '@/model/User';
-import { Push, type Subscription } from '@/native';
+import { Push, type Subscription, warn } from '@/native';
 import { Services } from '@/services';
 
 const { fcmToken } = Const.storageKeys;
@@ -18,8 +18,11 @@ export const FirebaseMessagingUtils = {
 
   createNotificationListeners(onMessage: () => void, onOpened: () => void) {
     FirebaseMessagingUtils.unRegister();
-    listeners = [Push.onShown(onMessage), Push.onTapped(onOpened)];
+    listeners = [Push.onShown(onMessage), Push.onTapped(onOpened), FirebaseMessagingUtils.onTokenRefresh()];
   },
+
+  /** Until the server has the new token, its messages don't reach this phone. */
+  onTokenRefresh: () => Push.onRenewed(() => void FirebaseMessagingUtils.checkNotificationFeatured()),
 
   unRegister() {
     for (const listener of listeners) listener.remove();
@@ -35,7 +38,7 @@ export const FirebaseMessagingUtils = {
       if (!token || (isKnown && User.getInstance().isNotificationTokenValid !== false)) return;
       await FirebaseMessagingUtils.registerToken(token);
     } catch (error) {
-      AppUtils.runInDev(() => console.warn('This phone could not register for notifications:', error));
+      warn('This phone could not register for notifications:', error);
     }
   },
 
@@ -49,7 +52,7 @@ export const FirebaseMessagingUtils = {
     try {
       await Push.deleteToken();
     } catch (error) {
-      AppUtils.runInDev(() => console.warn('The token for notifications could not be deleted:', error));
+      warn('The token for notifications could not be deleted:', error);
     }
   },
 
