@@ -1,7 +1,11 @@
 import type { English } from '../TranslationTable';
 import type { statements as persian } from '../persian/statements';
 
-export const statements: English<typeof persian> = {
+const notForThisBank = 'This section is not available for this bank';
+
+export const statements: English<typeof persian> & {
+  depositStatementScreen: { statementType: { bankIsNotActivatedExceptionMessage: string } };
+} = {
   depositStatementScreen: {
     title: 'View Statement',
     failedToLoadData: 'The statement could not be loaded',
@@ -20,8 +24,9 @@ export const statements: English<typeof persian> = {
       POL_TRANSFER: 'Pole Transfer',
       PURCHASE: 'Purchase',
       OTHER: 'Other',
+      bankIsNotActivatedExceptionMessage: notForThisBank,
     },
-    bankIsNotActivatedExceptionMessage: 'This section is not available for this bank',
+    bankIsNotActivatedExceptionMessage: notForThisBank,
     transactionType: {},
   },
   transaction: {

@@ -77,6 +77,7 @@ export const accountOpening = {
       tourGuideButton: 'متوجه شدم',
       paymentModalWithCard: {
         title: 'پرداخت با کارت',
+        confirm: 'پرداخت',
         requiredFields: '{0} نباید خالی باشد',
       },
       birthLocation: 'محل تولد',
