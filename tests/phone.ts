@@ -7,6 +7,7 @@ import { serve } from '../sandbox/server';
 import type { Message } from '../sandbox/State';
 import { Phone } from '../sandbox/testing/Phone';
 import { CAMERA, startBrowser, startFirefox } from './browser';
+import { photographFailures } from './pictures';
 import { serveDevelopment } from './serveDevelopment';
 
 const iphone =
@@ -45,6 +46,8 @@ export function bank({ hasCamera = false, isDevelopment = false, isFirefox = fal
     await server?.close();
     await rm(data, { recursive: true, force: true });
   });
+
+  photographFailures(() => browser.contexts());
 
   return {
     get address() {
