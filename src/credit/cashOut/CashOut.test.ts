@@ -37,9 +37,11 @@ beforeEach(() => {
   return cashOut.stop;
 });
 
-test('once the partner bank has been added, the cash can go to the deposit that is chosen there', async () => {
+test('once the partner bank has been added, the cash can go to the deposit that is chosen there', () => {
+  // Another window has asked for cash meanwhile.
+  localStorage.setItem('zef:amount', '4500000');
   arrive(1, 2);
-  await vi.waitFor(() => expect(opened()).toEqual(['TransferSourceScreen']));
+  expect(opened()).toEqual(['TransferSourceScreen']);
   navigateTo.mock.lastCall![0].props.onSelectSource({
     depositId: 2,
     depositNumber: '5-2',
@@ -52,9 +54,8 @@ test('once the partner bank has been added, the cash can go to the deposit that 
   });
 });
 
-test('whoever has gone to another screen while the bank was loading stays there', async () => {
+test('whoever has gone to another screen while the bank was loading stays there', () => {
   vi.spyOn(Navigation, 'shownScreen').mockReturnValue('home');
   arrive(1);
-  await new Promise((resolve) => setTimeout(resolve));
   expect(opened()).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import { Const, StorageUtils, i18n, onlyHere, showNotification } from '@/foundation';
+import { Const, i18n, onlyHere, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { onBankArrived } from '@/model/onBankArrived';
@@ -72,10 +72,9 @@ export class CashOut {
 }
 
 /** Goes on with what was asked for before the person went to the bank's page. */
-async function resume(request: Request, bank: Bank) {
+function resume(request: Request, bank: Bank) {
   showNotification('success', i18n.defineCustomer.processInProgressScreen.resetPasswordAndAddBankMessage);
-  const stored = await StorageUtils.getItem(Const.credit.amount).catch(() => null);
-  choosePartnerDeposit({ ...request, amount: Number(stored) || request.amount }, bank);
+  choosePartnerDeposit(request, bank);
 }
 
 function choosePartnerDeposit(request: Request, bank: Bank) {
