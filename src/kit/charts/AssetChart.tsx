@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react';
 import { Component, type Ref } from 'react';
 import { View, type ViewInstance } from 'react-native';
-import { Const, getTheme } from '@/foundation';
+import { Const } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { CenterLogo } from './CenterLogo';
 import { Donut } from './Donut';
-import { type AssetItem, type AssetOwner, assetSlices, type PieSlice } from './slices';
+import { type AssetItem, type AssetOwner, assetSlices, faintSuccess, type PieSlice } from './slices';
 
 interface Props {
   /** Gets the chart's view, unless nothing is drawn. */
@@ -117,15 +117,12 @@ export const AssetChart = observer(
       const { mainData } = chartOf(this.props);
       if (!loading && !mainData.length && !hasBanks) return null;
       const chosen = mainData.find((slice) => keyOf(slice) === this.state.chosen);
-      const { text, background } = getTheme();
-      // Mixed instead of transparent: the border of a slice is drawn over its own colour.
-      const faint = `color-mix(in srgb, ${text.success} 15%, ${background.surface})`;
       const owner = mainData.length === 1 ? mainData[0] : chosen;
       return (
         <View ref={zone}>
           <Donut
             slices={mainData}
-            emptyColor={faint}
+            emptyColor={faintSuccess()}
             size={Const.screenWidth / 2.5}
             isLoading={loading}
             chosen={chosen}
