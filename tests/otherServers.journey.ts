@@ -25,7 +25,13 @@ const visits: [text: string | RegExp, open: (page: Page) => Promise<unknown>][] 
   ['مشاهده همه', (page) => button(page, 'پیام‌ها').click()],
   ['انتخاب مقصد', (page) => row(page, 'انتقال وجه').click()],
   ['اعتبار باقی‌مانده', (page) => row(page, 'اعتبار').click()],
-  [/^% /, (page) => row(page, 'مدیریت مالی').click()],
+  [
+    /^% /,
+    async (page) => {
+      await row(page, 'مدیریت مالی').click();
+      await page.locator('.donut-slice').filter({ visible: true }).nth(1).waitFor();
+    },
+  ],
   [/^[۰-۹,]+ ریال$/, (page) => row(page, 'صورتحساب').click()],
   ['مبدا', (page) => tab(page, 'تراکنش‌ها')],
   ['سفر', (page) => service(page, 'Sorvanik')],
@@ -35,13 +41,13 @@ const visits: [text: string | RegExp, open: (page: Page) => Promise<unknown>][] 
   ['همین دستگاه', (page) => profile(page, 'دستگاه‌های فعال')],
 ];
 
-/** Buys a top-up for a saved number, from the wallet. */
+/** Buys a top-up for a saved number, from a credit line. */
 async function pay(page: Page) {
   await service(page, 'خرید شارژ');
   await row(page, 'خط من').click();
-  await page.getByRole('textbox', { name: 'مبلغ' }).fill('20000');
+  await page.getByRole('radio', { name: '۲۰,۰۰۰' }).click();
   await button(page, 'تایید و انتخاب مبدا').click();
-  await row(page, 'کیف پول').click();
+  await row(page, 'اعتبار رودخانه').click();
   await row(page, /^پرداخت/).click();
   await passcode(page);
 }

@@ -3,7 +3,7 @@ import { Random } from '../country/Random';
 /** Fields that a bank may know nothing about. */
 const optional = new Set(
   `appliedDaysCount authorizationMethod availableAmount bank cardActions cashOutDoneAmount cashOutLimitAmount
-  cashOutLimitCount clientTitle commissionAmount createdDate currentMemberExpenseShareAmount
+  cashOutLimitCount clientTitle commissionAmount companyName createdDate currentMemberExpenseShareAmount
   currentMemberTotalExpensesAmount darkLogo darkProfileColor depositGroupType depositNumberFormat description
   destinationBank destinationOwnerName deviceModel encodedReceiptPhoto estimatedSettlementDate expirationDate
   expireDate failureReason firstname formerMembers from iban info initialCredit lastLoginTime lastStatusChange
@@ -19,13 +19,17 @@ const codes = new Set(
   statementType status swiftCode transferDestinationType transferSourceType transferType transactionType`.split(/\s+/),
 );
 
+/** Figures that can come as texts. */
+const figures = new Set(['percentage', 'normal', 'amazing']);
+const asTexts = (value: unknown) => (Array.isArray(value) ? value.map(String) : String(value));
+
 const ways = ['null', 'absent', 'number', 'code'] as const;
 
 const isEmpty = (value: unknown) => value === undefined || value === '' || (Array.isArray(value) && !value.length);
 
 /**
  * Writes an answer as another server might. The seed decides for each field what that server does: it writes null for what
- * is empty, leaves it out, writes texts of digits as numbers, or has codes of its own. Four seeds in a row cover all of
+ * is empty, leaves it out, writes texts of digits as numbers, or has codes of its own and figures as texts. Four seeds in a row cover all of
  * these for each field. 0 writes as usual.
  */
 export function written(answer: object, seed: number) {
@@ -38,6 +42,7 @@ export function written(answer: object, seed: number) {
     const isMissing = isEmpty(value) || (optional.has(name) && random.whole(0, 1));
     if (isMissing && way === 'null') return null;
     if (isMissing && way === 'absent') return undefined;
+    if (way === 'code' && figures.has(name)) return asTexts(value);
     return way === 'code' && codes.has(name) && random.whole(0, 1) ? 'NEW_ONE' : value;
   });
   return text.replace(/"(\w+)":"([1-9]\d*)"/g, (field, name: string, digits: string) =>

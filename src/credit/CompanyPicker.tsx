@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { i18n } from '@/foundation';
-import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonCircle, QorSkeletonLine } from '@/kit/Skeleton';
+import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import { QorPicker } from '@/kit/fields/QorPicker';
-import { imageOfCompanies } from '@/model/companies';
 import type { CompanyListItem } from '@/services';
 import type { CompanySharedState } from './CompanySharedState';
 
@@ -33,7 +32,9 @@ export const CompanyPickerSkeleton = () => (
 
 const PickerItem = ({ id, name }: CompanyListItem) => (
   <View style={styles.item}>
-    <QorImage png={imageOfCompanies(id)} style={styles.logo} />
+    <View style={styles.logo}>
+      <OwnerLogo companyId={id} size={30} />
+    </View>
     <QorText numberOfLines={1} fontWeight="semiBold" style={styles.name}>
       {name}
     </QorText>
@@ -43,6 +44,6 @@ const PickerItem = ({ id, name }: CompanyListItem) => (
 const styles = StyleSheet.create({
   waiting: { flexDirection: 'row', alignItems: 'center', gap: 10, height: 62, marginBottom: 12, paddingHorizontal: 10 },
   item: { flexDirection: 'row', alignItems: 'center', gap: 10, flexShrink: 1, minWidth: 0, maxWidth: '100%' },
-  logo: { width: 30, height: 30, borderRadius: 15 },
+  logo: { borderRadius: 15, overflow: 'hidden' },
   name: { flexShrink: 1, minWidth: 0 },
 });

@@ -17,7 +17,7 @@ beforeEach(() => {
 });
 afterAll(() => void (system.displaySetting = 'SYSTEM'));
 
-it('gives colours and logos by theme, and the light ones where dark ones are missing', () => {
+it('gives colours and logos by theme, and no light logo in the dark, where it could not be seen', () => {
   const looks = () => [2, 5, 9].map((id) => [store.getCompanyProfileColor(id), imageOfCompanies(id)?.split(',')[1]]);
   const inLists = () => store.getCompaniesAsBanksScheme().map(({ color }) => color);
   system.displaySetting = 'FORCE_LIGHT';
@@ -29,7 +29,7 @@ it('gives colours and logos by theme, and the light ones where dark ones are mis
   system.displaySetting = 'FORCE_DARK';
   expect(looks()).toEqual([
     ['#111111', 'dark'],
-    ['#333333', 'light'],
+    ['#333333', undefined],
     [undefined, undefined],
   ]);
   expect(inLists().slice(0, 2)).toEqual(['#111111', '#333333']);

@@ -13,7 +13,7 @@ export async function askForAmounts(provider: MobileProvider | undefined): Promi
     minimumAmount,
     // Other fields can stand beside the lists.
     kinds: Object.entries(lists).flatMap(([key, amounts]) =>
-      Array.isArray(amounts) ? [{ key, amounts: amounts.filter((amount) => typeof amount === 'number') }] : [],
+      Array.isArray(amounts) ? [{ key, amounts: amounts.map(Number).filter((amount) => amount > 0) }] : [],
     ),
   };
 }

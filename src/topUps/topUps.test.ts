@@ -8,7 +8,7 @@ import type { RechargeItems } from './RechargeItems';
 import { RechargeEntry } from './RechargeEntry';
 import { chipsOf, narrowed, sectionsOf } from './packages';
 import { signedRequest } from './payRecharge';
-import { amountProblem } from './suggestedAmounts';
+import { amountProblem, askForAmounts } from './suggestedAmounts';
 
 const signed = signedTexts();
 
@@ -115,6 +115,15 @@ test('a changed top-up is remembered for its own line only', () => {
   expect(entry.earlierTopUp(line)).toMatchObject({ rechargeType: 'normal', amount: 20_000 });
   expect(entry.earlierTopUp({ ...line, provider: 'IRANCELL' })).toBeUndefined();
   expect(entry.earlierTopUp({ ...line, favoriteMobileId: 5 })).toBeUndefined();
+});
+
+test('suggested amounts can come as texts, beside fields that the app does not know', async () => {
+  const answer = { minimumAmount: 10_000, normal: ['10000', 20_000], amazing: [], addedLater: 1 };
+  vi.spyOn(Services.recharge, 'mobileSuggestedAmounts').mockResolvedValue(answer as never);
+  expect((await askForAmounts('MCI')).kinds).toEqual([
+    { key: 'normal', amounts: [10_000, 20_000] },
+    { key: 'amazing', amounts: [] },
+  ]);
 });
 
 test('an operator sells whole thousands, or no less than its smallest amount', () => {

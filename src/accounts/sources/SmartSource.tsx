@@ -6,13 +6,14 @@ import { BankLogo } from '@/kit/BankLogo';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorImage } from '@/kit/QorImage';
+import { OwnerLogo } from '@/kit/charts/OwnerLogo';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { BANKS_INFO, DEFAULT_BANK } from '@/model/BANKS_INFO';
 import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
-import { imageOfCompanies } from '@/model/companies';
+import { getTitleOfCompany } from '@/model/companies';
 import { searchable } from '@/model/searchable';
 import { NumberText } from '@/kit/NumberText';
 import { SectionHeader } from './SectionHeader';
@@ -30,7 +31,7 @@ interface Props {
 export const SmartSource = observer(function SmartSource({ chooser, onSelect }: Props) {
   const smart = chooser.smart!;
   const credits = smart.credits
-    .map((credit) => ({ ...credit, label: `${i18n.credit.creditScreenTitle} ${credit.companyName}` }))
+    .map((credit) => ({ ...credit, label: nameOf(credit) }))
     .filter(({ label }) => searchable(label).includes(chooser.search));
   const banks = smart.banks
     .map(({ bankId, records }) => ({ bankId, deposits: chooser.sourcesOf(records).deposits }))
@@ -44,7 +45,11 @@ export const SmartSource = observer(function SmartSource({ chooser, onSelect }: 
         {credits.map(({ companyId, label, availableCredit }) => (
           <SourceRow
             key={companyId}
-            logo={<RoundPicture png={imageOfCompanies(companyId)} />}
+            logo={
+              <Round>
+                <OwnerLogo companyId={companyId} size={30} />
+              </Round>
+            }
             title={User.getInstance().displayName()}
             balance={availableCredit}
             onPress={() =>
@@ -68,7 +73,11 @@ export const SmartSource = observer(function SmartSource({ chooser, onSelect }: 
         {smart.wallets.map(({ walletType, balance }) => (
           <SourceRow
             key={walletType}
-            logo={<RoundPicture png={Images.wallet.light} />}
+            logo={
+              <Round>
+                <QorImage png={Images.wallet.light} style={styles.picture} />
+              </Round>
+            }
             title={User.getInstance().displayName()}
             balance={balance}
             onPress={() =>
@@ -164,11 +173,14 @@ const Section = ({ title, children }: { title: string; children: ReactNode[] }) 
     </View>
   );
 
-const RoundPicture = ({ png }: { png: string | undefined }) => (
+const Round = ({ children }: { children: ReactNode }) => (
   <QorView bgColor="level3" style={styles.round}>
-    <QorImage png={png} style={styles.picture} />
+    {children}
   </QorView>
 );
+
+const nameOf = ({ companyId, companyName }: { companyId: number; companyName?: string }) =>
+  companyName ? `${i18n.credit.creditScreenTitle} ${companyName}` : getTitleOfCompany(companyId);
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 5 },

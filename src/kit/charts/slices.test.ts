@@ -6,10 +6,13 @@ import { Banks } from '@/model/Banks';
 import { barShares } from './barShares';
 import { useColorBuilder, useDataBuilder, useTotalAmountCalculator } from './builders';
 import {
+  type AssetItem,
   bankSlices,
   creditSummerySlices,
+  faintSuccess,
   groupSmallToOthersWithMin,
   type PieSlice,
+  pfmSlices,
   smallItemsWithThreshold,
   sorvanikSlices,
 } from './slices';
@@ -126,6 +129,35 @@ describe('slices of each kind', () => {
     expect(result.current).toMatchObject({ pieData: [{ label: '1', value: 60 }], colors: ['#123456'], error: false });
     rerender({ items: [null as never] });
     expect(result.current).toEqual({ pieData: null, colors: null, error: true });
+  });
+
+  it('the marker for "no data" is one full ring, and a total of 0', () => {
+    const { pfm, bank } = Const.pie.type;
+    const saman: AssetItem = { name: 'سامان', balances: { withdrawalBalance: 300 } };
+    const { result, rerender } = renderHook(
+      ({ items }: { items: AssetItem[] | readonly [-1] }) => ({
+        ...useTotalAmountCalculator(items, bank),
+        slices: useDataBuilder(items, bank).pieData,
+        colors: [...useColorBuilder([-1], bank).colors!, ...useColorBuilder([-1], pfm).colors!],
+      }),
+      { initialProps: { items: [saman] as AssetItem[] | readonly [-1] } },
+    );
+    rerender({ items: [{ name: 'سامان' } as never] });
+    expect(result.current.total).toBe(300);
+    rerender({ items: [-1] });
+    const { general, background } = getTheme();
+    expect(result.current).toEqual({
+      total: 0,
+      slices: [{ value: 100, label: '', bankId: -1, color: general.primary }],
+      colors: [faintSuccess(), background.surface],
+    });
+  });
+
+  it("personal finance: shares can come as texts, and what isn't a number has no slice", () => {
+    const category = (id: number, percentage: string | number) => ({ id, name: '', color: '', percentage });
+    expect(pfmSlices([category(1, '40.5'), category(2, 35), category(3, 'x')]).map(({ value }) => value)).toEqual([
+      40.5, 35,
+    ]);
   });
 
   it('keeps the last total while there are no items', () => {

@@ -55,6 +55,12 @@ const violetAt = (place: number) =>
     .map((part) => part.toString(16).padStart(2, '0'))
     .join('')}`;
 
+/** For a chart of money that holds none. Mixed instead of transparent: a slice's border is drawn over its own colour. */
+export const faintSuccess = () => {
+  const { text, background } = getTheme();
+  return `color-mix(in srgb, ${text.success} 15%, ${background.surface})`;
+};
+
 /** The total assets: one slice for each item that has a balance. */
 export const bankSlices = (items: AssetItem[]): PieSlice[] =>
   items
@@ -67,8 +73,12 @@ export const bankSlices = (items: AssetItem[]): PieSlice[] =>
     .filter(({ value }) => value !== 0);
 
 /** The categories of a month of personal finance, by their share. The label of each is its id. */
-export const pfmSlices = (categories: { id: number; name: string; percentage: number; color: string }[]) =>
-  categories.map(({ id, name, percentage: value, color }): PieSlice => ({ label: String(id), name, value, color }));
+export const pfmSlices = (
+  categories: { id: number; name: string; percentage: number | string; color: string }[],
+): PieSlice[] =>
+  categories
+    .map(({ id, name, percentage, color }) => ({ label: String(id), name, value: Number(percentage), color }))
+    .filter(({ value }) => Number.isFinite(value));
 
 /** Of equal ones the last comes first. */
 const largestFirst = (slices: PieSlice[], size: 'value' | 'total') =>

@@ -57,7 +57,7 @@ export interface SmartSourceStreamEvent {
   exceptionOccurred?: boolean;
   sourceDepositResponseDto?: {
     sourceDeposits: SourceDepositDto[];
-    mavolinCredits?: { companyId: number; companyName: string; availableCredit: number }[];
+    mavolinCredits?: { companyId: number; companyName?: string; availableCredit: number }[];
     wallets?: { walletType: string; balance: number }[];
     paymentGateways?: string[];
   };
