@@ -15,6 +15,7 @@ export type CreditZones = ReturnType<typeof newZones>;
 
 export function startCreditTour({ remaining, used, commission, initial }: CreditZones, info: CompanyCreditInfo) {
   const texts = i18n.credit.tourGuide;
+  const remember = () => void onFinishedTourGuideButtonPress(TourKey.CREDIT, isFirstTimeShownCredit, false);
   const row = { cornerRadius: Metrics.radius.S, maskOffset: 8 };
   void startTour({
     steps: [
@@ -30,7 +31,8 @@ export function startCreditTour({ remaining, used, commission, initial }: Credit
       },
       { zone: initial, text: texts.initial, ...row },
     ],
-    onStop: () => void onFinishedTourGuideButtonPress(TourKey.CREDIT, isFirstTimeShownCredit, false),
+    onStop: remember,
+    onSkip: remember,
   });
 }
 

@@ -33,6 +33,10 @@ function darkenStatusBar() {
 export function startHomeTour({ banks, chart, balance, assets }: HomeZones) {
   const texts = i18n.homeScreen.tourGuide;
   let lighten: (() => void) | undefined;
+  const end = () => {
+    lighten?.();
+    void onFinishedTourGuideButtonPress(TourKey.MAIN, homeScreenTutorialShown, true);
+  };
   void startTour({
     steps: [
       { zone: banks, text: texts.addedBankWidgetHint },
@@ -41,10 +45,8 @@ export function startHomeTour({ banks, chart, balance, assets }: HomeZones) {
       { zone: assets, text: texts.asset, cornerRadius: Metrics.radius.M },
     ],
     onStart: () => (lighten = darkenStatusBar()),
-    onStop() {
-      lighten?.();
-      void onFinishedTourGuideButtonPress(TourKey.MAIN, homeScreenTutorialShown, true);
-    },
+    onStop: end,
+    onSkip: end,
   });
 }
 
@@ -65,5 +67,6 @@ export async function startOtherTourOnce({ assets }: HomeZones, { onStart, onSto
       onStart?.();
     },
     onStop,
+    onSkip: onStop,
   });
 }

@@ -11,6 +11,7 @@ interface Props {
   currentStep: { text: string };
   /** Leads to the next step. Absent on the last one. */
   handleNext: (() => void) | undefined;
+  handleSkip: () => void;
   handleStop: () => void;
   /** The text of the last button. */
   onStopTitle: string | undefined;
@@ -21,6 +22,7 @@ export const ToolTipTutorial = observer(function ToolTipTutorial({
   ref,
   currentStep: { text },
   handleNext,
+  handleSkip,
   handleStop,
   onStopTitle,
 }: Props) {
@@ -42,7 +44,7 @@ export const ToolTipTutorial = observer(function ToolTipTutorial({
       </QorText>
       {handleNext ? (
         <View style={styles.buttons}>
-          <QorButton size="XSmall" type="secondary" text={skip} onPress={handleStop} />
+          <QorButton size="XSmall" type="secondary" text={skip} onPress={handleSkip} />
           <QorButton size="XSmall" text={next} onPress={handleNext} />
         </View>
       ) : (

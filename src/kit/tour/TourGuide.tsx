@@ -53,7 +53,7 @@ export const TourGuide = observer(
       if (!this.steps.length) return this.close();
       this.props.onStart?.();
       const back = () => {
-        this.stop();
+        this.skip();
         return true;
       };
       this.returnInput = takeInput(elementOf(this.tooltip), this.opener, back);
@@ -75,12 +75,15 @@ export const TourGuide = observer(
 
     next = () => this.setState(({ index }) => ({ index: index + 1 }));
 
-    /** Finished or skipped: both count as seen. */
-    stop = () => {
+    stop = () => this.end(this.props.onStop);
+
+    skip = () => this.end(this.props.onSkip);
+
+    end(tell?: () => void) {
       if (this.isClosing) return;
       this.close();
-      this.props.onStop?.();
-    };
+      tell?.();
+    }
 
     close() {
       this.isClosing = true;
@@ -161,6 +164,7 @@ export const TourGuide = observer(
               ref={this.tooltip}
               currentStep={step}
               handleNext={index + 1 < this.steps.length ? this.next : undefined}
+              handleSkip={this.skip}
               handleStop={this.stop}
               onStopTitle={this.props.onStopTitle}
             />

@@ -14,8 +14,10 @@ export interface TourStep {
 export interface Tour {
   steps: TourStep[];
   onStart?: () => void;
-  /** The person has finished or skipped the tour. */
+  /** The person has seen the tour to its end. */
   onStop?: () => void;
+  /** The person has left the tour earlier. */
+  onSkip?: () => void;
   /** The text of the last button. */
   onStopTitle?: string;
 }
