@@ -25,7 +25,8 @@ export function openRechargeReceipt(
     receiptType: 'MOBILE_RECHARGE',
     rootComponentId,
     infoItems: [
-      sourceItem(source),
+      // The number of a deposit as a whole, unlike on other receipts.
+      { ...sourceItem(source), value: source.value },
       { label: i18n.authScreen.mobileNumber, value: phoneNumber },
       whatIsBought(rechargeItems),
       {
