@@ -6,7 +6,6 @@ import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
 import { Banks } from '@/model/Banks';
 import { Credits } from '@/model/Credits';
-import type { CompanyListItem } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { CompanyPicker, CompanyPickerSkeleton } from './CompanyPicker';
 import { CompanySharedState } from './CompanySharedState';
@@ -75,30 +74,23 @@ export const CreditScreen = observer(
         >
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
             <CardView testId={ids.card.id} borderColor="level4" radius={24}>
-              <LoadView
-                load={{ state: companies.state, value: sharedCompany, refresh: load }}
-                waiting={
-                  <>
-                    {this.isMultiCompany && <CompanyPickerSkeleton />}
-                    <CreditInfoSkeleton />
-                  </>
-                }
-                failed={<Failed testId={ids.error.id} onTryAgain={load} />}
-              >
-                {this.renderCompany}
-              </LoadView>
+              {companies.hasFailed && !sharedCompany ? (
+                <Failed testId={ids.error.id} onTryAgain={load} />
+              ) : (
+                this.renderCredit()
+              )}
             </CardView>
           </ScrollView>
         </ScreenView>
       );
     }
 
-    renderCompany = (company: CompanyListItem) => {
-      const { info, companies } = this.credit;
-      const hasPicker = companies.value!.length > 1;
+    renderCredit() {
+      const { info, companies, sharedCompany: company } = this.credit;
+      const hasPicker = company ? companies.value!.length > 1 : this.isMultiCompany;
       return (
         <>
-          {hasPicker && <CompanyPicker credit={this.credit} />}
+          {hasPicker && (company ? <CompanyPicker credit={this.credit} /> : <CompanyPickerSkeleton />)}
           <LoadView
             load={info}
             hidesOld
@@ -107,14 +99,14 @@ export const CreditScreen = observer(
           >
             {(answer) => (
               <>
-                <CreditInfo info={answer} company={company} hasPicker={hasPicker} zones={this.zones} />
-                <RequestButton info={answer} company={company} cashOut={this.cashOut} onCodesClosed={this.update} />
+                <CreditInfo info={answer} company={company!} hasPicker={hasPicker} zones={this.zones} />
+                <RequestButton info={answer} company={company!} cashOut={this.cashOut} onCodesClosed={this.update} />
               </>
             )}
           </LoadView>
         </>
       );
-    };
+    }
   },
 );
 

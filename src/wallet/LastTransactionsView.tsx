@@ -73,8 +73,8 @@ const Waiting = () => (
     {[0, 1, 2].map((each) => (
       <CardView key={each} marginBottom={0} style={styles.card}>
         <QorSkeletonCircle diameter={24} style={styles.start} />
-        <QorSkeletonLine width={90} height={18} />
-        <QorSkeletonLine width={110} height={18} />
+        <QorSkeletonLine width={90} height={23} />
+        <QorSkeletonLine width={110} height={23} />
       </CardView>
     ))}
   </SkeletonGroup>

@@ -81,7 +81,7 @@ export const WalletScreen = observer(
             {[deposit, ...(canWithdraw ? [withdraw] : [])].map((name) => (
               <View key={name} style={styles.button}>
                 <QorSkeletonCircle diameter={56} bgColor="surface" />
-                <QorSkeletonLine width={44} bgColor="surface" />
+                <QorSkeletonLine width={44} bgColor="surface" style={styles.name} />
               </View>
             ))}
           </View>
@@ -161,6 +161,8 @@ const styles = StyleSheet.create({
   figures: { height: 48, justifyContent: 'center' },
   buttons: { flexDirection: 'row', gap: 36, marginVertical: 24 },
   button: { alignItems: 'center', gap: 8, minWidth: 64 },
+  /** As high as the name that comes. */
+  name: { marginVertical: 4 },
   circle: { width: 56, height: 56, borderRadius: 28, alignItems: 'center', justifyContent: 'center' },
   disabled: { opacity: 0.5 },
   pressed: { opacity: 0.6 },
