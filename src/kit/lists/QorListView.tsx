@@ -144,7 +144,8 @@ const Switch = (row: ListViewRow) => (
 
 const styles = StyleSheet.create({
   separator: { height: 1, width: '90%', alignSelf: 'center', opacity: 0.4 },
-  row: { flexDirection: 'row', alignItems: 'center', padding: 20 },
+  // Rows lie edge to edge, where only a focus frame inside them is seen as a whole.
+  row: { flexDirection: 'row', alignItems: 'center', padding: 20, outlineOffset: -3 },
   // The animation lies over the title.
   covered: { opacity: 0.3 },
   block: { flex: 1, alignItems: 'flex-start', marginHorizontal: 10 },
