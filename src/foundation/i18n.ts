@@ -2,7 +2,7 @@ import { Locale } from '@/native/Locale';
 import { startTexts } from './texts/startTexts';
 import type { EnglishTexts } from './texts/EnglishTexts';
 import type { TranslationTable } from './texts/TranslationTable';
-import { warn } from '@/native';
+import { warn } from '@/native/warn';
 
 type EnglishTable = typeof EnglishTexts;
 type Override = { [key: string]: string | Override };
