@@ -278,6 +278,8 @@ export interface State {
   logins: Login[];
   tickets: Ticket[];
   wrongCodes: { counter: string; at: number }[];
+  /** When codes for a sign-up were sent, and to which number. */
+  signupCodes: { to: string; at: number }[];
   /** Signatures of payments, kept for as long as their timestamp would be accepted. */
   usedSignatures: { signature: string; timestamp: number }[];
   /** Bills that have been paid. They are owed again when they are taken off this list. */
@@ -316,6 +318,7 @@ export function seed(): State {
     logins: [],
     tickets: [],
     wrongCodes: [],
+    signupCodes: [],
     usedSignatures: [],
     paidBills: [],
     savedBills: [],

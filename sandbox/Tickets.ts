@@ -5,6 +5,9 @@ import { Refusal } from './wire/Refusal';
 import type { WrongCodes } from './WrongCodes';
 
 const maxMessages = 200;
+const hour = 60 * 60 * 1000;
+/** Enough for somebody who mistypes a lot, and too few to flood somebody else's phone. */
+const maxSignupCodes = 10;
 
 interface TicketMessage {
   to: string;
@@ -52,10 +55,20 @@ export class Tickets {
     if (endsEarlier) this.state.tickets = this.state.tickets.filter((ticket) => ticket.purpose !== purpose);
     const isLive = this.#live(purpose).some((ticket) => ticket.deviceUniqueId === deviceUniqueId && !ticket.isUsed);
     if (isLive) throw new Refusal(tooEarly ?? 'SendTicketTimeLimitNotExceededException');
+    if (isFor === 'sign-up') this.#countSignupCode(to);
     const code = String(randomInt(10 ** length)).padStart(length, '0');
     this.state.messages.unshift({ to, text: `${text}\ncode: ${code}`, at: Date.now() });
     this.state.messages.length = Math.min(this.state.messages.length, maxMessages);
     return this.issue(purpose, code, { counter, deviceUniqueId });
+  }
+
+  /** Anybody can have these sent to any number. */
+  #countSignupCode(to: string) {
+    const recent = this.state.signupCodes.filter(({ at }) => at > Date.now() - hour);
+    if (recent.filter((code) => code.to === to).length >= maxSignupCodes) {
+      throw new Refusal('TicketValidationBlockException', 'به این شماره چند کد فرستاده شد. بعدا دوباره امتحان کنید.');
+    }
+    this.state.signupCodes = [...recent, { to, at: Date.now() }];
   }
 
   /** Finds a code that is still good, and leaves it so. */

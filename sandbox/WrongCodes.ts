@@ -1,8 +1,13 @@
 import type { State } from './State';
 import { Refusal } from './wire/Refusal';
 
-const maxWrongCodes = 5;
-const blockedFor = 10 * 60 * 1000;
+const minute = 60 * 1000;
+const day = 24 * 60 * minute;
+const limits = [
+  { isFor: '', within: 10 * minute, most: 5 },
+  // Otherwise somebody patient would try a tenth of all codes for one number in a day.
+  { isFor: 'sign-up', within: day, most: 20 },
+];
 
 /**
  * Counts the wrong codes of each person, and after some of them refuses also the right one for a while. `counter` names the
@@ -21,9 +26,12 @@ export class WrongCodes {
   }
 
   assureFew(counter: string) {
-    this.state.wrongCodes = this.state.wrongCodes.filter(({ at }) => at > Date.now() - blockedFor);
-    const count = this.state.wrongCodes.filter((wrong) => wrong.counter === counter).length;
-    if (count < maxWrongCodes) return;
-    throw new Refusal('TicketValidationBlockException', 'چند کد نادرست وارد شد. چند دقیقه دیگر دوباره امتحان کنید.');
+    const now = Date.now();
+    this.state.wrongCodes = this.state.wrongCodes.filter(({ at }) => at > now - day);
+    const own = this.state.wrongCodes.filter((wrong) => wrong.counter === counter);
+    for (const { isFor, within, most } of limits) {
+      if (!counter.startsWith(isFor) || own.filter(({ at }) => at > now - within).length < most) continue;
+      throw new Refusal('TicketValidationBlockException', 'چند کد نادرست وارد شد. بعدا دوباره امتحان کنید.');
+    }
   }
 }

@@ -171,6 +171,39 @@ test('wrong codes for a sign-up are counted for its number, whatever national id
   expect(await asOwner()).toBeUndefined();
 });
 
+test('patience does not help to guess the code for a sign-up', async () => {
+  const [owner, stranger] = [await person(), bank.phone()];
+  await stranger.agree();
+  const body = { ssn: owner.nationalId, mobileNumber: owner.mobile, deviceUniqueId: stranger.uniqueId };
+  const start = Date.now();
+  const refused = [];
+  for (let guess = 0; guess < 22; guess++) {
+    // Slowly enough for the limit of some minutes.
+    vi.useFakeTimers({ toFake: ['Date'], now: start + guess * 10 * 60 * 1000 });
+    const unsent = await refusal(stranger, 'POST /api/signup/send-ticket', body, 'request');
+    // Too short to be right by chance.
+    const ticket = '1';
+    refused.push(unsent ?? (await refusal(stranger, 'POST /api/signup/signup-token', { ...body, ticket }, 'both')));
+  }
+  expect(refused.indexOf('TicketValidationBlockException')).toBe(20);
+});
+
+test('nobody floods a phone with codes for a sign-up', async () => {
+  const [owner, stranger] = [await person(), bank.phone()];
+  await stranger.agree();
+  const send = (count: number) => {
+    const body = { ssn: `22222222${count}`, mobileNumber: owner.mobile, deviceUniqueId: `phone ${count}` };
+    return refusal(stranger, 'POST /api/signup/send-ticket', body, 'request');
+  };
+  const refused = [];
+  for (let count = 10; count < 30; count++) refused.push(await send(count));
+  // The owner's own sign-up was the first of ten.
+  expect(refused.indexOf('TicketValidationBlockException')).toBe(9);
+  expect(new Set(refused.slice(9)).size).toBe(1);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60 * 60 * 1000 });
+  expect(await send(30)).toBeUndefined();
+});
+
 test('wrong codes for payments are counted for the person, whatever is paid', async () => {
   const owner = await person(3, 11);
   const { askForCode, send } = await transferOf(owner);

@@ -110,12 +110,20 @@ test('after some wrong passcodes even the right one has to wait, also after a re
   const wait = dialog(page).getByText('ثانیه دیگر دوباره تلاش کنید.');
   await wait.waitFor();
   await page.reload();
-  const opened = read(page);
+  void read(page).catch(() => {});
   await wait.waitFor();
   await page.keyboard.type('246810');
   expect(await dialog(page).getByRole('textbox').inputValue()).toBe('');
   await page.clock.fastForward(31_000);
   await wait.waitFor({ state: 'detached' });
+
+  // A pause that begins while the phone's clock is years ahead is over once that is set right.
+  await page.clock.setSystemTime('2036-01-01');
+  await passcode(page, '000000');
+  await wait.waitFor();
+  await page.clock.setSystemTime('2026-01-01');
+  await page.reload();
+  const opened = read(page);
   await passcode(page);
   expect(await opened).toEqual(secret);
 });

@@ -151,3 +151,32 @@ test('a file that took ten seconds waits for a tap, and one that could not be ma
   await page.getByText('فایل ساخته نشد').waitFor();
   expect(await page.evaluate(() => shared.length)).toBe(1);
 });
+
+test('drawings of the same names keep their own colours in a shared picture, and run nothing in the app', async () => {
+  const page = await zef.phone();
+  // A server can forget to send the content policy, which stops such scripts too.
+  await (await page.context().newCDPSession(page)).send('Page.setBypassCSP', { enabled: true });
+  await page.goto('/tests/pages/platform.html');
+  const colours = await page.evaluate(async () => {
+    const script = `<foreignObject width='9' height='9'><img xmlns='http://www.w3.org/1999/xhtml' src='data:,' onerror='document.title=1'/></foreignObject>`;
+    const drawing = (colour: string) =>
+      `<svg xmlns='http://www.w3.org/2000/svg' width='50' height='50'><linearGradient id='a'><stop stop-color='${colour}'/></linearGradient><path fill='url(#a)' d='M0 0h50v50H0z'/>${script}</svg>`;
+    const element = document.createElement('div');
+    element.style.cssText = 'width: 100px; height: 50px; display: flex; direction: ltr';
+    for (const colour of ['#f00', '#00f']) {
+      const picture = new Image();
+      picture.src = `data:image/svg+xml,${encodeURIComponent(drawing(colour))}`;
+      element.append(picture);
+    }
+    document.body.append(element);
+    const picture = await createImageBitmap(await platform.Share.pictureOf(element, 'drawings.jpg'));
+    const pen = new OffscreenCanvas(picture.width, picture.height).getContext('2d')!;
+    pen.drawImage(picture, 0, 0);
+    return [0.25, 0.75].map((part) => {
+      const [red, green, blue] = pen.getImageData(picture.width * part, picture.height / 2, 1, 1).data;
+      return [red, green, blue].map((light) => (light! > 200 ? 1 : 0)).join('');
+    });
+  });
+  expect(colours).toEqual(['100', '001']);
+  expect(await page.title()).not.toBe('1');
+});

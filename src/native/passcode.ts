@@ -5,6 +5,8 @@ import { systemTexts } from './systemTexts';
 import { warn } from './warn';
 
 const freeTries = 4;
+const firstPause = 30_000;
+const longestPause = firstPause * 2 ** 7;
 const failures = 'passcode-failures';
 
 interface Failures {
@@ -55,7 +57,11 @@ export async function askPasscode<Result>(
   { title, purpose, cancel }: { title: string; purpose?: string; cancel?: string },
   open: (key: CryptoKey) => Promise<Result>,
 ) {
-  const known = async () => unwritten ?? (await database.get<Failures>(failures)) ?? { count: 0, until: 0 };
+  const known = async () => {
+    const { count, until } = unwritten ?? (await database.get<Failures>(failures)) ?? { count: 0, until: 0 };
+    // No pause is that long: the phone's clock was wrong when it began.
+    return { count, until: until > Date.now() + longestPause ? 0 : until };
+  };
   const order = systemTexts().enterPasscode(passcodeLength);
   const text = purpose ? `${purpose}\n${order}` : order;
   const { until } = await known();
@@ -68,7 +74,7 @@ export async function askPasscode<Result>(
       return await open(key);
     } catch {
       const count = before + 1;
-      const pause = count > freeTries ? 30_000 * 2 ** Math.min(count - freeTries - 1, 7) : 0;
+      const pause = count > freeTries ? Math.min(firstPause * 2 ** (count - freeTries - 1), longestPause) : 0;
       const next = pause && Date.now() + pause;
       unwritten = { count, until: next };
       await database.put(failures, unwritten).then(() => (unwritten = undefined), warn);

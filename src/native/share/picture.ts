@@ -41,14 +41,16 @@ export async function jpegOf(
 export async function imageOf(element: HTMLElement) {
   await settled(element);
   const { offsetWidth: width, offsetHeight: height } = element;
-  const copy = element.cloneNode(true) as HTMLElement;
+  // In a document that runs nothing: the SVG pictures become part of it, and one of somebody else's can have scripts in it.
+  const inert = document.implementation.createHTMLDocument();
+  const copy = inert.importNode(element, true);
   Object.assign(copy.style, { position: 'static', margin: '0', width: `${width}px`, height: `${height}px` });
   await Promise.all(Array.from(copy.querySelectorAll('img'), putIn));
-  const rules = document.createElement('style');
+  const rules = inert.createElement('style');
   rules.textContent = await rulesFor(element);
 
   const { dir, lang } = document.documentElement;
-  const page = Object.assign(document.createElement('div'), { dir, lang });
+  const page = Object.assign(inert.createElement('div'), { dir, lang });
   page.append(rules, copy);
   const markup = new XMLSerializer().serializeToString(page).replaceAll(notXml, '');
   // Sizes of letters depend on the size that the person set in the browser.
@@ -69,14 +71,15 @@ export async function imageOf(element: HTMLElement) {
  * SVG pictures in it, and would leave them out.
  */
 async function putIn(picture: HTMLImageElement, index: number) {
-  const data = await dataOf(picture.src);
+  // As it is written: the copy's document has no address from which the browser could complete it.
+  const data = await dataOf(picture.getAttribute('src')!);
   const markup = markupIn(data);
   if (!markup) {
     picture.src = data;
     return;
   }
   // Pictures may use the same names for their gradients.
-  const named = markup.replace(/\b(id="|url\(#|href="#)/g, `$1picture${index}-`);
+  const named = markup.replace(/\b(id=["']|url\(["']?#|href=["']#)/g, `$1picture${index}-`);
   const drawing = new DOMParser().parseFromString(named, 'image/svg+xml').documentElement;
   if (picture.style.objectFit === 'cover') drawing.setAttribute('preserveAspectRatio', 'xMidYMid slice');
   drawing.setAttribute('style', picture.style.cssText);
