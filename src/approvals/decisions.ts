@@ -1,6 +1,5 @@
 import { i18n } from '@/foundation';
 import type { KartablStatus } from '@/model/Kartabl';
-import { type Outcome, outcomeOf } from '@/model/Sending';
 import { payOnce } from '@/payment/payOnce';
 import { Services } from '@/services';
 
@@ -26,11 +25,11 @@ export function successText(decision: Decision) {
 }
 
 /** Sends a decision. Only "EXECUTE" moves money. */
-export function sendDecision(decision: Decision, order: OrderId): Promise<Outcome<unknown>> {
+export function sendDecision(decision: Decision, order: OrderId): Promise<unknown> {
   const { action, cancel, execute } = Services.kartabl;
   if (decision === 'EXECUTE') {
     // The answer is empty: that it came means that the order has run.
     return payOnce({ prepare: async () => () => execute(order), proofOf: () => true, bankId: order.bankId });
   }
-  return outcomeOf(decision === 'CANCEL' ? cancel(order) : action({ ...order, action: decision }));
+  return decision === 'CANCEL' ? cancel(order) : action({ ...order, action: decision });
 }

@@ -8,7 +8,7 @@ import { QorButton } from '@/kit/QorButton';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { BaseScreen, ScreenView } from '@/shell';
-import { Sending } from '@/model/Sending';
+import { Sending, declined } from '@/model/Sending';
 import { AlertModal } from './AlertModal';
 import { AuthLogoView } from './signup/AuthLogoView';
 import { SignupForm } from './signup/SignupForm';
@@ -49,16 +49,19 @@ export const AuthScreen = observer(
     loading = createRef<InstanceType<typeof Loading>>();
 
     /** Locks the login of a phone that has just signed up, and logs in. */
-    firstLogin = new Sending(async (ssn: string) => {
-      const released = await bindLogin(ssn);
-      if (!released) return { state: 'notSent' };
-      const login = completeLogin(released);
-      // A failure is told after the success of the sign-up.
-      login.catch(() => {});
-      if (this.form.current) await this.form.current.showSuccess();
-      else this.setLoading(true);
-      return { state: 'sent', proof: await login };
-    });
+    firstLogin = new Sending(
+      async (ssn: string) => {
+        const released = await bindLogin(ssn);
+        if (!released) throw declined;
+        const login = completeLogin(released);
+        // A failure is told after the success of the sign-up.
+        login.catch(() => {});
+        if (this.form.current) await this.form.current.showSuccess();
+        else this.setLoading(true);
+        await login;
+      },
+      { mayRepeat: true },
+    );
 
     override componentDidMount() {
       checkDeviceBiometric().then(
@@ -89,7 +92,7 @@ export const AuthScreen = observer(
     loginHandler = async (ssn: string) => {
       const outcome = await this.firstLogin.start(ssn);
       if (outcome?.state === 'sent') this.resetToHomeScreen();
-      else if (outcome?.state === 'notSent') await this.onLoginFailed(ssn, outcome.failure);
+      else if (outcome) await this.onLoginFailed(ssn, outcome.failure);
     };
 
     /** Says why, and offers to try again. Nothing is said to somebody who has closed the prompt. */

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { outcomeOf } from '@/model/Sending';
 import { Navigation } from '@/native';
 import { payOnce } from './payOnce';
 
@@ -40,12 +41,8 @@ test.each<[string, Answer, object | undefined]>([
     if (failure) throw failure;
     return answer;
   });
-  const outcome = await payOnce({ prepare: async () => send, proofOf, bankId: 3 });
-  expect(outcome).toEqual({
-    state,
-    ...(state === 'sent' && { proof: '7' }),
-    ...(state === 'notSent' && { failure }),
-  });
+  const outcome = await outcomeOf(payOnce({ prepare: async () => send, proofOf, bankId: 3 }));
+  expect(outcome).toMatchObject({ state, ...(state === 'sent' ? { proof: '7' } : failure && { failure }) });
   expect(send).toHaveBeenCalledTimes(1);
   // Balances are asked for again where they may have changed.
   expect(Banks.getInstance().bankNeedToUpdate).toEqual(state === 'notSent' ? [] : [3]);
@@ -53,13 +50,16 @@ test.each<[string, Answer, object | undefined]>([
 
 test('nothing is sent without consent, without a receipt to show, or with something missing', async () => {
   const send = vi.fn(async () => ({}));
-  const pay = (prepare = async () => send) => payOnce({ consent: { title: 'پرداخت', text: '' }, prepare, proofOf });
+  const pay = (prepare = async () => send) =>
+    outcomeOf(payOnce({ consent: { title: 'پرداخت', text: '' }, prepare, proofOf }));
   prompt.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('no prompt')).mockResolvedValue({});
   expect([await pay(), await pay()]).toEqual([{ state: 'notSent' }, { state: 'notSent' }]);
   loadReceipt.mockRejectedValueOnce(new Error('offline'));
-  expect(await pay()).toEqual({ state: 'notSent', failure: { errorCode: 'ERR_NETWORK' } });
-  const failure = new Error('no key');
-  expect(await pay(() => Promise.reject(failure))).toEqual({ state: 'notSent', failure });
+  expect(await pay()).toMatchObject({ state: 'notSent', failure: { errorCode: 'ERR_NETWORK' } });
+  // A request that only prepares the payment can lose its answer without any harm.
+  for (const failure of [new Error('no key'), { errorCode: 'UnknownException', status: -1 }]) {
+    expect(await pay(() => Promise.reject(failure))).toMatchObject({ state: 'notSent', failure });
+  }
   expect(send).not.toHaveBeenCalled();
 });
 
@@ -69,6 +69,6 @@ test('a refusal because the permission was withdrawn marks the bank', async () =
   const refuse = async () => {
     throw { errorCode: 'OauthCredentialIsRevokedException', status: 400 };
   };
-  await payOnce({ prepare: async () => refuse, proofOf: () => undefined, bankId: 3 });
+  await outcomeOf(payOnce({ prepare: async () => refuse, proofOf: () => undefined, bankId: 3 }));
   expect(Banks.getBanks({ refreshTokenIsValid: false, hasError: true }).map(({ id }) => id)).toEqual([3]);
 });

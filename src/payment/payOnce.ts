@@ -1,7 +1,7 @@
 import { Banks } from '@/model/Banks';
-import { type Outcome, isRefusal } from '@/model/Sending';
+import { declined, isRefusal } from '@/model/Sending';
 import { Keyboard, Navigation } from '@/native';
-import { ExceptionKeys, type ReleasedLogin, getException, getInternetCredentialsUtil } from '@/services';
+import { ExceptionKeys, type ReleasedLogin, getException, getInternetCredentialsUtil, unsent } from '@/services';
 import { type ScreenEntry, Screens } from '@/shell';
 
 /** What a feature has to know of its payment. */
@@ -21,30 +21,38 @@ export interface Payment<Answer, Proof> {
   leadsTo?: ScreenEntry;
 }
 
-/** Asks for the person's consent, then sends one request and never a second one. */
-export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): Promise<Outcome<Proof>> {
+/**
+ * Asks for the person's consent, then sends one request and never a second one. Resolves only if the answer proves that the
+ * money has moved. A `Sending` makes the outcome of whatever is thrown.
+ */
+export async function payOnce<Answer, Proof>(payment: Payment<Answer, Proof>): Promise<Proof> {
   const released = payment.consent ? await getCredential(payment.consent) : undefined;
-  if (released === false) return { state: 'notSent' };
+  if (released === false) throw declined;
   Keyboard.dismiss();
-  const notSent = (failure: unknown): Outcome<Proof> => {
-    Banks.find(payment.bankId)?.noteFailure(failure);
-    return { state: 'notSent', failure };
-  };
-  let send;
+  const { bankId } = payment;
   try {
-    await loadScreens(Screens.receipt, ...(payment.leadsTo ? [payment.leadsTo] : []));
-    send = await payment.prepare(released);
+    const send = await prepare(payment, released);
+    const proof = payment.proofOf(await send());
+    if (!proof) throw new Error('The answer does not say that the payment was carried out');
+    Banks.getInstance().markMoneyMoved(bankId);
+    return proof;
   } catch (failure) {
-    return notSent(failure);
+    if (isRefusal(failure)) Banks.find(bankId)?.noteFailure(failure);
+    else Banks.getInstance().markMoneyMoved(bankId);
+    throw failure;
   }
-  let proof: Proof | undefined;
+}
+
+async function prepare<Answer>(
+  { prepare: makeRequest, leadsTo }: Payment<Answer, unknown>,
+  released: ReleasedLogin | undefined,
+) {
   try {
-    proof = payment.proofOf(await send());
+    await loadScreens(Screens.receipt, ...(leadsTo ? [leadsTo] : []));
+    return await makeRequest(released);
   } catch (failure) {
-    if (isRefusal(failure)) return notSent(failure);
+    throw unsent(failure);
   }
-  Banks.getInstance().markMoneyMoved(payment.bankId);
-  return proof ? { state: 'sent', proof } : { state: 'unknown' };
 }
 
 /** Asks for the person's consent by the same prompt as the login. Answers what that released, or false. */

@@ -21,7 +21,7 @@ import { QorBadge } from '@/kit/QorBadge';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonLine } from '@/kit/Skeleton';
-import { Sending, outcomeOf } from '@/model/Sending';
+import { Sending } from '@/model/Sending';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { type ActiveDevice, ActiveDevices, iconOf, lastLoginText, nameOf, platformLabel } from './activeDevices';
@@ -33,7 +33,7 @@ const ids = TestIds.activeDevicesScreen;
 export const ActiveDevicesScreen = observer(
   class ActiveDevicesScreen extends BaseScreen {
     devices = new ActiveDevices();
-    removal = new Sending((device: ActiveDevice) => outcomeOf(this.devices.remove(device)));
+    removal = new Sending((device: ActiveDevice) => this.devices.remove(device), { mayRepeat: true });
 
     override componentDidMount() {
       void this.devices.refresh();
@@ -65,7 +65,6 @@ export const ActiveDevicesScreen = observer(
       sheet.toggleLoading(true);
       const outcome = await this.removal.start(device);
       if (!outcome) return;
-      this.removal.reset();
       if (outcome.state === 'notSent') {
         sheet.toggleLoading(false);
         tell('error', textOfFailure(outcome.failure));

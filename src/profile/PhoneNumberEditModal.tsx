@@ -28,7 +28,7 @@ interface Props {
 }
 
 /** Goes on when the sheet is closed. */
-const change = new Sending(changeNumber);
+const change = new Sending(changeNumber, { mayRepeat: true });
 
 /** Opens the sheet that moves the account to another mobile number. */
 export function PhoneNumberEditModal(phoneNumber: Props['phoneNumber'], step: Step, setStepCode: Props['setStepCode']) {
@@ -50,7 +50,7 @@ const PhoneNumberEditInnerView = observer(
     { step: Step; newMobileNumber: string; ticketEnd: number | undefined }
   > {
     override state = { step: this.props.step, newMobileNumber: this.props.phoneNumber, ticketEnd: undefined };
-    code = new Sending(sendCode);
+    code = new Sending(sendCode, { mayRepeat: true });
     field = createRef<InstanceType<typeof QorTextInput>>();
     ticket = createRef<InstanceType<typeof TicketInput>>();
 
@@ -77,8 +77,6 @@ const PhoneNumberEditInnerView = observer(
       const tell = onlyHere(showNotification);
       const outcome = await this.code.start(newMobileNumber);
       if (!outcome) return;
-      // When its time is over, another one may be sent.
-      this.code.reset();
       if (outcome.state === 'notSent') tell('error', textOfFailure(outcome.failure));
       else {
         if (outcome.state === 'unknown') tell('error', i18n.phoneEdit.codeUnknown);
@@ -92,8 +90,6 @@ const PhoneNumberEditInnerView = observer(
       if (!ticket) return;
       const outcome = await change.start({ newMobileNumber: this.state.newMobileNumber, ticket });
       if (!outcome) return;
-      // Trying again does no harm.
-      change.reset();
       if (outcome.state === 'sent') {
         this.props.setStepCode(StepType.Phone);
         this.props.modalRef.close();

@@ -1,6 +1,5 @@
 import { forgetLogin } from '@/auth';
 import { exitApp } from '@/model/exitApp';
-import { type Outcome, outcomeOf } from '@/model/Sending';
 import { Services } from '@/services';
 
 /** Deletes the person's data from this phone and closes the app. */
@@ -10,7 +9,7 @@ export async function endLocalSession() {
 }
 
 /** Leaves the account. Unless the server says that it has done so, nothing on the phone is deleted: it can be tried again. */
-export async function leaveAccount(): Promise<Outcome<void>> {
-  const outcome = await outcomeOf(Services.user.exitFromAccount());
-  return outcome.state === 'sent' ? { state: 'sent', proof: await endLocalSession() } : outcome;
+export async function leaveAccount() {
+  await Services.user.exitFromAccount();
+  await endLocalSession();
 }

@@ -12,6 +12,10 @@ export interface ApiException {
   isUnsent?: boolean;
 }
 
+/** The failure of something that was done before the request left the phone. */
+export const unsent = (failure: unknown) =>
+  Object.assign(failure instanceof Error ? failure : { ...(failure as object) }, { isUnsent: true });
+
 /** What is known of a failed request: `getException` makes an `ApiException` of it. */
 export interface Failure {
   code?: string;

@@ -1,5 +1,6 @@
 import { Const, StringUtils, i18n } from '@/foundation';
 import { type Credentials, SecureStore } from '@/native';
+import { unsent } from './ApiException';
 import { getPrivateKey } from './deviceKeys';
 
 const { keychain } = Const.storageKeys;
@@ -128,6 +129,7 @@ async function releaseFrom(server: string, title?: string, purpose?: string): Pr
     return released && { ...released, privateKey: released.privateKey ?? (await getPrivateKey()) };
   } catch (error) {
     if (isBiometricCancelled(error)) return false;
-    throw error;
+    // People are asked before anything is sent.
+    throw unsent(error);
   }
 }

@@ -1,6 +1,6 @@
 import { Const, config, i18n, showNotification } from '@/foundation';
 import { Connectivity, CrashReporter, DeviceInfo, Platform, Transport, type TransportAnswer } from '@/native';
-import { type ApiException, type Failure, getException } from './ApiException';
+import { type ApiException, type Failure, getException, unsent } from './ApiException';
 import { ExceptionKeys } from './ExceptionKeys';
 import { LoggerUtils } from './LoggerUtils';
 import { Session, serverAddress } from './Session';
@@ -28,7 +28,16 @@ const resolveHeaders = ({ tokenType, customHeaders }: ApiEndpoint) => ({
  * Makes a request ready to be sent. The secret that encrypted it also decrypts its answer, so it is kept with the request:
  * the app may agree on a new one before the answer comes.
  */
-async function build(endpoint: ApiEndpoint, data: Data) {
+async function build(endpoint: ApiEndpoint, data: Data | null | undefined) {
+  try {
+    return await requestFor(endpoint, sanitizeData(data));
+  } catch (error) {
+    CrashReporter.captureMessage(String(error));
+    throw unsent(getException({}));
+  }
+}
+
+async function requestFor(endpoint: ApiEndpoint, data: Data) {
   const token = Session.token;
   const headers: Record<string, string> = resolveHeaders(endpoint);
   let body: string | undefined =
@@ -43,7 +52,7 @@ async function build(endpoint: ApiEndpoint, data: Data) {
   if (endpoint.isRequestEncrypted && body !== undefined) {
     const cipher = await encrypt(body, secret);
     // It must not go out as plain text, nor empty.
-    if (!cipher) throw { ...getException({}), isUnsent: true } satisfies ApiException;
+    if (!cipher) throw new Error('The request could not be encrypted');
     body = cipher;
   }
 
@@ -100,8 +109,7 @@ export interface ApiResponse {
 
 /** Sends a request. If the login has expired, it is sent once more after a new one. */
 async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<ApiResponse> {
-  const cleaned = sanitizeData(data);
-  const { token, secret, address, options } = await build(endpoint, cleaned);
+  const { token, secret, address, options } = await build(endpoint, data);
   LoggerUtils.log(['url:', address, '\n', 'options', options], 'Request');
 
   let failure: ApiException;
@@ -190,7 +198,7 @@ export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null,
 
   async function open(observer: StreamObserver<Part>): Promise<void> {
     if (!(await isOnline())) return observer.error?.(failed(ExceptionKeys.ERR_NETWORK));
-    const { token, address, options } = await build(endpoint, sanitizeData(data));
+    const { token, address, options } = await build(endpoint, data);
     options.headers.Accept = '*/*';
     LoggerUtils.log(['url:', address, '\n', 'options', options], 'Request');
     let readable = 0;

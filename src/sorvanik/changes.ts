@@ -1,5 +1,5 @@
 import { change } from '@/foundation';
-import { type ApiException, ExceptionKeys, type Expense, type NewExpense } from '@/services';
+import { type ApiException, ExceptionKeys, type Expense, type NewExpense, unsent } from '@/services';
 import { answerOf, deleteExpense, getExpenseDetail, groupsData, isFailure, isOnThisPhone, updateExpense } from './data';
 import { partOf, totalOf } from './expenses/shares';
 import type { Group } from './Group';
@@ -45,14 +45,14 @@ export const editExpense = (group: Group, expense: Expense, changes: Partial<New
 
 async function sendEdit(group: Group, expense: Expense, changes: Parameters<typeof editExpense>[2]) {
   const newest = await getExpenseDetail(group.id, expense.id);
-  if (isFailure(newest)) throw { ...newest, isUnsent: true } satisfies ApiException;
+  if (isFailure(newest)) throw unsent(newest);
   const { title, transactionDate, creditorMemberId, category, debtors, totalAmount, encodedReceiptPhoto } = {
     ...newest,
     ...changes,
   };
   if (changes.debtors && totalOf(debtors) !== totalAmount) {
     change<Expense>(expense, newest);
-    throw { errorCode: 'expenseHasOtherAmount', isUnsent: true } satisfies ApiException;
+    throw unsent({ errorCode: 'expenseHasOtherAmount' });
   }
   const whole = { title, transactionDate, creditorMemberId, category, debtors };
   answerOf(

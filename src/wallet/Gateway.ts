@@ -28,12 +28,16 @@ const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(r
  */
 export class Gateway {
   /** Asks for the gateway's page. Nobody can have paid yet. */
-  readonly opening = new Sending(async (order: { amount: number; ipgType: string }) => {
-    // Directly in the tap: browsers refuse windows that a page opens by itself.
-    Links.prepare();
-    await loadScreens(Screens.receipt);
-    return { state: 'sent', proof: (await Services.wallet.chargeIpg(order)).ipgUrl };
-  });
+  readonly opening = new Sending(
+    async (order: { amount: number; ipgType: string }) => {
+      // Directly in the tap: browsers refuse windows that a page opens by itself.
+      Links.prepare();
+      await loadScreens(Screens.receipt);
+      return (await Services.wallet.chargeIpg(order)).ipgUrl;
+    },
+    // The person may come back without having paid, and go there again.
+    { mayRepeat: true },
+  );
   /** The person was on the gateway's page, and it is not yet known whether they have paid. */
   isSending = false;
   private listener: Subscription | undefined;
@@ -48,14 +52,12 @@ export class Gateway {
   async open({ value: amount }: Amount, ipgType: string) {
     const outcome = await this.opening.start({ amount, ipgType });
     if (!outcome) return;
-    // The person may come back without having paid, and go there again.
-    this.opening.reset();
     if (outcome.state === 'sent' && !this.isOver) {
       void this.show(outcome.proof);
       return;
     }
     Links.abandon();
-    if (outcome.state === 'notSent' && !this.isOver) showNotification('error', textOfFailure(outcome.failure));
+    if (outcome.state !== 'sent' && !this.isOver) showNotification('error', textOfFailure(outcome.failure));
   }
 
   /** Nobody waits for an outcome any more. */

@@ -19,14 +19,9 @@ export class Activation {
   private readonly resending: Sending<void>;
 
   constructor(session: string) {
-    this.completion = new Sending(async (ticket: string) => ({
-      state: 'sent',
-      proof: await Services.defineCustomer.completeBankActivation({ session, ticket }),
-    }));
-    this.resending = new Sending(async () => ({
-      state: 'sent',
-      proof: await Services.defineCustomer.oAuthOtp({ bankId, ticketServiceType: 'LOGIN', session }),
-    }));
+    const { completeBankActivation, oAuthOtp } = Services.defineCustomer;
+    this.completion = new Sending((ticket) => completeBankActivation({ session, ticket }), { mayRepeat: true });
+    this.resending = new Sending(() => oAuthOtp({ bankId, ticketServiceType: 'LOGIN', session }), { mayRepeat: true });
     makeAutoObservable<this, 'completion' | 'resending'>(
       this,
       { completion: false, resending: false },
@@ -45,10 +40,11 @@ export class Activation {
 
   /** Answers why the bank has refused the code, if it has. */
   async complete(ticket: string) {
+    if (this.completion.state === 'sent') return undefined;
     const outcome = await this.completion.start(ticket);
     const bank = Banks.find(bankId);
     // A code that the bank took before has let the app in.
-    if (outcome?.state === 'notSent' && !wasTakenBefore(ticket, outcome.failure)) {
+    if (outcome && outcome.state !== 'sent' && !wasTakenBefore(ticket, outcome.failure)) {
       // A code that never expires can only be wrong.
       return bank?.ticketTtl === 0 ? textOfFailure(outcome.failure) : ticketRefusal(outcome.failure);
     }
@@ -60,8 +56,7 @@ export class Activation {
     const tell = onlyHere(showNotification);
     const outcome = await this.resending.start();
     if (!outcome) return;
-    this.resending.reset();
-    if (outcome.state === 'notSent') {
+    if (outcome.state !== 'sent') {
       tell('error', textOfFailure(outcome.failure));
       return;
     }

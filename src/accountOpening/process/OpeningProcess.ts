@@ -12,7 +12,7 @@ export class OpeningProcess {
   private isClosed = false;
   private isShowingFace = false;
   /** One thing at a time: the person shows their face, or the bank is asked. */
-  private readonly work = new Sending(async (step: () => Promise<void>) => ({ state: 'sent', proof: await step() }));
+  private readonly work = new Sending((step: () => Promise<void>) => step(), { mayRepeat: true });
 
   constructor(
     public state: DefineCustomerState,
@@ -26,13 +26,9 @@ export class OpeningProcess {
     return this.work.isSending && !this.isShowingFace;
   }
 
-  private async run(step: () => Promise<void>) {
-    if (await this.work.start(step)) this.work.reset();
-  }
-
   /** Lets the person show their face, and asks the bank where that leads. */
   start() {
-    return this.run(async () => {
+    return this.work.start(async () => {
       void StorageUtils.setItem(Const.storageKeys.defineCustomerLevel, 'CREATE_CUSTOMER');
       if (!(await this.showFace())) return;
       void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
@@ -43,17 +39,17 @@ export class OpeningProcess {
   }
 
   inquire() {
-    return this.run(() => this.goOn());
+    return this.work.start(() => this.goOn());
   }
 
   /** Asks the bank right after an order. An error then would read as if the payment had failed. */
   inquireQuietly() {
-    return this.run(() => this.goOn(true));
+    return this.work.start(() => this.goOn(true));
   }
 
   /** Leads to a new password, once the bank has told the user name that it is for. */
   renewPassword() {
-    return this.run(async () => {
+    return this.work.start(async () => {
       const tell = onlyHere(showNotification);
       const open = onlyHere(navigateTo);
       const user = User.getInstance();

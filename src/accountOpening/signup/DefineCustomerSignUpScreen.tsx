@@ -21,7 +21,7 @@ export const DefineCustomerSignUpScreen = observer(
 
     /** Once the name is taken, the next page is on its way. */
     override onBackPress() {
-      if (!this.signUp.sending.isSettled) super.onBackPress();
+      if (this.signUp.sending.state !== 'sent') super.onBackPress();
     }
 
     sendSignUpFormData = async () => {
@@ -32,13 +32,13 @@ export const DefineCustomerSignUpScreen = observer(
       );
       const outcome = await this.signUp.sending.start();
       if (outcome?.state === 'sent') open(outcome.proof);
-      else if (outcome?.state === 'notSent') tell('error', signUpFailure(outcome.failure));
+      else if (outcome) tell('error', signUpFailure(outcome.failure));
     };
 
     override render() {
       const { signUp } = this;
       const { isReset, sending, isComplete, hasInternetBank } = signUp;
-      const isOver = sending.isSending || sending.isSettled;
+      const isOver = sending.isSending || sending.state === 'sent';
       const texts = i18n.defineCustomer.usernamePassword;
       return (
         <ScreenView

@@ -28,10 +28,9 @@ export class SignUp {
   passwordAgain = '';
   hasInternetBank = true;
   /** The bank takes the same name from the same person again, so a lost answer doesn't keep anybody from trying again. */
-  readonly sending = new Sending(async () => ({
-    state: 'sent',
-    proof: await this.send().catch((failure: unknown) => this.pageInstead(failure)),
-  }));
+  readonly sending = new Sending(() => this.send().catch((failure: unknown) => this.pageInstead(failure)), {
+    mayRepeat: true,
+  });
   readonly channels = new Load(async () => (await Services.defineCustomer.general.availableChannels()).channels);
 
   constructor(readonly isReset: boolean) {

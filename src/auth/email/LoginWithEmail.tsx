@@ -8,7 +8,7 @@ import { QorText } from '@/kit/QorText';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { Load } from '@/model/Load';
-import { Sending } from '@/model/Sending';
+import { Sending, declined } from '@/model/Sending';
 import { getBiometryType, textOfFailure } from '@/services';
 import { BiometricLoginButton } from '../login/BiometricLoginButton';
 import { addressOf, comeBack, isEmail, prepareLogin, signIn } from './emailLogin';
@@ -19,8 +19,11 @@ export const LoginWithEmail = observer(
     override state = { typed: '' };
     start = new Load(async () => ({ ...(await prepareLogin()), biometricType: await getBiometryType() }));
     /** Opens the groups, in the way that the person needs. */
-    entry = new Sending(async (open: () => Promise<boolean>) =>
-      (await open()) ? { state: 'sent', proof: undefined } : { state: 'notSent' },
+    entry = new Sending(
+      async (open: () => Promise<boolean>) => {
+        if (!(await open())) throw declined;
+      },
+      { mayRepeat: true },
     );
     field = createRef<InstanceType<typeof QorTextInput>>();
 
@@ -36,8 +39,8 @@ export const LoginWithEmail = observer(
     };
 
     async open(entry: () => Promise<boolean>) {
-      await this.entry.start(entry);
-      if (this.entry.failure) this.tell(textOfFailure(this.entry.failure));
+      const outcome = await this.entry.start(entry);
+      if (outcome && outcome.state !== 'sent' && outcome.failure) this.tell(textOfFailure(outcome.failure));
     }
 
     /** Under the field it stays until the address is changed. */

@@ -19,19 +19,20 @@ interface Props {
 /** The button that logs in a person who has signed up on this phone. */
 export const LoginForm = observer(
   class LoginForm extends Component<Props> {
-    login = new Sending(async () => {
-      const released = await getInternetCredentialsUtil(i18n.authScreen.biometricTitle);
-      if (!released) throw { errorCode: CANCELLED };
-      if (!released.username) throw {};
-      return { state: 'sent', proof: await this.props.loginHandler(released) };
-    });
+    login = new Sending(
+      async () => {
+        const released = await getInternetCredentialsUtil(i18n.authScreen.biometricTitle);
+        if (!released) throw { errorCode: CANCELLED };
+        if (!released.username) throw {};
+        return this.props.loginHandler(released);
+      },
+      { mayRepeat: true },
+    );
 
     getUserCredentials = async () => {
       const outcome = await this.login.start();
-      if (!outcome) return;
-      this.login.reset();
-      if (outcome.state === 'sent') this.props.onLoginSuccess(outcome.proof);
-      else if (outcome.state === 'notSent') this.props.onLoginFailed(outcome.failure);
+      if (outcome?.state === 'sent') this.props.onLoginSuccess(outcome.proof);
+      else if (outcome) this.props.onLoginFailed(outcome.failure);
     };
 
     override render() {

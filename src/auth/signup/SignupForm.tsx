@@ -51,8 +51,7 @@ const fieldOf: Record<string, SignupField | undefined> = {
   [ExceptionKeys.MismatchNationalCodeWithMobileNumberException]: 'mobileNumber',
 };
 
-const requests = () =>
-  new Sending(async (request: () => Promise<unknown>) => ({ state: 'sent', proof: await request() }));
+const requests = () => new Sending((request: () => Promise<unknown>) => request(), { mayRepeat: true });
 
 /** Binds a phone to a person: national id and mobile number, then the code from the SMS. */
 export const SignupForm = observer(
@@ -82,8 +81,7 @@ export const SignupForm = observer(
       this.props.setLoading(true);
       const outcome = await own.start(request);
       if (!outcome || own !== this.requests) return new Promise<never>(() => {});
-      own.reset();
-      if (outcome.state !== 'sent') throw 'failure' in outcome ? outcome.failure : undefined;
+      if (outcome.state !== 'sent') throw outcome.failure;
       return outcome.proof as Answer;
     }
 

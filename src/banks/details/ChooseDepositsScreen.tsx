@@ -23,11 +23,14 @@ export const ChooseDepositsScreen = observer(
     override state = { chosen: [] as string[] };
     load = new Load(() => loadDeposits(this.props.bankId));
     /** Saving the same choice twice does no harm, so after a lost answer the person may try again, too. */
-    override payment = new Sending(async () => {
-      const answer: unknown = await saveDeposits(this.props.bankId, this.state.chosen);
-      // A server that has saved nothing can answer nothing.
-      return answer ? { state: 'sent', proof: answer } : { state: 'notSent' };
-    });
+    override payment = new Sending(
+      async () => {
+        const answer: unknown = await saveDeposits(this.props.bankId, this.state.chosen);
+        // A server that has saved nothing can answer nothing.
+        if (!answer) throw new Error('Nothing was saved');
+      },
+      { mayRepeat: true },
+    );
 
     override componentDidMount() {
       void this.load.refresh();
@@ -45,7 +48,7 @@ export const ChooseDepositsScreen = observer(
       if (outcome?.state === 'sent') {
         this.navigatePop();
         this.props.onSave();
-      } else if (outcome?.state === 'notSent') showNotification('error', textOfFailure(outcome.failure));
+      } else if (outcome) showNotification('error', textOfFailure(outcome.failure));
     };
 
     override render() {

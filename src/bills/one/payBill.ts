@@ -1,5 +1,6 @@
 import { StringUtils, i18n } from '@/foundation';
 import type { MyselfContactInfo } from '@/model/Contacts';
+import { isRefusal } from '@/model/Sending';
 import { payOnce } from '@/payment/payOnce';
 import type { Consent } from '@/payment/sign';
 import { sourceFields } from '@/payment/sourceFields';
@@ -23,7 +24,7 @@ export interface BillOrder {
 export async function payBill(order: BillOrder) {
   const { bill, debt, source } = order;
   const sent = SentPayments.getInstance();
-  const outcome = await payOnce({
+  const paying = payOnce({
     consent: {
       title: i18n.bill.biometricTitle,
       text: StringUtils.replacePlaceholders(
@@ -42,9 +43,13 @@ export async function payBill(order: BillOrder) {
     proofOf: ({ traceNumber, paymentDate }) => (traceNumber ? { traceNumber, paymentDate } : undefined),
     bankId: source.bank?.id,
   });
-  if (outcome.state !== 'unknown') sent.delete(bill);
-  if (outcome.state === 'sent') notePaidBill(order, outcome.proof);
-  return outcome;
+  const proof = await paying.catch((failure: unknown) => {
+    if (isRefusal(failure)) sent.delete(bill);
+    throw failure;
+  });
+  sent.delete(bill);
+  notePaidBill(order, proof);
+  return proof;
 }
 
 /** Signs the payment, and returns what sends it. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { View } from 'react-native';
 import { type Sheet, TestIds, i18n, showModal, showNotification } from '@/foundation';
-import { Sending } from '@/model/Sending';
+import { type Outcome, Sending } from '@/model/Sending';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { textOfFailure } from '@/services';
 import { BillHeader } from '../BillHeader';
@@ -21,7 +21,7 @@ interface Opener {
 export function showBillPayment(order: BillOrder, { rootComponentId, onInquireAgain }: Opener) {
   const payment = new Sending(() => payBill(order));
 
-  const tell = (sheet: Sheet, outcome: Awaited<ReturnType<typeof payBill>>) => {
+  const tell = (sheet: Sheet, outcome: Outcome<Awaited<ReturnType<typeof payBill>>>) => {
     if (outcome.state === 'notSent' && !isPaid(outcome.failure)) return;
     sheet.close();
     if (outcome.state === 'sent') openBillReceipt(order, outcome.proof, rootComponentId);

@@ -27,7 +27,7 @@ interface Order {
 /** Bills that are paid from one source, by one consent. Which bills they are doesn't change any more. */
 export class GroupPayment {
   readonly parts: BillPart[];
-  private readonly sending = new Sending((order: Order) => this.send(order));
+  private readonly sending = new Sending((order: Order) => this.send(order), { mayRepeat: true });
 
   constructor(
     bills: OwedBill[],
@@ -52,16 +52,18 @@ export class GroupPayment {
   /** Pays these bills with one request. Answers nothing if the group is being paid already. */
   async pay(parts: BillPart[], onSent?: () => void) {
     const outcome = await this.sending.start({ parts, onSent });
-    // Those that have failed can be paid again.
-    if (outcome) this.sending.reset();
+    if (!outcome) return undefined;
+    const withoutResult = parts.filter(({ state }) => state === 'running');
+    if (outcome.state === 'notSent') await refuse(withoutResult, outcome.failure);
+    else await this.askWhetherPaid(withoutResult);
     return outcome;
   }
 
-  private async send({ parts, onSent }: Order) {
+  private send({ parts, onSent }: Order) {
     for (const part of parts) part.start();
     const total = parts.reduce((sum, { debt }) => sum + totalOf(debt), 0);
     const { biometricTitle, groupConsent } = i18n.bill;
-    const outcome = await payOnce({
+    return payOnce({
       consent: {
         title: biometricTitle,
         text: StringUtils.replacePlaceholders(groupConsent, StringUtils.formatAmount(total), parts.length),
@@ -78,10 +80,6 @@ export class GroupPayment {
       bankId: this.source.bank?.id,
       leadsTo: Screens.batchBillPaymentStatusScreen,
     });
-    const withoutResult = parts.filter(({ state }) => state === 'running');
-    if (outcome.state === 'notSent') await refuse(withoutResult, outcome.failure);
-    else await this.askWhetherPaid(withoutResult);
-    return outcome;
   }
 
   /** Signs the payment, and returns what sends it. */

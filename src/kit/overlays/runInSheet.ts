@@ -1,5 +1,5 @@
 import { type Sheet, i18n, onlyHere, showNotification } from '@/foundation';
-import { Sending, outcomeOf } from '@/model/Sending';
+import { Sending } from '@/model/Sending';
 import { type ApiException, textOfFailure } from '@/services';
 
 interface Options {
@@ -28,7 +28,7 @@ export async function runInSheet(
   work: Work,
   { success, successId, textOf = textOfFailure, finalCode, tellUnknown }: Options = {},
 ) {
-  const sending = sendings.get(sheet) ?? new Sending<unknown, Work>((each) => outcomeOf(each()));
+  const sending = sendings.get(sheet) ?? new Sending<unknown, Work>((each) => each());
   sendings.set(sheet, sending);
   // The person may leave the sheet meanwhile, and the screen too.
   const tell = onlyHere(showNotification);

@@ -11,7 +11,7 @@ import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorDatePicker } from '@/kit/fields/QorDatePicker';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { showChoices } from '@/kit/fields/showChoices';
-import { outcomeOf, Sending } from '@/model/Sending';
+import { Sending } from '@/model/Sending';
 import type { Expense } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { EXPENSE_CATEGORY } from '../categories';
@@ -44,7 +44,7 @@ export const AddExpenseScreen = observer(
     form = new ExpenseForm(this.props.item, this.props.expenseToEdit);
     titleField = createRef<InstanceType<typeof QorTextInput>>();
     amountField = createRef<InstanceType<typeof AmountInput>>();
-    saving = new Sending((expense: Expense) => outcomeOf(editExpense(this.props.item, expense, this.form.changes)));
+    saving = new Sending((expense: Expense) => editExpense(this.props.item, expense, this.form.changes));
     photoChange = photoChange(this.form.setPhoto);
 
     override onShow() {

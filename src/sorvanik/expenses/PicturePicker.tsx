@@ -6,19 +6,20 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage, type QorImageProps } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
-import { outcomeOf, Sending } from '@/model/Sending';
+import { Sending } from '@/model/Sending';
 import { ImagePicker, smallJpeg } from '@/native';
+import { unsent } from '@/services';
 import { tellOutcome } from '../outcomes';
 
 /** Takes a photo over as base64, or takes it away. While this runs, the expense can't be saved without it. */
 export const photoChange = (save: (photo: string | null) => unknown) =>
-  new Sending((file: File | null) => outcomeOf(takeOver(file, save)));
+  new Sending((file: File | null) => takeOver(file, save), { mayRepeat: true });
 
 async function takeOver(file: File | null, save: (photo: string | null) => unknown) {
   const photo =
     file &&
     (await smallJpeg(file).catch(() => {
-      throw { errorCode: 'sorvanikImageDoesNotUploaded' };
+      throw unsent({ errorCode: 'sorvanikImageDoesNotUploaded' });
     }));
   await save(photo);
 }
@@ -38,9 +39,7 @@ export const PicturePicker = observer(function PicturePicker({ photo, change, gr
   const { receiptImage } = i18n.sorvanik.expenseManager;
   const start = async (file: File | null) => {
     const outcome = await change.start(file);
-    if (!outcome) return;
-    tellOutcome(outcome, 'expense');
-    change.reset();
+    if (outcome) tellOutcome(outcome, 'expense');
   };
   const choose = () => chooseSource((file) => void start(file));
 

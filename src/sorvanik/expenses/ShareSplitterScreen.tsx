@@ -8,7 +8,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorCheckBox } from '@/kit/fields/QorCheckBox';
-import { outcomeOf, Sending } from '@/model/Sending';
+import { Sending } from '@/model/Sending';
 import { Navigation } from '@/native';
 import type { Expense } from '@/services';
 import { BaseScreen, PageView, ScreenView } from '@/shell';
@@ -42,7 +42,7 @@ export const ShareSplitterScreen = observer(
       this.props.requestData && this.props.totalAmount,
       this.props.expenseToEdit,
     );
-    saving = new Sending(() => outcomeOf(this.save()));
+    saving = new Sending(() => this.save());
 
     save() {
       const { props } = this;

@@ -54,7 +54,6 @@ async function add({ adding, group }: GroupForm, people: Person[]) {
   if (!outcome) return;
   const hasAdded = group && outcome.state === 'sent' && outcome.proof > 0;
   tellOutcome(outcome, 'members', hasAdded ? i18n.sorvanik.addMemberSuccessfully : undefined);
-  adding.reset();
 }
 
 const MemberRow = observer(function MemberRow({ form, member }: { form: GroupForm; member: Member }) {

@@ -1,5 +1,5 @@
 import { Pages } from '@/model/Pages';
-import { outcomeOf, Sending } from '@/model/Sending';
+import { isRefusal, Sending } from '@/model/Sending';
 import { Services, type SorvanikPayment } from '@/services';
 import type { Group } from '../Group';
 import { deletePayment } from '../settling/payments';
@@ -21,12 +21,18 @@ export class PaymentList {
       },
       ({ id }) => id,
     );
-    this.deletion = new Sending(async (payment) => {
-      const outcome = await outcomeOf(deletePayment(group, payment.id));
-      if (outcome.state === 'sent') this.payments.remove(payment);
-      // Without an answer it may be gone all the same.
-      if (outcome.state === 'unknown') void this.payments.refresh();
-      return outcome;
-    });
+    this.deletion = new Sending(
+      async (payment) => {
+        try {
+          await deletePayment(group, payment.id);
+        } catch (failure) {
+          // Without an answer it may be gone all the same.
+          if (!isRefusal(failure)) void this.payments.refresh();
+          throw failure;
+        }
+        this.payments.remove(payment);
+      },
+      { mayRepeat: true },
+    );
   }
 }

@@ -50,9 +50,7 @@ export const PaymentListScreen = observer(
     delete = async (payment: SorvanikPayment) => {
       const { deletion } = this.list;
       const outcome = await deletion.start(payment);
-      if (!outcome) return;
-      tellOutcome(outcome, 'payments', i18n.sorvanik.accountManager.deletePaymentSuccessfully);
-      deletion.reset();
+      if (outcome) tellOutcome(outcome, 'payments', i18n.sorvanik.accountManager.deletePaymentSuccessfully);
     };
 
     renderPayment = ({ item: payment }: { item: SorvanikPayment }) => (

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { change, i18n, Icons } from '@/foundation';
-import { outcomeOf, Sending } from '@/model/Sending';
+import { Sending } from '@/model/Sending';
 import { User } from '@/model/User';
 import { ExceptionKeys, type NewSorvanikMember, type SorvanikMember } from '@/services';
 import { orGone } from '../changes';
@@ -28,10 +28,10 @@ export class GroupForm {
   private readonly before: GroupForm['profile'];
 
   /** Ends with the group if it is new, unless the list of groups could not be loaded then. */
-  readonly saving = new Sending(() =>
-    outcomeOf<Group | undefined>(this.group ? this.update(this.group) : this.create()),
+  readonly saving = new Sending((): Promise<Group | undefined> =>
+    this.group ? this.update(this.group) : this.create(),
   );
-  readonly adding = new Sending((people: Person[]) => outcomeOf(this.addMembers(people)));
+  readonly adding = new Sending((people: Person[]) => this.addMembers(people), { mayRepeat: true });
 
   constructor(readonly group?: Group) {
     this.title = group?.title ?? '';

@@ -1,5 +1,5 @@
 import { requestDate } from '@/foundation';
-import { type ApiException, ExceptionKeys, type NewSorvanikPayment, Services } from '@/services';
+import { ExceptionKeys, type NewSorvanikPayment, Services, unsent } from '@/services';
 import { changeFigures, orGone } from '../changes';
 import type { Group, Id } from '../Group';
 
@@ -41,8 +41,8 @@ export function isOwed({ balances: { value } }: Group, { payerId, receiverId, am
  */
 export async function settleDebt(group: Group, payment: Payment) {
   const { balances } = group;
-  if (!(await balances.refresh())) throw { ...(balances.failure as ApiException), isUnsent: true };
-  if (!isOwed(group, payment)) throw { errorCode: DEBT_HAS_CHANGED, isUnsent: true } satisfies ApiException;
+  if (!(await balances.refresh())) throw unsent(balances.failure);
+  if (!isOwed(group, payment)) throw unsent({ errorCode: DEBT_HAS_CHANGED });
   await addPayment(group, payment);
 }
 

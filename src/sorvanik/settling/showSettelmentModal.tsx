@@ -1,7 +1,7 @@
 import { i18n, type Sheet, TestIds } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import { askForAmount } from '@/kit/overlays/askForAmount';
-import { type Outcome, Sending, outcomeOf } from '@/model/Sending';
+import { type Outcome, Sending } from '@/model/Sending';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { type ApiException, ExceptionKeys } from '@/services';
 import type { Group, Id } from '../Group';
@@ -27,7 +27,7 @@ export function showSettelmentModal(
   const isEdit = paymentId !== undefined;
   const recording = new Sending((amount: Amount) => {
     const changed: Payment = { ...payment, amount: `${amount.value}` };
-    return outcomeOf(isEdit ? editPayment(group, paymentId, changed) : settleDebt(group, changed));
+    return isEdit ? editPayment(group, paymentId, changed) : settleDebt(group, changed);
   });
 
   const tell = (sheet: Sheet, outcome: Outcome<void>) => {

@@ -6,7 +6,7 @@ import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { askForName } from '@/kit/overlays/askForName';
 import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
-import { Sending, outcomeOf, textOfOutcome } from '@/model/Sending';
+import { Sending, textOfOutcome } from '@/model/Sending';
 import { addFavorite, removeFavorite } from './savedTransfers';
 
 const ids = TestIds.ReceiptScreen.addToFavorite;
@@ -24,14 +24,12 @@ export const AddToFavorite = observer(
   class AddToFavorite extends Component<Props, { itemId: number | undefined }> {
     override state = { itemId: this.props.itemId };
 
-    removing = new Sending((itemId: number) => outcomeOf(removeFavorite(itemId)));
+    removing = new Sending((itemId: number) => removeFavorite(itemId), { mayRepeat: true });
 
     async remove(itemId: number) {
       const tell = onlyHere(showNotification);
       const outcome = await this.removing.start(itemId);
       if (!outcome) return;
-      // One that is gone already can be deleted once more, and a new one may follow.
-      this.removing.reset();
       if (outcome.state !== 'sent') return tell('error', textOfOutcome(outcome));
       this.setState({ itemId: undefined });
       tell('success', i18n.favorite.favoriteTransactionRemoved);

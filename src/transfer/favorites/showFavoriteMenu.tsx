@@ -15,7 +15,7 @@ import { CardView } from '@/kit/CardView';
 import { QorText } from '@/kit/QorText';
 import { Emblem } from '@/kit/overlays/Emblem';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
-import { Sending, outcomeOf, textOfOutcome } from '@/model/Sending';
+import { Sending, textOfOutcome } from '@/model/Sending';
 import { FavoriteTransactionItemSourceDestinationSection } from './FavoriteTransactionItemSourceDestinationSection';
 import { runFavorite } from './runFavorite';
 import { removeFavorite } from './savedTransfers';
@@ -43,7 +43,7 @@ export function showFavoriteMenu(favorite: FavoriteTransfer) {
 }
 
 function showRemoveFavorite(favorite: FavoriteTransfer) {
-  const removing = new Sending(() => outcomeOf(removeFavorite(favorite.id)));
+  const removing = new Sending(() => removeFavorite(favorite.id));
 
   const remove = async (sheet: Sheet) => {
     const tell = onlyHere(showNotification);

@@ -1,7 +1,7 @@
 import { i18n, showNotification } from '@/foundation';
 import type { FavoriteTransferBase } from '@/model/FavoriteTransfer';
 import { Favorites } from '@/model/Favorites';
-import { type Outcome, outcomeOf, textOfOutcome } from '@/model/Sending';
+import { outcomeOf, textOfOutcome } from '@/model/Sending';
 import { Services } from '@/services';
 import { reloadIfUnknown } from '../favorites/savedTransfers';
 
@@ -13,9 +13,9 @@ export async function updateFavoriteTransaction(
   favoriteId: number,
   changes: Partial<FavoriteTransferBase>,
   { isPaid = false } = {},
-): Promise<Outcome<unknown>> {
+) {
   const favorite = Favorites.getItemById(favoriteId);
-  if (!favorite) return { state: 'notSent' };
+  if (!favorite) return;
   const { source, destination, amount, transferType, description, reasonCode } = {
     ...favorite.favoriteData,
     ...changes,
@@ -39,5 +39,4 @@ export async function updateFavoriteTransaction(
     showNotification('success', i18n.bill.editSuccessfully);
   } else if (isPaid) showNotification('warning', i18n.favorite.sentButNotUpdated);
   else showNotification('error', textOfOutcome(outcome));
-  return outcome;
 }

@@ -22,11 +22,7 @@ export const AddSmartScreen = observer(
       const tell = onlyHere(showNotification);
       const outcome = await saving.start();
       if (outcome?.state === 'sent') this.navigatePop();
-      else if (outcome) {
-        tell('error', textOfOutcome(outcome));
-        // What was saved after all isn't saved a second time.
-        saving.reset();
-      }
+      else if (outcome) tell('error', textOfOutcome(outcome));
     };
 
     override render() {

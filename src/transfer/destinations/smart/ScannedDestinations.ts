@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { StringUtils, change } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import { ContactInfo } from '@/model/Contacts';
-import { type Outcome, Sending, outcomeOf } from '@/model/Sending';
+import { Sending } from '@/model/Sending';
 import { fullName } from '@/model/fullName';
 import type { FoundNumber } from '@/native';
 import { ownerOf } from '../../ownerOf';
@@ -43,8 +43,8 @@ export class ScannedDestination {
 /** The numbers that were found in pictures, until they are saved. */
 export class ScannedDestinations {
   items: ScannedDestination[];
-  /** Saves what is selected. What isn't saved stays in the list. */
-  readonly saving = new Sending(() => this.save());
+  /** Saves what is selected. What isn't saved stays in the list, and no number is saved twice. */
+  readonly saving = new Sending(() => this.save(), { mayRepeat: true });
 
   constructor(numbers: FoundNumber[]) {
     this.items = numbers.map((number) => new ScannedDestination(number));
@@ -71,8 +71,8 @@ export class ScannedDestinations {
     else this.items[this.items.indexOf(item)] = new ScannedDestination({ type: item.type, text });
   }
 
-  private async save(): Promise<Outcome<unknown>> {
-    const outcomes: Outcome<unknown>[] = [];
+  private async save() {
+    const failures: unknown[] = [];
     const owners = new Map<string, ScannedDestination[]>();
     for (const item of this.selected) {
       // Banks write the same letters in two ways.
@@ -81,13 +81,16 @@ export class ScannedDestinations {
     }
     const saveAll = async (items: ScannedDestination[]) => {
       for (const item of items) {
-        const outcome = await outcomeOf(addToContacts(item.contact));
-        outcomes.push(outcome);
-        if (outcome.state === 'sent') this.remove(item);
+        try {
+          await addToContacts(item.contact);
+          this.remove(item);
+        } catch (failure) {
+          failures.push(failure);
+        }
       }
     };
     await Promise.all(Array.from(owners.values(), saveAll));
     await loadContacts().catch(() => {});
-    return outcomes.find(({ state }) => state !== 'sent') ?? { state: 'sent', proof: undefined };
+    if (failures.length) throw failures[0];
   }
 }
