@@ -20,13 +20,14 @@ afterAll(() => {
 const options = { method: 'GET', headers: {}, timeoutInterval: 0 };
 const answerTo = (path: string) => vi.waitFor(() => answers.get(path) ?? Promise.reject(new Error(`No ${path}`)));
 
-async function stream(path: string) {
+async function stream(path: string, timeoutInterval = 0, signal?: AbortSignal) {
   const heard: unknown[] = [];
-  Transport.fetchReactive(address + path, options, {
-    next: (line) => heard.push(line),
-    error: (failure) => heard.push(failure),
+  const on = {
+    next: (line: string) => heard.push(line),
+    error: (failure: unknown) => heard.push(failure),
     complete: () => heard.push('end'),
-  });
+  };
+  Transport.fetchReactive(address + path, { ...options, timeoutInterval }, on, signal);
   return { heard, answer: await answerTo(path) };
 }
 
@@ -57,6 +58,19 @@ test('a stream that is refused or breaks off fails once, and never completes', a
 
   await vi.waitFor(() => expect(broken.heard).toEqual(['{"bank": 1}', expect.any(Error)]));
   expect(refused.heard).toEqual([{ status: 401, bodyString: '{"errorCode": "UnauthorizedException"}' }]);
+});
+
+test('a stream is given up when it has been silent for too long, or is no longer wanted', async () => {
+  const unwanted = new AbortController();
+  const silent = await stream('/silent', 200);
+  const patient = await stream('/patient');
+  const left = await stream('/left', 0, unwanted.signal);
+  for (const { answer } of [silent, patient, left]) answer.write('{"bank": 1}\n');
+  unwanted.abort();
+  for (const { heard } of [silent, left])
+    await vi.waitFor(() => expect(heard.at(-1)).toHaveProperty('name', 'AbortError'));
+  patient.answer.end();
+  await vi.waitFor(() => expect(patient.heard).toEqual(['{"bank": 1}', 'end']));
 });
 
 test('a plain request resolves with the answer, rejects with it if the server refused, and with an error if there was none', async () => {

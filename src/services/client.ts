@@ -181,6 +181,8 @@ export interface StreamObserver<Part> {
   next?: (part: Part) => void;
   error?: (failure: StreamFailure) => void;
   complete?: () => void;
+  /** Gives the answer up. That ends in an error. */
+  signal?: AbortSignal;
 }
 
 /** An answer that comes in parts. The request is sent when `subscribe` is called. */
@@ -205,7 +207,7 @@ export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null,
     let unreadable = 0;
     Transport.fetchReactive(
       address,
-      { ...options, timeoutInterval: 0 },
+      { ...options, timeoutInterval: endpoint.endsInSilence ? Const.defaultConfigs.timeout : 0 },
       {
         next(bodyString) {
           let part: Part;
@@ -233,6 +235,7 @@ export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null,
           );
         },
       },
+      observer.signal,
     );
   }
 
