@@ -194,7 +194,7 @@ test('a bank that is let in again has not failed while it loads, and then its mo
   expect(await problem.count()).toBe(0);
 });
 
-test("if the balances can't be loaded, the last complete ones are shown, with a note that they are old", async () => {
+test("if the balances can't be loaded, what was shown last is shown, with a note that it is old", async () => {
   const problem = 'خطا در دریافت بانک‌ها';
   await zef.person([3, 11], '0012345691', '09121110003');
   const phone = await zef.phone();
@@ -206,16 +206,20 @@ test("if the balances can't be loaded, the last complete ones are shown, with a 
   await button(page, 'بارگذاری دوباره').click();
   await page.getByText('موجودی کل').waitFor();
   await button(page, 'نمایش مبلغ').click();
-  const known = await total(page);
+  const complete = await total(page);
 
-  // A total without one of the banks is not kept in place of the complete one.
+  // While one bank is away, the total without it is stored, or money that was spent meanwhile would come back.
   await zef.switch({ failingBank: 3 });
   await comeBack(page);
   await page.getByText('برخی از بانک‌های شما').waitFor();
+  await button(page, 'نمایش مبلغ').click();
+  const known = await total(page);
+  expect(known).toBeLessThan(complete);
   await zef.switch({ failingBank: null, cutStreams: true });
   await comeBack(page);
   await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
   await button(page, problem).waitFor();
+  await page.getByText('بدون سامان').waitFor();
   await button(page, 'نمایش مبلغ').click();
   await expect.poll(() => total(page)).toBe(known);
 

@@ -44,6 +44,6 @@ export class CompanySharedState {
 
   /** Cash may have been taken out, or a bill paid. */
   update() {
-    if (this.sharedCompany) void this.info.refresh();
+    void (this.sharedCompany ? this.info.refresh() : this.load());
   }
 }

@@ -25,29 +25,18 @@ export const CreditScreen = observer(
     zones = newZones();
     /** As far as the login knows. */
     isMultiCompany = this.props.companyId === undefined && Credits.getInstance().componies.length > 1;
-    wasShown = false;
-
-    override componentDidMount() {
-      void this.credit.load();
-    }
 
     override componentWillUnmount() {
       super.componentWillUnmount();
       this.cashOut.stop();
     }
 
-    /** On the way back, something may have been paid. */
-    override onShow() {
-      if (this.wasShown) this.credit.update();
-      this.wasShown = true;
-    }
-
-    override onReturn() {
-      this.update();
+    override loadFigures() {
+      this.credit.update();
     }
 
     /** A purchase may have been paid with a code. The home tab shows credit too. */
-    update = () => {
+    onCodesClosed = () => {
       this.credit.update();
       Banks.getInstance().markStale();
     };
@@ -100,7 +89,12 @@ export const CreditScreen = observer(
             {(answer) => (
               <>
                 <CreditInfo info={answer} company={company!} hasPicker={hasPicker} zones={this.zones} />
-                <RequestButton info={answer} company={company!} cashOut={this.cashOut} onCodesClosed={this.update} />
+                <RequestButton
+                  info={answer}
+                  company={company!}
+                  cashOut={this.cashOut}
+                  onCodesClosed={this.onCodesClosed}
+                />
               </>
             )}
           </LoadView>

@@ -6,7 +6,7 @@ import { type AddedBankStreamEvent, Services, type StreamObserver } from '@/serv
 import { BalanceLoad } from './BalanceLoad';
 
 const streams: StreamObserver<AddedBankStreamEvent>[] = [];
-const load = new BalanceLoad(() => {});
+const load = new BalanceLoad();
 const banks = Banks.getInstance();
 
 beforeEach(() => {
@@ -35,9 +35,11 @@ test('each payment is followed by one load, also while a bank keeps another one 
   pay();
   // What this one brings may be from before the second payment.
   answer(streams[1]!);
-  expect([streams.length, banks.needForUpdate, banks.bankNeedToUpdate.length]).toEqual([3, true, 2]);
+  expect([streams.length, banks.needForUpdate]).toEqual([3, true]);
   answer(streams[2]!);
-  expect([streams.length, banks.needForUpdate, banks.bankNeedToUpdate.length]).toEqual([3, false, 0]);
+  expect([streams.length, banks.needForUpdate]).toEqual([3, false]);
+  // The server may have answered from its cache: the bank's own page has to ask past that.
+  expect(banks.bankNeedToUpdate).toEqual([3, 3]);
 });
 
 test('who waits for balances that are loaded twice hears how the second load ended', () => {
@@ -53,19 +55,23 @@ test('who waits for balances that are loaded twice hears how the second load end
   expect(ended.mock.calls).toEqual([[true]]);
 });
 
-test('balances are loaded again after a long absence', () => {
-  const leaveFor = (minutes: number) => {
+test('after half a minute away from the app the balances are loaded again, and the old ones stay in sight meanwhile', () => {
+  const comeBackAfter = (seconds: number) => {
     const see = (hidden: boolean) => {
       Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
       document.dispatchEvent(new Event('visibilitychange'));
     };
+    const later = Date.now() + seconds * 1000;
     see(true);
-    const later = Date.now() + minutes * 60_000;
     vi.spyOn(Date, 'now').mockReturnValue(later);
     see(false);
+    return [streams.length, banks.reload];
   };
-  leaveFor(1);
-  expect(streams.length).toBe(1);
-  leaveFor(10);
-  expect(streams.length).toBe(2);
+  expect(comeBackAfter(20)).toEqual([1, false]);
+  expect(comeBackAfter(20)).toEqual([2, false]);
+  streams[1]!.error!({} as never);
+  expect(banks.loadFailed).toBe(true);
+  expect(comeBackAfter(0)).toEqual([3, false]);
+  answer(streams[2]!);
+  expect(banks.loadFailed).toBe(false);
 });

@@ -5,19 +5,18 @@ import { Credits } from '@/model/Credits';
 import { AppState, Navigation } from '@/native';
 import { TAB_IDS } from '@/shell';
 
-/** After so long, money may have come or gone by other ways than this app. */
-const freshFor = 5 * 60 * 1000;
+/** The least time between two loads that nobody has asked for. */
+const freshFor = 30_000;
 
 /**
- * Loads the balances: at the start, after each payment, and when the person comes back to them after a long time. Several
- * loads can run at once, so that none waits for a slow bank. Only the newest tells how things stand.
+ * Loads the balances of all banks: at the start, after each payment, when the person comes back to the home tab, and
+ * when they come back to the app, whatever it shows then. Several loads can run at once, so that none waits for a slow
+ * bank. Only the newest tells how things stand.
  */
 export class BalanceLoad {
   private loads = 0;
   private askedAt = 0;
   private stopWatching?: () => void;
-
-  constructor(private readonly failed: () => void) {}
 
   start() {
     const stopReaction = reaction(() => Banks.getInstance().staleMarks, this.load);
@@ -36,29 +35,28 @@ export class BalanceLoad {
   }
 
   loadIfOld() {
-    if (Date.now() - this.askedAt > freshFor) this.load();
+    // A bank that has just let the app in is loaded by itself. It may need a moment before it answers.
+    if (Banks.hasBanks({ backFromDeepLinkSuccess: true })) return;
+    if (Date.now() - this.askedAt > freshFor || Banks.getInstance().loadFailed) this.ask(true);
   }
 
-  load = () => {
+  load = () => this.ask();
+
+  private ask(isUnseen = false) {
     const place = ++this.loads;
     this.askedAt = Date.now();
-    const ifNewest =
-      <Given extends unknown[]>(action: (...given: Given) => void) =>
-      (...given: Given) => {
-        if (place === this.loads) action(...given);
-      };
+    const ifNewest = (action: () => void) => () => {
+      if (place === this.loads) action();
+    };
     getAddedBanks({
       serviceType: 'balance',
       isQuiet: Navigation.shownScreen() !== TAB_IDS.MAIN,
-      answered: ifNewest(({ id }) => Banks.getInstance().removeBanksNeedToUpdate(id)),
-      failed: ifNewest(() => {
-        this.failed();
-        Credits.getInstance().stopLoading();
-      }),
+      isUnseen,
+      failed: ifNewest(() => Credits.getInstance().stopLoading()),
       needUpdate: ifNewest(() => {
         Banks.getInstance().markBalancesLoaded();
         Credits.getInstance().stopLoading();
       }),
     });
-  };
+  }
 }

@@ -2,6 +2,7 @@ import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { Const, StorageUtils } from '@/foundation';
 import type { PieSlice } from '@/kit/charts/slices';
 import { Banks } from '@/model/Banks';
+import { healthyBanks, missingBanks, missingCredits } from './assets';
 
 const { amountLastUpdateChartData, amountLastUpdateTotalAmount } = Const.storageKeys;
 
@@ -27,17 +28,15 @@ async function read(): Promise<Snapshot | undefined> {
   }
 }
 
-/** All banks are in error, and at least one of them can be loaded again without a new authorisation. */
-function noneAnswered() {
-  const added = Banks.getBanks({ added: true });
-  return (
-    !Banks.getInstance().isIncomplete &&
-    added.every(({ hasError }) => hasError) &&
-    added.some(({ refreshTokenIsValid }) => refreshTokenIsValid)
-  );
+/** The balances couldn't be loaded, and so those that are known may be fewer than those that were shown last. */
+function isNeeded() {
+  const { isIncomplete, loadFailed } = Banks.getInstance();
+  if (isIncomplete) return false;
+  if (!healthyBanks().length) return loadFailed || Banks.hasBanks({ added: true, refreshTokenIsValid: true });
+  return loadFailed && missingBanks().length + missingCredits().length > 0;
 }
 
-/** The last complete chart and total. They are stored, and shown while the balances can't be loaded. */
+/** The chart and total that were shown last. They are stored, and shown again while balances can't be loaded. */
 export class LastAssets {
   shown?: Snapshot = undefined;
 
@@ -47,35 +46,25 @@ export class LastAssets {
 
   /** Shows and hides the stored assets as the banks change. The result ends that. */
   watch() {
-    const stops = [
-      reaction(noneAnswered, (none) => none && void this.show()),
-      // A load has begun: its balances will be newer.
-      reaction(
-        () => Banks.getInstance().isIncomplete,
-        (isIncomplete) => isIncomplete && this.hide(),
-      ),
-      // A bank was deleted: its money must not be shown any more.
-      reaction(
-        () => Banks.getAddedBanksId().length,
-        (now, before) => now < before && this.hide(),
-      ),
-    ];
-    return () => stops.forEach((stop) => stop());
+    // Of a deleted bank nothing is stored any more.
+    const needed = () => isNeeded() && `of ${Banks.getAddedBanksId().length} banks`;
+    return reaction(needed, (isNeeded) => (isNeeded ? void this.show() : this.hide()), { fireImmediately: true });
   }
 
-  async show() {
+  private async show() {
     const snapshot = await read();
     runInAction(() => {
-      if (!Banks.getInstance().isIncomplete) this.shown = snapshot;
+      if (isNeeded()) this.shown = snapshot;
     });
   }
 
-  hide() {
+  private hide() {
     this.shown = undefined;
   }
 
   /** Stores both at once, for a new chart beside an old total would contradict it. */
   keep({ slices, total, missing }: Snapshot) {
+    if (isNeeded()) return;
     const chart = { data: slices, colors: slices.map(({ color }) => color), missing };
     void StorageUtils.setItem(amountLastUpdateChartData, JSON.stringify(chart));
     void StorageUtils.setItem(amountLastUpdateTotalAmount, total);

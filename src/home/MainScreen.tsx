@@ -30,6 +30,7 @@ export const MainScreen = observer(
     stopWatching = onBankArrived(() => startHomeTour(this.zones));
 
     override componentDidMount() {
+      super.componentDidMount();
       void getBannerStatusFromStorage();
       void getEnrolledStatus();
       void FirebaseMessagingUtils.register(
@@ -44,8 +45,11 @@ export const MainScreen = observer(
       FirebaseMessagingUtils.unRegister();
     }
 
-    override onShow() {
+    override loadFigures() {
       this.assets.current?.balances.loadIfOld();
+    }
+
+    override onShow() {
       void this.greet();
     }
 

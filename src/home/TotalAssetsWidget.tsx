@@ -38,7 +38,7 @@ export const TotalAssetsWidget = observer(
     override state: State = {};
     chart = createRef<InstanceType<typeof AssetChart>>();
     last = new LastAssets();
-    balances = new BalanceLoad(() => void this.last.show());
+    balances = new BalanceLoad();
     stopWatching: (() => void)[] = [];
 
     override componentDidMount() {
@@ -60,8 +60,7 @@ export const TotalAssetsWidget = observer(
     override componentDidUpdate() {
       const banks = healthyBanks();
       const total = totalOf([...banks, ...creditAssets()]);
-      // A sum that an update can still complete isn't stored.
-      if (this.last.shown || this.isIncomplete() || needsUpdate() || !banks.length) return;
+      if (this.isIncomplete() || !banks.length) return;
       const missing = missingBanks().map(({ id }) => id);
       this.last.keep({ slices: assetSlices(chartItems()).mainData, total, missing });
     }

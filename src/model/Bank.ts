@@ -5,10 +5,12 @@ import {
   type AddedBankStreamEvent,
   type DepositCardDto,
   type AddedDepositDto,
+  type BalancesAnswer,
   ExceptionKeys,
 } from '@/services';
 import { Balances } from './Balances';
 import { CardStatus } from './Enumerations';
+import { nextMoment } from './moment';
 
 /** Deposits and cards are held as the server describes them. */
 export type Deposit = AddedDepositDto;
@@ -44,6 +46,10 @@ export class Bank {
   scaleAnim = 1;
   /** Its logo has a spinner: the user is on the bank's own page, or the bank's answer is awaited. */
   isActivationsLoading = false;
+  /** When the last answer of the bank was asked for, or when the user deleted it. Older answers don't count any more. */
+  private asked = 0;
+  /** The same for deposits whose balances were asked for alone later, by their numbers. */
+  private readonly balancesAsked = new Map<string, number>();
 
   constructor(
     public id: number,
@@ -58,7 +64,7 @@ export class Bank {
     /** How payments are confirmed: "TICKET" or "DIGITAL_SIGNATURE". */
     public authorizationMethod?: string,
   ) {
-    makeAutoObservable(this);
+    makeAutoObservable<this, 'asked' | 'balancesAsked'>(this, { asked: false, balancesAsked: false });
   }
 
   /** The app may read what the user has there, or has just been let in. */
@@ -137,8 +143,19 @@ export class Bank {
     });
   }
 
+  /** Something is known of the bank that is newer than an answer that was asked for at this moment. */
+  isNewerThan(asked: number) {
+    return this.asked > asked;
+  }
+
+  /** What was asked for until now says nothing more about the bank. */
+  ignoreOlderAnswers() {
+    this.asked = nextMoment();
+  }
+
   /** The bank has answered a synchronisation, with its accounts or with an error. */
-  takeAnswer({ exceptionOccurred, exceptionParam, bankDeposits }: AddedBankStreamEvent) {
+  takeAnswer({ exceptionOccurred, exceptionParam, bankDeposits }: AddedBankStreamEvent, asked = nextMoment()) {
+    this.asked = asked;
     this.stopLoading();
     this.added = true;
     if (exceptionOccurred || !bankDeposits) {
@@ -147,6 +164,7 @@ export class Bank {
       this.refreshTokenIsValid = this.errorCode !== ExceptionKeys.OauthCredentialIsRevokedException;
       return;
     }
+    const known = this.deposits;
     change<Bank>(this, {
       hasError: false,
       errorCode: null,
@@ -155,6 +173,38 @@ export class Bank {
     });
     this.hasDeposit = this.hasEnabledDeposit();
     change(this.balances, bankDeposits.balances ?? {});
+    this.keepBalances(known);
+  }
+
+  /** Other screens hold the balances of the known deposits, so these objects stay. */
+  private keepBalances(known: Deposit[]) {
+    for (const deposit of this.deposits) {
+      const { depositNumber, balances } = deposit;
+      const held = known.find((each) => each.depositNumber === depositNumber)?.balances;
+      if (!held || !balances) continue;
+      deposit.balances = held;
+      if ((this.balancesAsked.get(depositNumber) ?? 0) > this.asked) this.count(deposit, balances, held);
+      else change(held, balances);
+    }
+  }
+
+  /** The balances of some deposits have come alone, for example where the user chooses what to pay from. */
+  takeBalances(answers: Pick<Deposit, 'depositNumber' | 'balances'>[], asked: number) {
+    for (const { depositNumber, balances } of answers) {
+      const deposit = this.findDepositByNumber(depositNumber);
+      const newest = Math.max(this.asked, this.balancesAsked.get(depositNumber) ?? 0);
+      if (!deposit?.balances || !balances || newest > asked) continue;
+      this.balancesAsked.set(depositNumber, asked);
+      this.count(deposit, deposit.balances, balances);
+      change(deposit.balances, balances);
+    }
+  }
+
+  /** Brings the bank's sum up to date after a change of one deposit. Those that are switched off don't count. */
+  private count({ enabled }: Deposit, before: BalancesAnswer, now: BalancesAnswer) {
+    if (enabled === false) return;
+    for (const kind of ['totalBalance', 'withdrawalBalance', 'blockedBalance'] as const)
+      this.balances[kind] += now[kind] - before[kind];
   }
 
   private hasEnabledDeposit() {

@@ -64,15 +64,19 @@ export class Banks {
     return this.reload || this.banks.some((bank) => bank.backFromDeepLinkSuccess);
   }
 
-  /** A synchronisation begins, of all banks or of a few. Answers how to end this one. */
-  startLoad(isForAll = false) {
-    this.runningLoads += 1;
+  /**
+   * A synchronisation begins, of all banks or of a few. Answers how to end this one. While an unseen one runs, everything
+   * looks as if none did.
+   */
+  startLoad({ isForAll = false, isUnseen = false } = {}) {
+    const weight = isUnseen ? 0 : 1;
+    this.runningLoads += weight;
     const place = isForAll ? ++this.loadsOfAll : undefined;
     let hasEnded = false;
     return action(({ failed = false } = {}) => {
       if (hasEnded) return;
       hasEnded = true;
-      this.runningLoads -= 1;
+      this.runningLoads -= weight;
       change<Banks>(this, { hasNew: false, openAuthBankByUrl: false });
       // Of several at once the newest tells.
       if (place === this.loadsOfAll) this.loadFailed = failed;
@@ -80,8 +84,8 @@ export class Banks {
   }
 
   /** A bank has answered a synchronisation. With its own state comes the new sum over all banks. */
-  takeAnswer(bank: Bank, answer: AddedBankStreamEvent) {
-    bank.takeAnswer(answer);
+  takeAnswer(bank: Bank, answer: AddedBankStreamEvent, asked?: number) {
+    bank.takeAnswer(answer, asked);
     change(this.balances, answer.allBanksBalances ?? {});
   }
 

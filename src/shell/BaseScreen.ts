@@ -72,6 +72,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   listener: Subscription | undefined;
   isNavigating = false;
   private isLeaving = false;
+  private hasAppeared = false;
   /** Pending while this screen is being closed. */
   private popping: Promise<unknown> | undefined;
   backClickPressed = false;
@@ -94,12 +95,16 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
       Navigation.onAppear(componentId, () => this.appeared()),
       AppState.addListener((state) => {
         // Also while this screen still comes in: it may have its figures already.
-        if (state === 'active' && Navigation.shownScreen() === componentId) this.onReturn();
+        if (state === 'active' && Navigation.shownScreen() === componentId) this.loadFigures();
       }),
       Const.eventEmitter.addListener(Const.eventEmitterListeners.displaySettingChanged, () =>
         this._setNavigationMergeOptions(),
       ),
     ];
+  }
+
+  override componentDidMount() {
+    this.loadFigures();
   }
 
   override componentWillUnmount() {
@@ -122,14 +127,20 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   private appeared() {
     this.becomeCurrent();
     this._setNavigationMergeOptions();
+    if (this.hasAppeared) this.loadFigures();
+    this.hasAppeared = true;
     this.onShow();
   }
 
+  /**
+   * Asks for the balances and debts that this screen shows, and keeps the old ones in sight until the answer comes. Called
+   * when the screen opens, when the person comes back to it, and when they come back to the app: money may have come or
+   * gone meanwhile. A screen with a `componentDidMount` of its own calls this one too.
+   */
+  loadFigures() {}
+
   /** Called each time the screen becomes visible. */
   onShow() {}
-
-  /** Called when the person comes back to the app and finds this screen. */
-  onReturn() {}
 
   _setNavigationMergeOptions() {
     applyScreenNavigationTheme(this.props.componentId);

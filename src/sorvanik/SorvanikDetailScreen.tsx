@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react';
 import { getTheme, Icons, ModalTypes, TestIds, i18n, rials, showModal } from '@/foundation';
 import { Navigation } from '@/native';
-import { inQueueCallServices } from '@/services';
 import { BaseScreen, PageView, ScreenView, Screens } from '@/shell';
 import { reloadGroup } from './changes';
 import { isOnThisPhone } from './data';
@@ -22,23 +21,8 @@ interface Props {
 /** A group: all that it has spent, and who owes whom for that. */
 export const SorvanikDetailScreen = observer(
   class SorvanikDetailScreen extends BaseScreen<Props> {
-    hasOpened = false;
-
-    override componentDidMount() {
-      const { balances, expenses } = this.props.item;
-      void inQueueCallServices([() => !isOnThisPhone() && balances.start(), expenses.refresh]);
-    }
-
-    /** Back from a later screen or another app: meanwhile others may have paid their debt, or spent something. */
-    override onShow() {
-      const { item } = this.props;
-      // After the person's own change that is on its way already.
-      if (this.hasOpened && !item.expenses.isLoading) void reloadGroup(item);
-      this.hasOpened = true;
-    }
-
-    override onReturn() {
-      this.onShow();
+    override loadFigures() {
+      void reloadGroup(this.props.item);
     }
 
     override onBackPress() {

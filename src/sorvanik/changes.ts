@@ -1,13 +1,23 @@
 import { change } from '@/foundation';
-import { type ApiException, ExceptionKeys, type Expense, type NewExpense, unsent } from '@/services';
+import {
+  type ApiException,
+  ExceptionKeys,
+  type Expense,
+  type NewExpense,
+  inQueueCallServices,
+  unsent,
+} from '@/services';
 import { answerOf, deleteExpense, getExpenseDetail, groupsData, isFailure, isOnThisPhone, updateExpense } from './data';
 import { partOf, totalOf } from './expenses/shares';
 import type { Group } from './Group';
 import { Sorvanik } from './Sorvanik';
 
-/** Loads all that others may have changed meanwhile: the expenses, the debts, and the group itself with its total. */
+/** Loads all that others may have changed meanwhile: the group itself with its total, the debts, and then the expenses. */
 export const reloadGroup = ({ expenses, balances }: Group) =>
-  Promise.all([Sorvanik.getInstance().list.refresh(), expenses.refresh(), !isOnThisPhone() && balances.refresh()]);
+  Promise.all([
+    Sorvanik.getInstance().list.refresh(),
+    inQueueCallServices([() => !isOnThisPhone() && balances.refresh(), expenses.refresh]),
+  ]);
 
 /**
  * Sends what changes the expenses or payments of a group. All figures are then loaded anew, also after a failure: without

@@ -21,16 +21,15 @@ import { WalletTransferModal, WalletTransferType } from './WalletTransferModal';
 export const WalletScreen = observer(
   class WalletScreen extends BaseScreen {
     wallet = new Wallet();
-    wasShown = false;
     stopWatching: (() => void) | undefined;
 
     override componentDidMount() {
-      void this.wallet.load();
+      super.componentDidMount();
       // The page of a gateway can still be open, and be paid, when the person has come back here.
       this.stopWatching = reaction(
         () => Banks.getInstance().staleMarks,
         () => {
-          if (Navigation.shownScreen() === this.props.componentId) void this.wallet.load();
+          if (Navigation.shownScreen() === this.props.componentId) this.loadFigures();
         },
       );
     }
@@ -40,12 +39,7 @@ export const WalletScreen = observer(
       this.stopWatching?.();
     }
 
-    override onShow() {
-      if (this.wasShown) void this.wallet.load();
-      this.wasShown = true;
-    }
-
-    override onReturn() {
+    override loadFigures() {
       void this.wallet.load();
     }
 

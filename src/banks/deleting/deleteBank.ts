@@ -4,7 +4,6 @@ import { Banks } from '@/model/Banks';
 import { saveLevel } from '@/model/openingLevel';
 import { isRefusal } from '@/model/Sending';
 import { Services } from '@/services';
-import { ignoreOlderAnswers } from '../synchronising/synchronisation';
 
 /** Whether the server no longer lists the bank. Its answer to the deletion can have been lost. */
 async function isGone({ id }: Bank) {
@@ -44,7 +43,7 @@ export async function finishDeleting() {
 async function takeOut(bank: Bank) {
   unsure.delete(bank);
   const banks = Banks.getInstance();
-  ignoreOlderAnswers(bank.id);
+  bank.ignoreOlderAnswers();
   // The stored total doesn't include banks in error.
   const counted = bank.hasError ? 0 : bank.balances.withdrawalBalance;
   // Before the bank itself goes: then the home tab stores its new assets.

@@ -1,3 +1,4 @@
+import { observable } from 'mobx';
 import { observer } from 'mobx-react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -23,11 +24,13 @@ const ids = TestIds.bankScreen.bankDetailScreen;
 /** What the person has at one bank: their deposits and cards, as they are known and after an update. */
 export const BankDetailsScreen = observer(
   class BankDetailsScreen extends BaseScreen<{ bank: Bank }> {
-    load = new Load(() => updateBank(this.props.bank));
+    load = new Load(() => updateBank(this.props.bank, { isUnseen: !this.isUpdating.get() }));
+    /** The accounts are known to be old, or the person has asked for an update. All others run unseen. */
+    isUpdating = observable.box(false);
 
-    override componentDidMount() {
-      const { id, hasDeposit } = this.props.bank;
-      if (!hasDeposit || Banks.getInstance().bankNeedToUpdate.includes(id)) void this.update();
+    override loadFigures() {
+      if (Banks.getInstance().bankNeedToUpdate.includes(this.props.bank.id)) void this.update();
+      else void this.refresh();
     }
 
     override onShow() {
@@ -35,10 +38,15 @@ export const BankDetailsScreen = observer(
     }
 
     update = async () => {
-      if (this.load.isLoading) return;
+      this.isUpdating.set(true);
+      await this.refresh();
+      this.isUpdating.set(false);
+    };
+
+    async refresh() {
       await this.load.refresh();
       this.leaveIfRevoked();
-    };
+    }
 
     /** Without an authorisation nothing here can be loaded. Above another screen that can wait until the person comes back. */
     leaveIfRevoked() {
@@ -96,18 +104,18 @@ export const BankDetailsScreen = observer(
 
     /** Old deposits and cards stay in sight while they are loaded again, and if that fails. */
     renderList(list: ReactNode, empty: ReactNode) {
-      const { state, isLoading } = this.load;
+      const { state, failure } = this.load;
       const isKnown = state === 'loaded' || this.props.bank.deposits.length > 0;
       return (
         <LoadView load={{ state, value: isKnown || undefined, refresh: this.update }} waiting={<Placeholder />}>
           {() => (
             <>
-              {state === 'failed' && (
+              {failure !== undefined && (
                 <Notice icon={Icons.refresh} onPress={() => void this.update()} style={styles.notice}>
                   {i18n.bankDetailScreen.updateFailed}
                 </Notice>
               )}
-              <PullToRefresh refreshing={isLoading} onRefresh={this.update}>
+              <PullToRefresh refreshing={this.isUpdating.get()} onRefresh={this.update}>
                 {empty || list}
               </PullToRefresh>
             </>

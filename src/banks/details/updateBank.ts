@@ -3,14 +3,14 @@ import { Banks } from '@/model/Banks';
 import { _getAllDeposits } from '../synchronising/BankDeepLinkSync';
 import { getAddedBanks } from '../synchronising/getAddedBanks';
 
-const load = (bankId: number) =>
-  new Promise<void>((resolve, reject) =>
-    getAddedBanks({ bankIds: [bankId], isForceRefresh: true, needUpdate: resolve, failed: reject }),
+/**
+ * Loads a bank's deposits and cards again. Rejects with the reason if they don't come. Nothing shows an unseen update, and
+ * no message tells that it has failed.
+ */
+export async function updateBank(bank: Bank, { isUnseen = false } = {}) {
+  await new Promise<void>((resolve, reject) =>
+    getAddedBanks({ bankIds: [bank.id], isForceRefresh: true, isUnseen, needUpdate: resolve, failed: reject }),
   );
-
-/** Loads a bank's deposits and cards again. Rejects with the reason if they don't come. */
-export async function updateBank(bank: Bank) {
-  await load(bank.id);
   // Perhaps the server hasn't been told yet which deposits the person has there. A bank deleted meanwhile stays away.
   if (bank.added && !bank.hasError && !bank.deposits.length) {
     const failures: unknown[] = [];

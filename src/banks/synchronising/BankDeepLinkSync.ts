@@ -1,11 +1,12 @@
 import { Const, StringUtils, config, i18n, onlyHere, showNotification } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { nextMoment } from '@/model/moment';
 import { isRefusal } from '@/model/Sending';
 import { Attribution } from '@/native';
 import { type ApiException, Services, textOfFailure } from '@/services';
 import { loadDeposits, saveDeposits } from '../depositsAtBank';
-import { followBanks, newerSince } from './synchronisation';
+import { followBanks } from './synchronisation';
 
 /** The link with which a bank's own page leads back to the app. Its query says for which bank, or what went wrong. */
 export interface OauthReturnLink {
@@ -102,11 +103,11 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
     success: () => listeners.forEach((each) => each.success?.()),
     error: (failure) => listeners.forEach((each) => each.error?.(failure)),
   };
-  const isOutdated = newerSince();
+  const asked = nextMoment();
   const isSaved = await saveAllDeposits(bankId, all).finally(() => inFlight.delete(bankId));
   if (isSaved) await _getAddedBanks([bankId], all, isReturnLink);
   const bank = Banks.find(bankId);
-  if (!bank || isOutdated(bankId)) return;
+  if (!bank || bank.isNewerThan(asked)) return;
   // It gave access, but its accounts haven't come.
   if (unsaved.has(bankId) || (isSaved && !bank.added)) bank.markWithoutAccounts();
 }

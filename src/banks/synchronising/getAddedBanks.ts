@@ -1,12 +1,12 @@
 import { Const, StorageUtils, onlyHere, showNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
-import type { Bank } from '@/model/Bank';
 import { Credits } from '@/model/Credits';
 import { Kartabls } from '@/model/Kartabls';
+import { nextMoment } from '@/model/moment';
 import { Services, type StreamFailure, textOfFailure } from '@/services';
 import { finishDeleting } from '../deleting/deleteBank';
 import { finishAdding } from './BankDeepLinkSync';
-import { followBanks, newerSince } from './synchronisation';
+import { followBanks } from './synchronisation';
 
 interface Wanted {
   /** Without any, what the person has at all added banks. */
@@ -20,8 +20,9 @@ interface Options extends Wanted {
   serviceType?: 'balance';
   /** Nobody has asked for it on this screen. There a failure would read as if a payment had failed, for example. */
   isQuiet?: boolean;
+  /** Nothing shows that it is loaded again, and nothing but its own mark that it has failed. */
+  isUnseen?: boolean;
   setLoading?: (isLoading: boolean) => void;
-  answered?: (bank: Bank) => void;
   failed?: (failure: StreamFailure) => void;
   /** All has been loaded. */
   needUpdate?: () => void;
@@ -37,16 +38,15 @@ export function getServices(serviceType: Options['serviceType'], { bankIds = [],
 
 /** Loads what the person has at their banks again. Each shows its accounts as soon as it has answered. */
 export function getAddedBanks(options: Options = {}) {
-  const { serviceType, bankIds, setLoading, answered, failed, needUpdate } = options;
+  const { serviceType, bankIds, setLoading, failed, needUpdate, isUnseen = false } = options;
   const wanted = serviceType !== 'balance' && bankIds?.length ? bankIds : undefined;
   const tell = onlyHere(showNotification);
   if (bankIds && !bankIds.length) setLoading?.(true);
-  const endLoad = Banks.getInstance().startLoad(!wanted);
+  const endLoad = Banks.getInstance().startLoad({ isForAll: !wanted, isUnseen });
   finishAdding();
 
   followBanks(getServices(serviceType, options), wanted, {
-    answered(bank, { exceptionOccurred }) {
-      answered?.(bank);
+    answered(_, { exceptionOccurred }) {
       if (exceptionOccurred) return;
       void StorageUtils.setItem(Const.storageKeys.amountLastUpdateTime, String(new Date()));
       setLoading?.(false);
@@ -63,7 +63,8 @@ export function getAddedBanks(options: Options = {}) {
       setLoading?.(false);
       endLoad({ failed: true });
       // A newer load of all banks may have brought everything.
-      if (!options.isQuiet && (wanted || Banks.getInstance().loadFailed)) tell('error', textOfFailure(failure));
+      if (!options.isQuiet && !isUnseen && (wanted || Banks.getInstance().loadFailed))
+        tell('error', textOfFailure(failure));
     },
     complete() {
       needUpdate?.();
@@ -77,13 +78,13 @@ export function getAddedBanks(options: Options = {}) {
 /** Asks the server which banks the person has added, and marks them. That is quicker than the banks' own answers. */
 export async function getAllBankPromise() {
   Kartabls.getInstance().count = 0;
-  const isOutdated = newerSince();
+  const asked = nextMoment();
   const answer = await Services.user.allBanks().catch(() => undefined);
   const { reload, loadFailed } = Banks.getInstance();
   const isAwaited = reload && !loadFailed;
   for (const { id, refreshTokenIsValid } of answer?.userBankDtoList ?? []) {
     const bank = Banks.find(id);
     // A bank that has answered already knows more than this list.
-    if (bank && !bank.added && !isOutdated(id)) bank.markAdded({ refreshTokenIsValid, isAwaited });
+    if (bank && !bank.added && !bank.isNewerThan(asked)) bank.markAdded({ refreshTokenIsValid, isAwaited });
   }
 }

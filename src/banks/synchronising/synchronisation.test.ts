@@ -2,11 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { change } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { nextMoment } from '@/model/moment';
 import { type AddedBankStreamEvent, Services, type StreamObserver } from '@/services';
 import { _getAllDeposits, onResumeAppFromDeepLink } from './BankDeepLinkSync';
 import { asyncUpdateBanksAndDeposit } from './asyncUpdateBanksAndDeposit';
 import { getAddedBanks, getAllBankPromise } from './getAddedBanks';
-import { ignoreOlderAnswers } from './synchronisation';
 
 const balances = (withdrawalBalance: number) => ({
   totalBalance: withdrawalBalance,
@@ -98,6 +98,50 @@ test('a slow bank holds up no later load, and of two answers of a bank the one c
   expect(Banks.getInstance()).toMatchObject({ reload: false, loadFailed: false });
 });
 
+test('balances that were asked for alone count everywhere, unless the bank has told newer ones', () => {
+  const answer = (stream: number, ...amounts: number[]) =>
+    streams[stream]!.next!({
+      bankId: 3,
+      bankDeposits: {
+        balances: balances(amounts[0]! + amounts[1]!),
+        addedDepositDtoList: amounts.map((amount, id) => ({
+          id,
+          depositNumber: `${id}`,
+          cards: [],
+          enabled: id < 2,
+          balances: balances(amount),
+        })),
+      },
+    });
+  const shown = () => [bank(3).balances, ...bank(3).deposits.map((deposit) => deposit.balances!)];
+  const amounts = () => shown().map(({ withdrawalBalance }) => withdrawalBalance);
+  const source = (depositNumber: string, amount: number) => [{ depositNumber, balances: balances(amount) }];
+  getAddedBanks();
+  answer(0, 100, 200, 400);
+  const [, held] = shown();
+
+  const early = nextMoment();
+  getAddedBanks();
+  bank(3).takeBalances([...source('0', 130), ...source('2', 440), ...source('unknown', 9)], nextMoment());
+  expect(amounts()).toEqual([330, 130, 200, 440]);
+  answer(1, 100, 250, 400);
+  expect(amounts()).toEqual([380, 130, 250, 440]);
+  bank(3).takeBalances(source('1', 200), early);
+  expect(amounts()).toEqual([380, 130, 250, 440]);
+
+  getAddedBanks();
+  answer(2, 50, 250, 400);
+  expect(amounts()).toEqual([300, 50, 250, 400]);
+  expect(shown()[1]).toBe(held);
+});
+
+test('a bank that never answers takes two connections at most, however often it is loaded', () => {
+  const isWanted = () => streams.map(({ signal }) => !signal!.aborted);
+  for (const _ of [1, 2, 3]) getAddedBanks({ bankIds: [3] });
+  getAddedBanks();
+  expect(isWanted()).toEqual([false, true, true, true]);
+});
+
 test('a bank that a whole answer leaves out is in error, for its old balance may be wrong', () => {
   getAddedBanks();
   [3, 5].forEach((id) => streams[0]!.next!(accounts(id)));
@@ -157,7 +201,7 @@ test('an answer from before a deletion brings no bank back', async () => {
   vi.spyOn(Services.user, 'allBanks').mockResolvedValue({ userBankDtoList: [{ id: 3, refreshTokenIsValid: true }] });
   getAddedBanks();
   const list = getAllBankPromise();
-  ignoreOlderAnswers(3);
+  bank(3).ignoreOlderAnswers();
   streams[0]!.next!(accounts(3));
   await list;
   expect(bank(3).added).toBe(false);
@@ -220,7 +264,7 @@ test('a bank that is deleted while it is being added anew stays away', async () 
   vi.spyOn(Services.deposit, 'allByBank').mockResolvedValue({ depositDtoList: [] });
   const save = vi.spyOn(Services.deposit, 'add').mockResolvedValueOnce({} as never);
   const remove = () => {
-    ignoreOlderAnswers(5);
+    bank(5).ignoreOlderAnswers();
     Banks.getInstance().removeBank(bank(5));
   };
   const loading = _getAllDeposits(5);

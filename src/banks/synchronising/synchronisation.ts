@@ -1,23 +1,13 @@
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { nextMoment } from '@/model/moment';
 import type { AddedBankStreamEvent, Stream, StreamFailure } from '@/services';
-
-/** Counts the requests and deletions, and so tells their order. */
-let moment = 0;
-/** The newest that is known of each bank: when it was deleted, or when its last answer was asked for. */
-const newest = new Map<number, number>();
-
-/** From now on, answers to earlier requests say nothing more about this bank. */
-export const ignoreOlderAnswers = (bankId: number) => void newest.set(bankId, ++moment);
-
-/** Call it when a request is sent: the result tells whether something newer is known of a bank by now. */
-export function newerSince(asked = ++moment) {
-  return (bankId: number) => (newest.get(bankId) ?? 0) > asked;
-}
 
 /** A stream that hasn't ended. */
 interface Running {
   asked: number;
+  bankIds: string;
+  hangUp: () => void;
   isAwaited: (bank: Bank) => boolean;
 }
 const running = new Set<Running>();
@@ -36,13 +26,18 @@ interface Follower {
  * run at once, so that nobody waits for a slow bank: of each bank the answer counts that was asked for last.
  */
 export function followBanks(stream: Stream<AddedBankStreamEvent>, bankIds: number[] | undefined, follower: Follower) {
-  const asked = ++moment;
-  const isOutdated = newerSince(asked);
+  const asked = nextMoment();
   const answered = new Set<number>();
+  const ending = new AbortController();
   const own: Running = {
     asked,
+    bankIds: String(bankIds),
+    hangUp: () => ending.abort(),
     isAwaited: ({ id, added }) => !answered.has(id) && (bankIds?.includes(id) ?? added),
   };
+  // A browser has six connections for one server. If a bank never answers, loading it again and again must not take them.
+  const [older, newer] = [...running].filter((other) => other.bankIds === own.bankIds);
+  if (newer) older!.hangUp();
   running.add(own);
 
   /** No bank answers after the end of the stream. */
@@ -50,7 +45,9 @@ export function followBanks(stream: Stream<AddedBankStreamEvent>, bankIds: numbe
     running.delete(own);
     const newer = [...running].filter((other) => other.asked > asked);
     Banks.getBanks()
-      .filter((bank) => own.isAwaited(bank) && !isOutdated(bank.id) && !newer.some((other) => other.isAwaited(bank)))
+      .filter(
+        (bank) => own.isAwaited(bank) && !bank.isNewerThan(asked) && !newer.some((other) => other.isAwaited(bank)),
+      )
       .forEach((bank) => bank.markUnanswered(how));
   };
 
@@ -61,10 +58,9 @@ export function followBanks(stream: Stream<AddedBankStreamEvent>, bankIds: numbe
         follower.credits?.(part);
         return;
       }
-      if (isOutdated(bank.id)) return;
-      newest.set(bank.id, asked);
+      if (bank.isNewerThan(asked)) return;
       answered.add(bank.id);
-      Banks.getInstance().takeAnswer(bank, part);
+      Banks.getInstance().takeAnswer(bank, part, asked);
       follower.answered?.(bank, part);
     },
     error(failure) {
@@ -75,5 +71,6 @@ export function followBanks(stream: Stream<AddedBankStreamEvent>, bankIds: numbe
       end();
       follower.complete();
     },
+    signal: ending.signal,
   });
 }

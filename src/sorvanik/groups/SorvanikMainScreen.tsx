@@ -22,16 +22,9 @@ interface Props {
 export const SorvanikMainScreen = observer(
   class SorvanikMainScreen extends BaseScreen<Props> {
     store = Sorvanik.getInstance();
-    hasOpened = false;
 
-    override componentDidMount() {
+    override loadFigures() {
       void this.store.list.refresh();
-    }
-
-    /** Back from a group: friends may have spent something meanwhile. */
-    override onShow() {
-      if (this.hasOpened && !this.store.list.isLoading) void this.store.list.refresh();
-      this.hasOpened = true;
     }
 
     openNewGroup = () =>
