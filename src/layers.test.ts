@@ -5,15 +5,17 @@ const layers = ['native', 'foundation', 'services', 'model', 'kit', 'shell', 'ac
 
 const files = import.meta.glob<string>('./*/**/*.{ts,tsx}', { query: '?raw', import: 'default', eager: true });
 
-// `import()` is the one way up, so only what is imported when a file loads counts.
 const staticImport = /^(?:import|export)\s(?:[^'";]*?\sfrom\s)?['"]@\/([\w-]+)(\/[^'"]+)?['"]/gm;
+const lazyImport = /\bimport\(['"]@\/([\w-]+)(\/[^'"]+)?['"]/g;
 
 test('imports go from the upper layers to the lower ones', () => {
   const wrong: string[] = [];
   for (const [file, code] of Object.entries(files)) {
     const folder = file.split('/')[1]!;
     const height = layers.indexOf(folder);
-    for (const [line, target, inside] of code.matchAll(staticImport)) {
+    // The shell alone opens what stands above it: it loads that when it is needed.
+    const lazy = folder === 'shell' || file.includes('.test.') ? [] : code.matchAll(lazyImport);
+    for (const [line, target, inside] of [...code.matchAll(staticImport), ...lazy]) {
       if (target === folder) continue;
       const depth = layers.indexOf(target!);
       const allowed = height === -1 ? depth !== -1 || !inside : depth !== -1 && depth < height;

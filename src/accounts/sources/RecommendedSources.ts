@@ -1,7 +1,10 @@
 import { makeAutoObservable } from 'mobx';
 import { change, onlyHere, showNotification } from '@/foundation';
+import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
+import { nextMoment } from '@/model/moment';
 import { Services, type SmartSourceStreamEvent, textOfFailure } from '@/services';
+import { updateBank } from '@/shell';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
 import type { SourceRequest } from './sourceRules';
 
@@ -18,8 +21,10 @@ export class RecommendedSources {
   hasAnswered = false;
   state: 'new' | 'running' | 'complete' | 'failed' = 'new';
 
+  private asked = 0;
+
   constructor(private readonly request: SourceRequest) {
-    makeAutoObservable<this, 'request'>(this, { request: false }, { autoBind: true });
+    makeAutoObservable<this, 'request' | 'asked'>(this, { request: false, asked: false }, { autoBind: true });
   }
 
   /** Asks for the list unless it is there or on its way. After a failure all of it is asked for again. */
@@ -35,6 +40,7 @@ export class RecommendedSources {
       hasAnswered: false,
       state: 'running',
     });
+    this.asked = nextMoment();
     Services.deposit
       .smartSource({
         destinationBankId: destination?.bank?.id ?? null,
@@ -57,7 +63,10 @@ export class RecommendedSources {
     if (exceptionOccurred) return;
     const { sourceDeposits, mavolinCredits, wallets, paymentGateways } = sourceDepositResponseDto ?? {};
     if (sourceDeposits?.length && bankId !== undefined) {
-      this.banks.push({ bankId, records: setSelfDepositAndCard(sourceDeposits, bankId) });
+      this.banks.push({ bankId, records: setSelfDepositAndCard(sourceDeposits, bankId, this.asked) });
+      const bank = Banks.find(bankId);
+      // It answers again, and so the rest of what the person has there can be loaded too.
+      if (bank?.hasError) void updateBank(bank, { isUnseen: true }).catch(() => {});
     } else if (mavolinCredits?.length) this.credits = mavolinCredits;
     else if (wallets?.length) this.wallets = wallets;
     else if (paymentGateways?.length) this.gateways = paymentGateways;

@@ -177,6 +177,32 @@ test('offers what can pay somebody else, and finds it by number or title', async
   expect(toOwnCard.sourcesOf(own).deposits).toEqual([own[1]]);
 });
 
+test('a bank that answers again is offered again, and what it says of a balance counts everywhere', async () => {
+  const deposits = [{ id: 1, depositNumber: '200', cards: [], balances: deposit('200', 5).balances }];
+  Banks.getInstance().setBanks([bank(1, 900), bank(2, 5, { hasError: true, deposits })]);
+  const amount = new Amount(500);
+  let sources!: StreamObserver<SmartSourceStreamEvent>;
+  vi.spyOn(Services.deposit, 'smartSource').mockReturnValue({ subscribe: (each) => (sources = each) });
+  let accounts: StreamObserver<AddedBankStreamEvent> | undefined;
+  const asked = vi.spyOn(Services.deposit, 'added').mockReturnValue({ subscribe: (each) => (accounts = each) });
+  const chooser = new SourceChooser({ amount }, { hasSmartSource: true });
+  const stop = chooser.follow();
+  chooser.load();
+  chooser.show(1);
+  const keys = () => chooser.chips.map(({ key }) => key);
+  expect(keys()).toEqual([SMART, 1]);
+
+  sources.next!({ bankId: 2, sourceDepositResponseDto: { sourceDeposits: [deposit('200', 700)] } });
+  const [record] = chooser.smart!.banks[0]!.records;
+  expect([record!.balances?.withdrawalBalance, Banks.find(2)!.balances.withdrawalBalance]).toEqual([700, 700]);
+  await vi.waitFor(() => expect(asked).toHaveBeenCalledWith({ bankIds: [2], isForceRefresh: true }));
+  const { balances } = deposit('200', 650);
+  accounts!.next!({ bankId: 2, bankDeposits: { balances, addedDepositDtoList: [{ ...deposits[0]!, balances }] } });
+  expect([keys(), chooser.current]).toEqual([[SMART, 1, 2], 1]);
+  expect(record!.balances?.withdrawalBalance).toBe(650);
+  stop();
+});
+
 test('a recommended list that broke off begins again from nothing', () => {
   Banks.getInstance().setBanks([bank(1, 9), bank(2, 9)]);
   let server!: StreamObserver<SmartSourceStreamEvent>;

@@ -1,10 +1,12 @@
-import { makeAutoObservable } from 'mobx';
+import { makeAutoObservable, reaction } from 'mobx';
 import { i18n } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { Load } from '@/model/Load';
+import { nextMoment } from '@/model/moment';
 import { searchable } from '@/model/searchable';
 import { Services } from '@/services';
+import { updateBank } from '@/shell';
 import { RecommendedSources } from './RecommendedSources';
 import { ownRecords } from './ownRecords';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
@@ -35,14 +37,28 @@ export class SourceChooser {
   }
 
   /** Builds the chips and shows the wanted one, or where none is wanted the first. */
-  private offer(wanted?: number) {
-    const banks = offeredBanks(this.request);
+  private offer(wanted?: number, banks = offeredBanks(this.request)) {
     const chips = banks.map(({ id, name }) => ({ key: id, title: name }));
     const all = this.smart ? [{ key: SMART, title: i18n.transferScreen.smartSource }, ...chips] : chips;
     const first = wanted === undefined || this.smart ? all[0] : undefined;
     this.current = (all.find(({ key }) => key === wanted) ?? first)?.key;
     this.chips = all;
     this.banks = new Map(banks.map(({ id }) => [id, this.banks.get(id) ?? this.loadOf(id)]));
+  }
+
+  /** Also offers the banks that can be used only now, for they have just answered or got money. The result ends that. */
+  follow() {
+    return reaction(() => offeredBanks(this.request).some(({ id }) => !this.banks.has(id)), this.offerMore);
+  }
+
+  private offerMore(isMore: boolean) {
+    if (!isMore) return;
+    const offered = offeredBanks(this.request);
+    const isFirst = this.current === undefined;
+    // None of the others goes: the person may be looking at it.
+    const banks = Banks.getBanks({ added: true }).filter((bank) => offered.includes(bank) || this.banks.has(bank.id));
+    this.offer(this.current ?? this.request.selectedBank, banks);
+    if (isFirst) this.load();
   }
 
   private loadOf(bankId: number) {
@@ -88,12 +104,13 @@ export class SourceChooser {
   private async sourcesAt(bankId: number) {
     const { operation } = this.request;
     const options = { isForceRefresh: true, ...(operation && { operation }) };
+    const asked = nextMoment();
     const { sourceDeposits } = await Services.deposit.source({ bankId, ...options }).catch((failure: unknown) => {
       Banks.find(bankId)?.noteFailure(failure);
       throw failure;
     });
     // The bank may have been deleted meanwhile: then its accounts must not come back.
-    return this.banks.has(bankId) ? setSelfDepositAndCard(sourceDeposits, bankId) : [];
+    return this.banks.has(bankId) ? setSelfDepositAndCard(sourceDeposits, bankId, asked) : [];
   }
 
   /** The bank of the current chip, if its authorisation was revoked. It has no accounts to show then. */
@@ -132,7 +149,6 @@ function accountsAt(bankId: number) {
 
 /** Asks a bank for all accounts there, with their balances. */
 async function askForAccounts(bankId: number) {
-  const { updateBank } = await import('@/banks/details/updateBank');
   await updateBank(Banks.find(bankId)!);
   return accountsAt(bankId);
 }

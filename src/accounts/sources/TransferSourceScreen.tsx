@@ -44,16 +44,16 @@ const ids = TestIds.transferSourceScreen;
 export const TransferSourceScreen = observer(
   class TransferSourceScreen extends BaseScreen<SourceScreenProps> {
     chooser = new SourceChooser(this.props, this.props);
-    stopWatching: (() => void) | undefined;
+    stopWatching: (() => void)[] = [];
 
     override componentDidMount() {
       this.chooser.load();
-      this.stopWatching = onBankArrived(({ id }) => this.chooser.bankArrived(id));
+      this.stopWatching = [onBankArrived(({ id }) => this.chooser.bankArrived(id)), this.chooser.follow()];
     }
 
     override componentWillUnmount() {
       super.componentWillUnmount();
-      this.stopWatching?.();
+      this.stopWatching.forEach((stop) => stop());
     }
 
     _onSelect = (source: MyselfContactInfo) => {
@@ -117,10 +117,17 @@ export const TransferSourceScreen = observer(
               {this.renderSources()}
             </>
           ) : (
-            <EmptyListView icon={Icons.deposit} message={i18n.myDepositsScreen.empty.subText} />
+            this.renderNoBanks()
           )}
         </SearchableScreen>
       );
+    }
+
+    renderNoBanks() {
+      const { reload, loadFailed, markStale } = Banks.getInstance();
+      if (reload) return <SourceScreenSkleton />;
+      if (loadFailed) return <ErrorView onTryAgain={markStale} />;
+      return <EmptyListView icon={Icons.deposit} message={i18n.myDepositsScreen.empty.subText} />;
     }
 
     renderSources() {
