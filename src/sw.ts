@@ -6,6 +6,8 @@ declare const __PRECACHE__: { version: string; files: string[]; database: string
 const { version, files, database } = __PRECACHE__;
 /** Where `sqlite.worker.ts` keeps its code at the first use. */
 const DATABASE_CACHE = 'database';
+/** How many versions are kept, with the newest. */
+const KEPT_VERSIONS = 5;
 /** Where the tapped notification is kept until the app asks for it. `native/Push.ts` uses the same names. */
 const tapped = { cache: 'tapped-notification', path: '/tapped' };
 
@@ -35,15 +37,17 @@ self.addEventListener('install', (event: RoutedInstallEvent) =>
 
 const cached = (path: string, options?: MultiCacheQueryOptions) => caches.match(path, { ignoreVary: true, ...options });
 
-// A page that was open during an update still loads its screens from the previous version, so its cache is kept.
+// An app that stays open over some updates still loads its screens from its own version, so those caches are kept.
 // Caches without an index.html are left over from interrupted updates.
 self.addEventListener('activate', (event) =>
   event.waitUntil(
     (async () => {
       const others = (await caches.keys()).filter((key) => ![version, tapped.cache, DATABASE_CACHE].includes(key));
-      let before: string | undefined;
-      for (const key of others) if (await cached('/index.html', { cacheName: key })) before = key;
-      for (const key of others) if (key !== before) await caches.delete(key);
+      const whole: string[] = [];
+      for (const key of others) if (await cached('/index.html', { cacheName: key })) whole.push(key);
+      // The oldest come first.
+      const kept = whole.slice(1 - KEPT_VERSIONS);
+      for (const key of others) if (!kept.includes(key)) await caches.delete(key);
       await self.clients.claim();
     })(),
   ),

@@ -328,6 +328,28 @@ test('a bank page opens beside the app, and its return link arrives while the ap
   await expect.poll(async () => (await heard.jsonValue()).slice(9)).toEqual(['left', 'active']);
 });
 
+test('a link that is heard before the browser has stored it is not taken for a missed one at the next start', async () => {
+  const page = await phone();
+  const heard = await listen(page);
+  const link = `${zef.address}/return.html?bankId=3`;
+  const bankPage = await page.context().newPage();
+  await open(bankPage);
+  await bankPage.evaluate((url) => new BroadcastChannel('zef-links').postMessage(url), link);
+  await expect.poll(() => heard.jsonValue()).toEqual([link]);
+  const store = () => bankPage.evaluate((url) => localStorage.setItem('zef:link', url), link);
+  const stored = () => page.evaluate(() => localStorage.getItem('zef:link'));
+  await store();
+  await expect.poll(stored).toBeNull();
+
+  // The same link once more, which nobody has heard this time.
+  const noticed = await page.evaluateHandle(() => ({
+    storing: new Promise<void>((resolve) => addEventListener('storage', () => resolve(), { once: true })),
+  }));
+  await store();
+  await noticed.evaluate(({ storing }) => storing);
+  expect(await stored()).toBe(link);
+});
+
 test('only web pages are opened, and a window that the browser blocks is reported', async () => {
   const page = await phone();
   const heard = await listen(page);
@@ -453,7 +475,7 @@ test('one window at a time has the database, which also opens offline', async ()
   expect(await add(second)).toEqual([{ count: 3, a: "it's" }]);
 });
 
-test('a page that is open during an update still loads the screens of its own version', async () => {
+test('a page that is open during updates still loads the screens of its own version, for as long as that is kept', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'zef-update-'));
   const dist = join(folder, 'dist');
   await cp(inject('dist'), dist, { recursive: true });
@@ -465,27 +487,27 @@ test('a page that is open during an update still loads the screens of its own ve
     await page.reload();
     const screen = (await readdir(join(dist, 'assets'))).find((file) => file.startsWith('AuthScreen'))!;
     await rm(join(dist, 'assets', screen));
-    const worker = (await readFile(join(dist, 'sw.js'), 'utf8'))
-      .replace(/version:"\w+"|"version":"\w+"/, '"version":"next"')
-      .replace(`"/assets/${screen}",`, '');
-    await writeFile(join(dist, 'sw.js'), worker);
+    const worker = (await readFile(join(dist, 'sw.js'), 'utf8')).replace(`"/assets/${screen}",`, '');
+    // What an interrupted update leaves behind, and a database that has been used.
+    await page.evaluate(() => Promise.all(['broken', 'database'].map((name) => caches.open(name))));
 
-    const status = await page.evaluate(async (path) => {
-      // What an interrupted update leaves behind.
-      await caches.open('broken');
-      // The database has been used.
-      await caches.open('database');
-      const registration = await navigator.serviceWorker.ready;
-      await registration.update();
-      while (registration.installing || registration.waiting || registration.active?.state !== 'activated') {
-        await new Promise((resolve) => setTimeout(resolve, 20));
-      }
-      return (await fetch(path, { cache: 'reload' })).status;
-    }, `/assets/${screen}`);
-    expect(status).toBe(200);
-    expect(await page.evaluate(() => caches.keys())).toContain('next');
-    const next = await page.evaluate(async () => (await (await caches.open('next')).keys()).map(({ url }) => url));
-    expect(next.filter((file) => /sqlite.*wasm$/.test(file))).toHaveLength(1);
+    const update = async (version: string) => {
+      await writeFile(join(dist, 'sw.js'), worker.replace(/version:"\w+"|"version":"\w+"/, `"version":"${version}"`));
+      return page.evaluate(async (path) => {
+        const registration = await navigator.serviceWorker.ready;
+        await registration.update();
+        while (registration.installing || registration.waiting || registration.active?.state !== 'activated') {
+          await new Promise((resolve) => setTimeout(resolve, 20));
+        }
+        return (await fetch(path, { cache: 'reload' })).status;
+      }, `/assets/${screen}`);
+    };
+    for (const version of ['second', 'third', 'fourth', 'fifth']) expect(await update(version)).toBe(200);
+    expect(await update('sixth')).toBe(404);
+    const kept = await page.evaluate(() => caches.keys());
+    expect(kept.toSorted()).toEqual(['database', 'fifth', 'fourth', 'second', 'sixth', 'third']);
+    const newest = await page.evaluate(async () => (await (await caches.open('sixth')).keys()).map(({ url }) => url));
+    expect(newest.filter((file) => /sqlite.*wasm$/.test(file))).toHaveLength(1);
   } finally {
     await server.close();
     await rm(folder, { recursive: true });

@@ -6,14 +6,23 @@ import { webAddress } from './webAddress';
 
 const listeners = new Listeners<{ url: string }>();
 let returned: BroadcastChannel | undefined;
+const kept = 'zef:link';
 
 /** Not when the app starts: where a browser stores nothing this throws, and the person has to be told about that. */
 function hearReturned() {
   if (returned) return;
   returned = new BroadcastChannel('zef-links');
+  /** A link that was heard before the storage showed it. It would be taken for a missed one at the next start. */
+  let early: string | undefined;
   returned.onmessage = ({ data }: MessageEvent<unknown>) => {
-    if (typeof data === 'string' && listeners.tell({ url: data })) Links.takeMissed();
+    if (typeof data !== 'string' || !listeners.tell({ url: data })) return;
+    early = Links.takeMissed() === data ? undefined : data;
   };
+  addEventListener('storage', ({ key, newValue }) => {
+    if (key !== kept || !newValue || newValue !== early) return;
+    early = undefined;
+    Links.takeMissed();
+  });
 }
 
 let prepared: Window | null = null;
@@ -100,8 +109,8 @@ export const Links = {
 
   /** Returns a link that arrived while nobody listened, but only once. */
   takeMissed() {
-    const url = localStorage.getItem('zef:link');
-    localStorage.removeItem('zef:link');
+    const url = localStorage.getItem(kept);
+    localStorage.removeItem(kept);
     return url;
   },
 
