@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { Expense, SorvanikGroup } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { button, loggedIn, openServices, passcode } from './steps';
+import { button, loggedIn, openServices, passcode, swipe } from './steps';
 
 const zef = bank();
 
@@ -34,7 +35,7 @@ const visits: [text: string | RegExp, open: (page: Page) => Promise<unknown>][] 
   ],
   [/^[۰-۹,]+ ریال$/, (page) => row(page, 'صورتحساب').click()],
   ['مبدا', (page) => tab(page, 'تراکنش‌ها')],
-  ['سفر', (page) => service(page, 'Sorvanik')],
+  [/^خانه/, (page) => service(page, 'Sorvanik')],
   ['سامان', (page) => profile(page, 'مدیریت اطلاعات', 'حساب‌های من')],
   ['سارا', (page) => profile(page, 'مدیریت اطلاعات', 'مقصدهای ذخیره شده')],
   [/^آب/, (page) => profile(page, 'مدیریت اطلاعات', 'قبض‌های من')],
@@ -52,15 +53,67 @@ async function pay(page: Page) {
   await passcode(page);
 }
 
-/** Leaves something on each list. */
+const groups = '/api/sorvanik/group';
+
+/** Leaves something on each list, and more groups than come at once. The oldest one has an expense. */
 async function fillLists(person: Phone) {
   const send = (route: Parameters<Phone['ask']>[0], body: object) => person.ask(route, { body });
   await send('PUT /api/bill', { billType: 'WATER', parameterValue: '1234567890124', nickname: 'آب خانه' });
   const members = [person.mobile, '09127990009'].map((mobileNumber) => ({ nickname: 'دوست', mobileNumber }));
-  await send('POST /api/sorvanik/group', { title: 'سفر', logoCode: 'e95f', members });
+  const addGroup = (title: string) => send(`POST ${groups}`, { title, logoCode: 'e95f', members });
+  await addGroup('سفر');
+  const { data } = await person.ask<{ groups: SorvanikGroup[] }>(`GET ${groups}s?offset=0&length=1`);
+  const [
+    {
+      id,
+      members: [self, friend],
+    },
+  ] = data.groups as [SorvanikGroup];
+  await send(`POST ${groups}/${id}/expense`, {
+    title: 'شام',
+    category: 'RESTAURANT',
+    creditorMemberId: friend!.id,
+    transactionDate: '2025-03-20T20:00:00.000Z',
+    debtors: [{ debtorMemberId: self!.id, amount: 5000 }],
+  });
+  for (let count = 11; count; count--) await addGroup(`خانه ${count}`);
   await send('POST /api/favorite/mobile', { title: 'خط من', mobile: '09127990009', provider: 'MCI' });
   const contactsInfo = [{ title: 'سارا', valueDto: { pan: '6037991234567890' }, bankId: 11 }];
   await send('POST /api/contact', { name: 'سارا', contactsInfo });
+}
+
+/** Renames that expense. All else about it stays. */
+async function rename(page: Page, person: Phone) {
+  const oldest = row(page, 'سفر');
+  const scrollTo = () =>
+    expect.poll(async () => (await swipe(page, 650, 150), oldest.count()), { timeout: 20_000 }).toBe(1);
+  await service(page, 'Sorvanik');
+  await scrollTo();
+  await oldest.click();
+  await row(page, 'شام').click();
+  await button(page, 'ویرایش هزینه').click();
+  await page.getByLabel('عنوان هزینه').fill('ناهار');
+  await button(page, 'ویرایش').last().click();
+  await page.getByLabel('عنوان هزینه').waitFor({ state: 'detached' });
+  await page.keyboard.press('Escape');
+  await row(page, 'ناهار').waitFor();
+  await page.keyboard.press('Escape');
+  await scrollTo();
+  expect(await oldest.innerText()).toContain('۵,۰۰۰');
+
+  await zef.switch({ otherServer: 0 });
+  const { id, members } = (await person.ask<{ groups: SorvanikGroup[] }>(`GET ${groups}s?offset=11&length=1`)).data
+    .groups[0]!;
+  const { data } = await person.ask<{ expenses: Expense[] }>(`GET ${groups}/${id}/expenses?`);
+  expect(data.expenses).toMatchObject([
+    {
+      title: 'ناهار',
+      category: 'RESTAURANT',
+      creditorMemberId: members[1]!.id,
+      transactionDate: '2025-03-20T23:30:00+0330',
+      totalAmount: 5000,
+    },
+  ]);
 }
 
 test.each([1, 2, 3, 4])('every main screen opens, and a payment has its receipt, with server %i', async (server) => {
@@ -87,6 +140,9 @@ test.each([1, 2, 3, 4])('every main screen opens, and a payment has its receipt,
     await stands(text);
     await expect.poll(isHome, { interval: 700 }).toBe(true);
   }
+  await rename(page, person);
+  await expect.poll(isHome, { interval: 700 }).toBe(true);
+  await zef.switch({ otherServer: server });
   await pay(page);
   await stands('پرداخت موفق');
 });

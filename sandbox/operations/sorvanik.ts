@@ -18,8 +18,11 @@ const profile = { title: short(text), logoCode: matching(/^e[\da-f]{3}$/) };
 /** More than share their costs. The phones of all members load them all. */
 const maxMembers = 200;
 
+/** Another server may send no more groups than these, however many are asked for. */
+const fewAtOnce = 10;
+
 /** Groups of people who share costs, and their members. */
-export function sorvanik(api: Api, { state, photos }: Sandbox) {
+export function sorvanik(api: Api, { state, photos, switches }: Sandbox) {
   const isUser = (number: string) => state.users.some((user) => user.mobile === number);
   const asSubject = ({ title, logoCode }: CostGroup) => ({ group: { title, logoCode } });
   const memberSubject = ({ nickname }: CostMember) => ({ member: { nickName: nickname } });
@@ -27,7 +30,8 @@ export function sorvanik(api: Api, { state, photos }: Sandbox) {
   const memberDto = ({ id, nickname, mobile: number }: CostMember): SorvanikMember => ({
     id,
     nickname,
-    mobileNumber: number,
+    // Another server may keep the numbers of people without an account to itself.
+    mobileNumber: switches.now.otherServer && !isUser(number) ? '' : number,
     isZefUser: isUser(number),
   });
 
@@ -59,7 +63,8 @@ export function sorvanik(api: Api, { state, photos }: Sandbox) {
       const self = ownMember(group, user);
       return self ? [{ group, self }] : [];
     });
-    const groups = pageOf(own, data).map(({ group, self }): SorvanikGroup => ({
+    const page = { ...data, length: switches.now.otherServer ? Math.min(data.length, fewAtOnce) : data.length };
+    const groups = pageOf(own, page).map(({ group, self }): SorvanikGroup => ({
       id: group.id,
       title: group.title,
       logoCode: group.logoCode,
@@ -70,7 +75,7 @@ export function sorvanik(api: Api, { state, photos }: Sandbox) {
       balancedDebt: balanceOf(group, self.id),
       creatorMemberId: group.creatorId,
     }));
-    return { groups, hasMoreItem: hasMore(own, data) };
+    return { groups, hasMoreItem: hasMore(own, page) };
   });
 
   api.user(

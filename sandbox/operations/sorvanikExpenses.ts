@@ -19,7 +19,7 @@ const fields = {
 };
 
 /** What a group has spent: who has paid it, each one's share, and the photo of the receipt. */
-export function sorvanikExpenses(api: Api, { state, photos }: Sandbox) {
+export function sorvanikExpenses(api: Api, { state, photos, switches }: Sandbox) {
   const debtorsOf = ({ shares }: CostExpense) =>
     shares.map(({ memberId, ...share }) => ({ debtorMemberId: memberId, ...share }));
 
@@ -82,7 +82,8 @@ export function sorvanikExpenses(api: Api, { state, photos }: Sandbox) {
     const { group, self } = openGroup(state, call);
     const expense = expenseOf(group, call.data.expenseId);
     return {
-      ...expenseDto(expense, self),
+      // Another server may tell only what the list lacks.
+      ...(switches.now.otherServer ? { debtors: debtorsOf(expense) } : expenseDto(expense, self)),
       encodedReceiptPhoto: expense.photo ? await photos.read(expense.photo) : null,
     };
   });

@@ -3,14 +3,12 @@ import { Random } from '../country/Random';
 /** Fields that a bank may know nothing about. */
 const optional = new Set(
   `appliedDaysCount authorizationMethod availableAmount bank cardActions cashOutDoneAmount cashOutLimitAmount
-  cashOutLimitCount clientTitle commissionAmount companyName createdDate currentMemberExpenseShareAmount
-  currentMemberTotalExpensesAmount darkLogo darkProfileColor depositGroupType depositNumberFormat description
-  destinationBank destinationOwnerName deviceModel encodedReceiptPhoto estimatedSettlementDate expirationDate
-  expireDate failureReason firstname formerMembers from iban info initialCredit lastLoginTime lastStatusChange
-  lastname logo logoCode minimumWithdrawalAmount monthlyRawCredit nickname platformOS profileColor provider
-  referenceCif referenceCustomerCif referenceCustomerName referenceId referralCode statementDetailDto statementType
-  ticketLength to totalAmountOfExpenses totalExpensesOfGroup trackingNumber unit
-  withdrawCommissionPercent`.split(/\s+/),
+  cashOutLimitCount clientTitle commissionAmount companyName createdDate darkLogo darkProfileColor depositGroupType
+  depositNumberFormat description destinationBank destinationOwnerName deviceModel encodedReceiptPhoto
+  estimatedSettlementDate expirationDate expireDate failureReason firstname formerMembers from iban info initialCredit
+  lastLoginTime lastStatusChange lastname logo logoCode minimumWithdrawalAmount monthlyRawCredit nickname platformOS
+  profileColor provider referenceCif referenceCustomerCif referenceCustomerName referenceId referralCode
+  statementDetailDto statementType ticketLength to totalExpensesOfGroup trackingNumber unit withdrawCommissionPercent`.split(/\s+/),
 );
 
 /** Fields with a code, of which a newer server can know more than the app. */
@@ -25,12 +23,17 @@ const asTexts = (value: unknown) => (Array.isArray(value) ? value.map(String) : 
 
 const ways = ['null', 'absent', 'number', 'code'] as const;
 
+/** Sums of a group that can be missing if they are 0. */
+const sums = new Set(
+  'balancedDebt currentMemberExpenseShareAmount currentMemberTotalExpensesAmount totalAmountOfExpenses'.split(' '),
+);
+
 const isEmpty = (value: unknown) => value === undefined || value === '' || (Array.isArray(value) && !value.length);
 
 /**
  * Writes an answer as another server might. The seed decides for each field what that server does: it writes null for what
- * is empty, leaves it out, writes texts of digits as numbers, or has codes of its own and figures as texts. Four seeds in a row cover all of
- * these for each field. 0 writes as usual.
+ * is empty, leaves it out, writes texts of digits as numbers, or has codes of its own and figures as texts. Four seeds in a
+ * row cover all of these for each field. 0 writes as usual.
  */
 export function written(answer: object, seed: number) {
   if (!seed) return JSON.stringify(answer);
@@ -39,7 +42,8 @@ export function written(answer: object, seed: number) {
   const text = JSON.stringify({ ...answer, addedLater: 1 }, (name, value: unknown) => {
     if (!name || /^\d+$/.test(name)) return value;
     const way = wayOf(name);
-    const isMissing = isEmpty(value) || (optional.has(name) && random.whole(0, 1));
+    const isMissing =
+      isEmpty(value) || (value === 0 && sums.has(name)) || (optional.has(name) && random.whole(0, 1));
     if (isMissing && way === 'null') return null;
     if (isMissing && way === 'absent') return undefined;
     if (way === 'code' && figures.has(name)) return asTexts(value);

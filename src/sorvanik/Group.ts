@@ -6,12 +6,26 @@ import { queue } from '@/native';
 import { type Expense, Services, type SorvanikGroup, type SorvanikMember } from '@/services';
 import { getCategories } from './categories';
 import { answerOf, getExpenses } from './data';
+import { partOf } from './expenses/shares';
 
 export type Id = SorvanikGroup['id'];
 
 /** Whether a member with this mobile number, or this e-mail address, is the person who is signed in. */
 export const isMyself = ({ mobileNumber }: { mobileNumber: string }) =>
   mobileNumber.toLowerCase() === User.getInstance().mobile?.toLowerCase();
+
+/** Servers can leave out a figure of 0. Without this, the one before would stay. */
+const noFigures: Partial<SorvanikGroup> = {
+  totalAmountOfExpenses: 0,
+  currentMemberTotalExpensesAmount: 0,
+  balancedDebt: 0,
+};
+
+/** Somebody without a name is known by their number. */
+function named(member: SorvanikMember): SorvanikMember {
+  const { nickname, mobileNumber = '' } = member;
+  return { ...member, mobileNumber, nickname: nickname || mobileNumber };
+}
 
 /** People who share costs. All screens have the same object, so a change shows on each of them. */
 export class Group {
@@ -58,9 +72,7 @@ export class Group {
 
   /** Takes over what the server knows of the group now. */
   take(record: SorvanikGroup) {
-    // Whoever has no name is known by their number.
-    const named = (member: SorvanikMember) => ({ ...member, nickname: member.nickname || member.mobileNumber });
-    Object.assign(this, record, {
+    Object.assign(this, noFigures, record, {
       logoCode: record.logoCode || Icons.walletCheck,
       members: record.members.map(named),
     });
@@ -83,7 +95,7 @@ export class Group {
 
   addMember(member: SorvanikMember) {
     // The list of groups may have brought the member already.
-    this.members = [...this.members.filter(({ id }) => id !== member.id), member];
+    this.members = [...this.members.filter(({ id }) => id !== member.id), named(member)];
     this.formerMembers = this.formerMembers.filter(({ id }) => id !== member.id);
   }
 
@@ -122,6 +134,9 @@ export class Group {
   /** Open screens hold the expense's object, so it stays and takes over the new record. */
   private held(record: Expense): Expense {
     const known = this.foundExpense(record.id);
-    return known ? change(known, record) : observable(record, {}, { deep: false });
+    const ownPart = partOf(record.debtors, this.findMySelfMember()?.id);
+    const emptied: Partial<Expense> = { title: '', currentMemberExpenseShareAmount: ownPart };
+    const whole = { ...emptied, ...record };
+    return known ? change(known, whole) : observable(whole, {}, { deep: false });
   }
 }

@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { destroyStores } from '@/model/stores';
 import { Services, type SorvanikGroup } from '@/services';
+import { parseAnswer } from '@/services/answers';
+import { Group } from './Group';
+import { memberSummary } from './groups/memberSummary';
 import { Sorvanik } from './Sorvanik';
 import { groupRecord } from './testing/records';
 
@@ -42,4 +45,25 @@ test('a new group stands above all that were loaded, and known ones stay the sam
   expect(ids()).toEqual(server.map(({ id }) => id));
   expect(Sorvanik.getInstance().getSorvanikById(7)).toBe(known);
   expect(known.title).toBe('new');
+});
+
+test('all groups stay within reach of a server that never sends more than ten', async () => {
+  vi.mocked(Services.sorvanik.groupList).mockImplementation(async ({ offset, length }) => {
+    const end = offset + Math.min(length, 10);
+    return { groups: server.slice(offset, end).map((each) => ({ ...each })), hasMoreItem: server.length > end };
+  });
+  await load(3);
+  expect(ids()).toEqual(server.map(({ id }) => id));
+  await Sorvanik.getInstance().list.refresh();
+  expect(ids()).toEqual(server.map(({ id }) => id));
+});
+
+test('a figure that the server leaves out is 0, and a member may have no number', () => {
+  const own = { id: 1, nickname: 'علی', mobileNumber: '09120000001' };
+  const known = new Group(groupRecord({ members: [own], totalAmountOfExpenses: 5000, balancedDebt: -2000 }));
+  const answer =
+    '{"id":5,"title":"سفر","members":[{"id":2,"nickname":"سارا","mobileNumber":null}],"balancedDebt":null}';
+  known.take(parseAnswer(answer) as SorvanikGroup);
+  expect(known).toMatchObject({ totalAmountOfExpenses: 0, balancedDebt: 0 });
+  expect([memberSummary(known), known.findMySelfMember()]).toEqual(['سارا', undefined]);
 });

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { Pages } from '@/model/Pages';
+import { type Page, Pages } from '@/model/Pages';
 import { forget, instanceOf } from '@/model/stores';
 import type { SorvanikGroup, SorvanikMember } from '@/services';
 import { groupsData } from './data';
@@ -10,13 +10,9 @@ const PAGE_LENGTH = 10;
 
 /** The groups in which the person shares costs. */
 export class Sorvanik {
-  /** Loading it anew asks for as many groups as are shown, not only for the first page. */
+  /** Loading it anew brings as many groups as are shown, not only the first page. */
   readonly list: Pages<Group, void, SorvanikGroup> = new Pages<Group, void, SorvanikGroup>(
-    async (offset) => {
-      const length = offset ? PAGE_LENGTH : Math.max(PAGE_LENGTH, this.groups.length);
-      const { groups, hasMoreItem } = await groupsData().groupList({ offset, length });
-      return { items: groups, next: hasMoreItem ? offset + length : undefined };
-    },
+    (offset) => askForGroups(offset, offset ? PAGE_LENGTH : Math.max(PAGE_LENGTH, this.groups.length)),
     ({ id }) => id,
     (record, known) => {
       if (!known) return new Group(record);
@@ -60,6 +56,16 @@ export class Sorvanik {
       member.id === memberId ? { ...member, nickname, mobileNumber } : member;
     group.members = group.members.map(changed);
   }
+}
+
+/** Asks until as many have come: a server may send fewer at once. */
+async function askForGroups(offset: number, length: number): Promise<Page<SorvanikGroup>> {
+  const { groups, hasMoreItem } = await groupsData().groupList({ offset, length });
+  if (!hasMoreItem) return { items: groups };
+  const next = offset + (groups.length || length);
+  if (!groups.length || groups.length >= length) return { items: groups, next };
+  const rest = await askForGroups(next, length - groups.length);
+  return { ...rest, items: [...groups, ...rest.items] };
 }
 
 /**

@@ -82,6 +82,29 @@ test('an edit keeps what a friend has changed meanwhile, and the photo that is s
   expect(own).toMatchObject(now);
 });
 
+test('an edit sends the whole expense, also if the server tells only what the list lacks', async () => {
+  saved = [expense({ transactionDate: '2025-03-21T16:30:00.000Z' })];
+  const own = await opened();
+  const { debtors } = own;
+  vi.spyOn(Services.sorvanik, 'expenseDetail').mockResolvedValue({ debtors, encodedReceiptPhoto: 'photo' });
+  await editExpense(group, own, { title: 'ناهار' });
+  expect(vi.mocked(Services.sorvanik.updateExpense).mock.lastCall![0]).toEqual({
+    groupId: group.id,
+    expenseId: 1,
+    title: 'ناهار',
+    category: 'RESTAURANT',
+    creditorMemberId: 9,
+    transactionDate: '2025-03-21T20:00:00+0330',
+    totalAmount: '3000',
+    debtors,
+    encodedReceiptPhoto: 'photo',
+  });
+  const parts = [{ debtorMemberId: 1, amount: 3000 }];
+  await editExpense(group, own, { debtors: parts });
+  expect(own).toMatchObject({ title: 'ناهار', debtors: parts, totalAmount: 3000 });
+  expect(group.totalAmountOfExpenses).toBe(10_000);
+});
+
 test('parts that a friend has made wrong are refused, and have to be given anew', async () => {
   const own = await opened();
   saved = [expense({ debtors: [{ debtorMemberId: 2, amount: 70_000 }], totalAmount: 70_000 })];
@@ -129,6 +152,9 @@ test('a category names an expense until the person has typed a name, and who has
   edit.setCategory(daily!);
   expect(edit.changes).toEqual({ title: daily!.persianName, category: daily!.name });
   expect(edit.payerId).toBe(9);
+  edit.setTitle('');
+  edit.setAmount(5000);
+  expect(edit.changes).toEqual({ title: 'سایر', category: daily!.name, totalAmount: 5000 });
 });
 
 test('the newest expense stands first, on the day that it had there, and a choice ends only when something changes', async () => {

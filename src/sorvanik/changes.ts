@@ -1,4 +1,4 @@
-import { change } from '@/foundation';
+import { change, parseDate, requestDate } from '@/foundation';
 import {
   type ApiException,
   ExceptionKeys,
@@ -56,18 +56,16 @@ export const editExpense = (group: Group, expense: Expense, changes: Partial<New
 async function sendEdit(group: Group, expense: Expense, changes: Parameters<typeof editExpense>[2]) {
   const newest = await getExpenseDetail(group.id, expense.id);
   if (isFailure(newest)) throw unsent(newest);
-  const { title, transactionDate, creditorMemberId, category, debtors, totalAmount, encodedReceiptPhoto } = {
-    ...newest,
-    ...changes,
-  };
+  const whole = { ...expense, ...newest, ...changes };
+  const { title, creditorMemberId, category, debtors, totalAmount, encodedReceiptPhoto } = whole;
   if (changes.debtors && totalOf(debtors) !== totalAmount) {
     change<Expense>(expense, newest);
     throw unsent({ errorCode: 'expenseHasOtherAmount' });
   }
-  const whole = { title, transactionDate, creditorMemberId, category, debtors };
+  const sent = { title, transactionDate: dateToSend(whole), creditorMemberId, category, debtors };
   answerOf(
     await updateExpense(group.id, expense.id, {
-      ...whole,
+      ...sent,
       encodedReceiptPhoto: encodedReceiptPhoto ?? undefined,
       // An amount that nobody has divided anew is sent as a text.
       totalAmount: changes.debtors ? totalAmount : `${totalAmount}`,
@@ -75,7 +73,13 @@ async function sendEdit(group: Group, expense: Expense, changes: Parameters<type
   );
   addToTotal(group, totalAmount - expense.totalAmount);
   const currentMemberExpenseShareAmount = partOf(debtors, group.findMySelfMember()?.id);
-  change<Expense>(expense, { ...whole, totalAmount, encodedReceiptPhoto, currentMemberExpenseShareAmount });
+  change<Expense>(expense, { ...sent, totalAmount, encodedReceiptPhoto, currentMemberExpenseShareAmount });
+}
+
+/** Servers may write dates in another form than they take. One that can be sent keeps its time zone, and so its day. */
+function dateToSend({ transactionDate, createdDate }: Expense) {
+  if (/T[\d:]{8}[+-]\d{4}$/.test(transactionDate)) return transactionDate;
+  return requestDate(parseDate(transactionDate || createdDate) ?? new Date());
 }
 
 /** Null takes the photo away. */

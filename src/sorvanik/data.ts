@@ -1,5 +1,6 @@
 import { System } from '@/model/System';
-import { type ApiException, type Expense, type NewExpense, type RialText, Services } from '@/services';
+import { type ApiException, type NewExpense, type RialText, Services } from '@/services';
+import { totalOf } from './expenses/shares';
 import type { Id } from './Group';
 import { onThisPhone } from './local';
 
@@ -47,11 +48,14 @@ function failure(reason: unknown) {
 export const getExpenses = (groupId: Id) =>
   groupsData().loadExpenses({ groupId, offset: 0, length: MAX_EXPENSES }).catch(failure);
 
-/** The expense with its photo, as it is now. Null says that it has none: a friend may have taken it away. */
+/**
+ * The parts and the photo of an expense as they are now, and whatever else the server tells. Null says that there is no
+ * photo: a friend may have taken it away.
+ */
 export const getExpenseDetail = (groupId: Id, expenseId: Id) =>
   groupsData()
     .expenseDetail({ groupId, expenseId })
-    .then((expense): Expense => ({ encodedReceiptPhoto: null, ...expense }))
+    .then((detail) => ({ encodedReceiptPhoto: null, totalAmount: totalOf(detail.debtors), ...detail }))
     .catch(failure);
 
 export const updateExpense = (groupId: Id, expenseId: Id, expense: NewExpense & { totalAmount: number | RialText }) =>

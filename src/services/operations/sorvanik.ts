@@ -93,6 +93,9 @@ export interface Expense extends Omit<NewExpense, 'encodedReceiptPhoto'> {
   currentMemberExpenseShareAmount?: number;
 }
 
+/** Some servers tell no more than what a list lacks. */
+export type ExpenseDetail = Pick<Expense, 'debtors'> & Partial<Expense>;
+
 /** Money that one member has paid to another: the creditor paid, the debtor received. */
 export interface NewSorvanikPayment extends GroupId {
   creditorMemberId: Id;
@@ -166,7 +169,9 @@ export const SorvanikApi = {
     'groupId',
     { expenses: [{ debtors: [] }] },
   ),
-  expenseDetail: ask<ExpenseId, Expense>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId', { debtors: [] }),
+  expenseDetail: ask<ExpenseId, ExpenseDetail>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId', {
+    debtors: [],
+  }),
   updateExpense: send<ExpenseId & NewExpense & { totalAmount: number | RialText }, void>(
     sorvanikEndpoints.updateExpense,
     'groupId',

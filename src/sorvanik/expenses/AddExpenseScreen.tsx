@@ -11,16 +11,18 @@ import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorDatePicker } from '@/kit/fields/QorDatePicker';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { showChoices } from '@/kit/fields/showChoices';
+import { FIELD_HEIGHT } from '@/kit/sizes';
 import { Sending } from '@/model/Sending';
 import type { Expense } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { EXPENSE_CATEGORY } from '../categories';
 import { editExpense } from '../changes';
-import { isOnThisPhone, textRules } from '../data';
+import { isOnThisPhone } from '../data';
 import type { Group } from '../Group';
 import { MemberAvatar } from '../members/MemberAvatar';
 import { PersonName } from '../members/PersonRow';
 import { tellOutcome } from '../outcomes';
+import { titleField } from '../titleField';
 import { ExpenseForm } from './ExpenseForm';
 import { dateOf } from './ExpenseList';
 import { photoChange, PicturePicker } from './PicturePicker';
@@ -133,16 +135,14 @@ export const AddExpenseScreen = observer(
 
     renderFields() {
       const { item, expenseToEdit } = this.props;
-      const { title, setTitle, category, amount, setAmount, payerId, transactionDate, setDate, photo } = this.form;
+      const { title, category, amount, setAmount, payerId, transactionDate, setDate, photo } = this.form;
       const { text } = getTheme();
       const texts = i18n.sorvanik.expenseManager;
       return (
         <>
           <QorTextInput
             ref={this.titleField}
-            {...textRules()}
-            value={title}
-            onChangeText={setTitle}
+            {...titleField(this.form)}
             maxLength={TITLE_LENGTH}
             placeholder={texts.expenseTitle}
             cleanable={false}
@@ -192,7 +192,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    minHeight: 58,
+    minHeight: FIELD_HEIGHT,
     marginBottom: 10,
     paddingHorizontal: Metrics.padding.input.horizontal,
     borderRadius: Metrics.radius.S,

@@ -65,15 +65,20 @@ export class ExpenseForm {
     return { title, creditorMemberId: payerId!, category: category.name, transactionDate, totalAmount: amount };
   }
 
+  private get name() {
+    return this.title || i18n.general.other;
+  }
+
   /** A new expense. */
   get details(): ExpenseDetails {
     const { totalAmount: _, ...fields } = this.fields;
-    return { ...fields, title: this.title || i18n.general.other, encodedReceiptPhoto: this.photo ?? undefined };
+    return { ...fields, title: this.name, encodedReceiptPhoto: this.photo ?? undefined };
   }
 
-  /** What the person has changed. */
+  /** What the person has changed. With another amount the expense is divided anew, and named like a new one. */
   get changes(): Partial<ExpenseForm['fields']> {
-    const { fields, before } = this;
+    const { before } = this;
+    const fields = { ...this.fields, ...(this.amount !== before.totalAmount && { title: this.name }) };
     const isChanged = ([name, value]: [string, unknown]) => value !== before[name as keyof typeof before];
     return Object.fromEntries(Object.entries(fields).filter(isChanged));
   }

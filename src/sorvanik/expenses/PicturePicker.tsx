@@ -6,6 +6,7 @@ import { QorIcon } from '@/kit/QorIcon';
 import { QorImage, type QorImageProps } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
+import { FIELD_HEIGHT } from '@/kit/sizes';
 import { Sending } from '@/model/Sending';
 import { ImagePicker, smallJpeg } from '@/native';
 import { unsent } from '@/services';
@@ -144,7 +145,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    minHeight: 58,
+    minHeight: FIELD_HEIGHT,
     marginBottom: 15,
     paddingHorizontal: Metrics.padding.input.horizontal,
     borderRadius: Metrics.radius.S,

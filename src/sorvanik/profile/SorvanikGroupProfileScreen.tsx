@@ -8,11 +8,11 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
-import { textRules } from '../data';
 import type { Id } from '../Group';
 import { colorOfIcon } from '../groupIcons';
 import { tellOutcome } from '../outcomes';
 import { Sorvanik } from '../Sorvanik';
+import { titleField } from '../titleField';
 import { SorvanikMembers } from '../members/SorvanikMembers';
 import { GroupForm } from './GroupForm';
 import { showIcons } from './showIcons';
@@ -65,7 +65,7 @@ export const SorvanikGroupProfileScreen = observer(
 
     override render() {
       const { newGroup, editGroup, chooseIconAndTitle, groupTitle } = i18n.sorvanik;
-      const { title, setTitle, isBusy, saving } = this.form;
+      const { isBusy, saving } = this.form;
       return (
         <ScreenView
           title={this.group ? editGroup : newGroup}
@@ -86,9 +86,7 @@ export const SorvanikGroupProfileScreen = observer(
             </QorText>
             <QorTextInput
               ref={this.titleField}
-              {...textRules()}
-              value={title}
-              onChangeText={setTitle}
+              {...titleField(this.form)}
               maxLength={TITLE_LENGTH}
               placeholder={groupTitle}
               testID={ids.titleInput.id}
