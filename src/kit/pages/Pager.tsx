@@ -19,7 +19,9 @@ interface Props {
  * Pages side by side, changed by swiping. They are numbered in the given order. The last one is at the right edge and
  * is shown first.
  */
-export class Pager extends Component<Props> {
+export class Pager extends Component<Props, { shown: number }> {
+  /** The only page that can be pressed: from the start of a slide the one to which it leads. */
+  override state = { shown: this.last };
   box = createRef<HTMLElement>();
   settling: ReturnType<typeof setTimeout> | undefined;
   resting = this.last;
@@ -43,6 +45,7 @@ export class Pager extends Component<Props> {
   go(page: number, animated = true) {
     const box = this.box.current;
     this.wanted = page;
+    this.setState({ shown: page });
     box?.scrollTo?.({
       left: -(this.last - page) * box.clientWidth,
       behavior: animated && !movesLess() ? 'smooth' : 'instant',
@@ -73,9 +76,10 @@ export class Pager extends Component<Props> {
     }
     this.wanted = undefined;
     // The finger may still rest between two pages.
-    if (page === this.resting || Math.abs(position - page) > 0.02) return;
+    if (Math.abs(position - page) > 0.02) return;
+    this.setState({ shown: page });
+    if (page === this.resting) return;
     this.resting = page;
-    this.forceUpdate();
     this.props.onSettle?.(page);
   };
 
@@ -85,6 +89,7 @@ export class Pager extends Component<Props> {
   };
 
   override render() {
+    const { shown } = this.state;
     const fromRight = Children.toArray(this.props.children)
       .map((page, index) => ({ page, index }))
       .reverse();
@@ -96,7 +101,7 @@ export class Pager extends Component<Props> {
         style={[styles.box, this.props.scrollEnabled === false && styles.still]}
       >
         {fromRight.map(({ page, index }) => (
-          <View key={index} {...(index !== this.resting && { inert: true, 'aria-hidden': true })} style={styles.page}>
+          <View key={index} {...(index !== shown && { inert: true, 'aria-hidden': true })} style={styles.page}>
             {page}
           </View>
         ))}
