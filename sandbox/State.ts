@@ -1,5 +1,5 @@
 import type { BillType } from '@/services/operations/bill';
-import type { MobileProvider } from '@/services/operations/recharge';
+import type { MobileProvider, SimType } from '@/services/operations/recharge';
 import type { ActivityEnum, SorvanikActivity } from '@/services/operations/sorvanik';
 import { settle } from './country/deposits';
 import type { Order } from './country/orders';
@@ -184,8 +184,7 @@ export interface FavoriteMobile {
   title: string;
   mobile: string;
   provider?: MobileProvider;
-  /** The kind of SIM card: "PERMANENT" or "CREDIT". */
-  type?: string;
+  type?: SimType;
 }
 
 /** A transfer that a user has saved to send it again. */
@@ -195,8 +194,8 @@ export interface FavoriteTransfer {
   nationalId: string;
   title: string;
   favoriteData: {
-    source: FavoriteParty;
-    destination: FavoriteParty;
+    source: FavoriteParty<'CARD' | 'DEPOSIT'>;
+    destination: FavoriteParty<'CARD' | 'DEPOSIT' | 'IBAN'>;
     amount: number | undefined;
     transferType: string | undefined;
     reasonCode?: string;
@@ -205,8 +204,8 @@ export interface FavoriteTransfer {
 }
 
 /** One side of a saved transfer. `type` tells by which number it is known. */
-interface FavoriteParty extends ContactValue {
-  type: string;
+interface FavoriteParty<Type> extends ContactValue {
+  type: Type;
   bankId: number | undefined;
 }
 

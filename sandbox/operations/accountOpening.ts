@@ -201,7 +201,7 @@ function costOf(
   { depositBranchCode, depositType }: { depositBranchCode: string; depositType: string },
   messages: { activate: boolean },
   ownCard: { activate: boolean },
-): Record<CommissionDefineCustomer, { value: number | string }> {
+): Record<CommissionDefineCustomer, { value: number | `${number}` }> {
   const type = depositTypes.find((each) => each.depositType === depositType);
   if (!type || !branches.some(({ code }) => code === depositBranchCode)) throw new Refusal('ValidationException');
   const initial = type.minimumApplicableAmount;
@@ -210,9 +210,9 @@ function costOf(
   // Some amounts are texts, as the bank writes them.
   return {
     INITIAL_BALANCE_OF_DEPOSIT: { value: initial },
-    INAUGURATION_DEPOSIT_COMMISSION: { value: String(prices.opening) },
+    INAUGURATION_DEPOSIT_COMMISSION: { value: `${prices.opening}` },
     AUTHENTICATION_COMMISSION: { value: prices.identity },
-    CONTACT_ACTIVATION_COMMISSION: { value: String(forMessages) },
+    CONTACT_ACTIVATION_COMMISSION: { value: `${forMessages}` },
     REGISTER_CARD_COMMISSION: { value: forCard },
     TOTAL: { value: initial + prices.opening + prices.identity + forMessages + forCard },
   };

@@ -1,3 +1,4 @@
+import type { FavoriteTransferDto } from '@/services/operations/favorite';
 import type { Api, Sandbox } from '../wire/Api';
 import { matching, optional, record, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
@@ -11,9 +12,9 @@ export function favorites(api: Api, { state, ledger }: Sandbox) {
     bankId: optional(whole),
   };
   const transfer = {
-    source: record({ type: matching(/^(CARD|DEPOSIT)$/), ...number }),
+    source: record({ type: matching<'CARD' | 'DEPOSIT'>(/^(CARD|DEPOSIT)$/), ...number }),
     destination: record({
-      type: matching(/^(CARD|DEPOSIT|IBAN)$/),
+      type: matching<'CARD' | 'DEPOSIT' | 'IBAN'>(/^(CARD|DEPOSIT|IBAN)$/),
       iban: optional(matching(/^IR\d{24}$/)),
       ...number,
     }),
@@ -22,7 +23,9 @@ export function favorites(api: Api, { state, ledger }: Sandbox) {
   };
 
   /** Refuses a party without a number. Deposit numbers are kept as their bank writes them. */
-  const complete = <Party extends ReturnType<typeof transfer.source> & { iban?: string }>(party: Party) => {
+  const complete = <Party extends ReturnType<typeof transfer.destination | typeof transfer.source> & { iban?: string }>(
+    party: Party,
+  ) => {
     const { type, pan, iban, bankId, depositNumber } = party;
     if (!{ CARD: pan, DEPOSIT: depositNumber, IBAN: iban }[type]) throw new Refusal('ValidationException');
     return { ...party, depositNumber: depositNumber && ledger.asWritten(bankId, depositNumber) };
@@ -39,7 +42,7 @@ export function favorites(api: Api, { state, ledger }: Sandbox) {
   api.user(
     'GET /api/favorite/transaction/transfer',
     { fields: { offset: whole, length: whole } },
-    ({ user, data }) => ({
+    ({ user, data }): { favoriteTransfers: FavoriteTransferDto[] } => ({
       favoriteTransfers: pageOf(favoritesOf(user.nationalId), data).map(({ id, title, favoriteData }) => ({
         id,
         title,

@@ -5,7 +5,7 @@ import { Refusal } from '../wire/Refusal';
 
 /** Companies whose services the app offers. Each has a page on the partners' own server. */
 export function partners(api: Api, { partnersAddress: url }: Sandbox) {
-  api.user('GET /api/app-third-party/clients', {}, () => ({ clients }));
+  api.user('GET /api/app-third-party/clients', {}, () => ({ clients: [...clients] }));
 
   api.user('GET /api/widget', {}, () => ({
     widgets: clients.map(({ id, title, logo }) => ({ id, title, logo, url })),

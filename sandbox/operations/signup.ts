@@ -7,6 +7,7 @@ import { openCreditLines, walletOf } from '../country/wallets';
 import { endLogins, newToken, startLogin } from '../logins';
 import { assureNotOfOthers, changeMobile } from '../mobileNumbers';
 import { isFresh, isSignedBy } from '../signatures';
+import type { LoginResponse } from '@/services/operations/user';
 import type { SignupToken, State, User } from '../State';
 import type { Api, Sandbox } from '../wire/Api';
 import { mobileNumber, nationalId, optional, text, whole } from '../wire/fields';
@@ -49,7 +50,7 @@ export function signup(api: Api, { state, tickets }: Sandbox) {
       isNewUser: !known,
       mobileNumberChangeRequired,
       // Its owner recognises the masked number; a stranger who knows only the national id doesn't learn it.
-      previousMobileNumber: mobileNumberChangeRequired ? known.mobile.replace(/^(.{4}).{3}/, '$1***') : null,
+      previousMobileNumber: mobileNumberChangeRequired ? known.mobile.replace(/^(.{4}).{3}/, '$1***') : undefined,
     };
   });
 
@@ -94,7 +95,7 @@ export function signup(api: Api, { state, tickets }: Sandbox) {
   api.open(
     'POST /api/user/login',
     { sealed: 'both', fields: { ssn: nationalId, deviceUniqueId: text, timestamp: whole, signature: text } },
-    ({ data }) => {
+    ({ data }): LoginResponse => {
       const user = findUser(state, data.ssn);
       const device = user?.devices.find((each) => each.uniqueId === data.deviceUniqueId && each.id === user.deviceId);
       if (!user || !device) throw new Refusal('InvalidDeviceIdentifierException');

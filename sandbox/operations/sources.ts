@@ -1,4 +1,4 @@
-import type { SmartSourceStreamEvent } from '@/services/operations/deposit';
+import type { SmartSourceStreamEvent, SourceDepositDto } from '@/services/operations/deposit';
 import { companyById } from '../country/companies';
 import { creditLinesOf, walletOf } from '../country/wallets';
 import { type Account, available, cashWallet, type Ledger } from '../ledger';
@@ -15,18 +15,16 @@ const withoutCards = ['MOBILE_RECHARGE', 'CHARGE_WALLET'];
 /** The kinds of payment gateways at which a wallet is charged with any card. */
 export const gateways = ['PEC'];
 
-/** Each part has one of the lists. */
-interface SourcePart {
-  bankId?: number;
-  sourceDepositResponseDto?: Partial<NonNullable<SmartSourceStreamEvent['sourceDepositResponseDto']>>;
-}
+type Lists = NonNullable<SmartSourceStreamEvent['sourceDepositResponseDto']>;
+/** Each part has one of the lists. The app takes the others for empty. */
+const partWith = (list: Partial<Lists>): SmartSourceStreamEvent => ({ sourceDepositResponseDto: list as Lists });
 
 /** The accounts and cards that a user can pay from. */
 export function sources(api: Api, { state, ledger }: Sandbox) {
   api.bank(
     'GET /api/bank/:bankId/deposit/source',
     { fields: { operation: textIfGiven } },
-    ({ connection, data: { operation } }) => ({
+    ({ connection, data: { operation } }): { sourceDeposits: SourceDepositDto[] } => ({
       sourceDeposits: registeredAt(ledger, connection)
         .filter(isEnabled)
         .map((each) => describeSource(each, operation)),
@@ -40,18 +38,18 @@ export function sources(api: Api, { state, ledger }: Sandbox) {
   );
 
   /** One part for each bank that has a deposit with enough on it. Credit lines and wallets come whatever they hold. */
-  async function* recommended(user: User, amount: number, operation: string): AsyncGenerator<SourcePart> {
+  async function* recommended(user: User, amount: number, operation: string): AsyncGenerator<SmartSourceStreamEvent> {
     if (withCreditAndWallet.includes(operation)) {
       const mavolinCredits = creditLinesOf(state, user).map(({ companyId, balance }) => ({
         companyId,
         companyName: companyById(companyId).name,
         availableCredit: balance,
       }));
-      if (mavolinCredits.length) yield { sourceDepositResponseDto: { mavolinCredits } };
+      if (mavolinCredits.length) yield partWith({ mavolinCredits });
       const { balance } = walletOf(state, user);
-      yield { sourceDepositResponseDto: { wallets: [{ walletType: cashWallet.value, balance }] } };
+      yield partWith({ wallets: [{ walletType: cashWallet.value, balance }] });
     }
-    if (operation === 'CHARGE_WALLET') yield { sourceDepositResponseDto: { paymentGateways: gateways } };
+    if (operation === 'CHARGE_WALLET') yield partWith({ paymentGateways: gateways });
     const bankIds = addedBanks(user).map(({ bankId }) => bankId);
     yield* api.askBanksFor(user, bankIds, (connection) => {
       const usable = registeredAt(ledger, connection).filter(

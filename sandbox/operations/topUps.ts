@@ -1,4 +1,4 @@
-import type { MobileProvider, RechargeAnswer } from '@/services/operations/recharge';
+import type { MobileProvider, RechargeAnswer, SimType } from '@/services/operations/recharge';
 import { largestTopUp, operators, packagesOf, smallestTopUp } from '../country/operators';
 import { assureSigned, signatureFields } from '../signatures';
 import type { Api, Sandbox } from '../wire/Api';
@@ -12,7 +12,7 @@ const operator =
     if (typeof value === 'string' && Object.hasOwn(operators, value)) return value as MobileProvider;
     throw new Refusal(errorCode);
   };
-const simType = optional(matching(/^(PERMANENT|CREDIT)$/));
+const simType = optional(matching<SimType>(/^(PERMANENT|CREDIT)$/));
 
 /** Money and internet packages for mobile phones, and the numbers that a user needs often. */
 export function topUps(api: Api, sandbox: Sandbox) {

@@ -12,6 +12,7 @@ import type { Connection, Device, Login, State, User } from '../State';
 import type { Switches } from '../switches';
 import type { Tickets } from '../Tickets';
 import type { WrongCodes } from '../WrongCodes';
+import type { AnswerTo } from './AnswerTo';
 import { Answer, type KeptAnswer, type Result } from './Answer';
 import { seal, sharedSecret, unseal } from './cipher';
 import { type Fields, record, type Values } from './fields';
@@ -65,7 +66,7 @@ interface Identity {
 export type UserCall<F extends Fields = Fields> = Call<F> & Identity;
 export type BankCall<F extends Fields = Fields> = UserCall<F> & { bank: Bank; connection: Connection };
 
-type Handler<C> = (call: C) => Result | Promise<Result>;
+type Handler<C, A = Result> = (call: C) => A | Promise<A>;
 
 const keepAnswersFor = 60 * 60 * 1000;
 const brieflyMeans = 5 * 1000;
@@ -84,17 +85,17 @@ export class Api {
   ) {}
 
   /** An operation for everybody. */
-  open<F extends Fields>(route: Route, options: Options<F>, handler: Handler<Call<F>>) {
+  open<F extends Fields, R extends Route>(route: R, options: Options<F>, handler: Handler<Call<F>, AnswerTo<R>>) {
     this.#add(route, options, () => ({}), handler);
   }
 
   /** An operation for users who are logged in. */
-  user<F extends Fields>(route: Route, options: Options<F>, handler: Handler<UserCall<F>>) {
+  user<F extends Fields, R extends Route>(route: R, options: Options<F>, handler: Handler<UserCall<F>, AnswerTo<R>>) {
     this.#add(route, options, (request) => loginOf(this.sandbox.state, request.headers.authorization), handler);
   }
 
   /** An operation at the bank in the path, which the user must have added. */
-  bank<F extends Fields>(route: Route, options: Options<F>, handler: Handler<BankCall<F>>) {
+  bank<F extends Fields, R extends Route>(route: R, options: Options<F>, handler: Handler<BankCall<F>, AnswerTo<R>>) {
     this.user(route, options, async (call) => {
       const { bankId } = call.request.params as { bankId: string };
       return handler({ ...call, ...(await this.askBankFor(call.user, Number(bankId))) });

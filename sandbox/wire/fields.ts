@@ -13,10 +13,11 @@ export const text: Reader<string> = (value) => {
 /** A text that may be empty; undefined where it is absent. */
 export const textIfGiven: Reader<string | undefined> = (value) => (typeof value === 'string' ? value : undefined);
 
+/** `Text` may name the texts that match, as in `matching<'ON' | 'OFF'>(/^(ON|OFF)$/)`. */
 export const matching =
-  (pattern: RegExp, errorCode = 'ValidationException'): Reader<string> =>
+  <Text extends string>(pattern: RegExp, errorCode = 'ValidationException'): Reader<Text> =>
   (value) => {
-    if (typeof value === 'string' && pattern.test(value)) return value;
+    if (typeof value === 'string' && pattern.test(value)) return value as Text;
     throw new Refusal(errorCode);
   };
 

@@ -34,8 +34,8 @@ export const anyAnswer = { customHeaders: { Accept: '*/*' } };
 export const endsInSilence = { endsInSilence: true };
 
 const endpoint =
-  (method: HttpMethod) =>
-  (url: string, ...options: Partial<ApiEndpoint>[]): ApiEndpoint =>
+  <Method extends HttpMethod>(method: Method) =>
+  <Url extends string>(url: Url, ...options: Partial<ApiEndpoint>[]): ApiEndpoint & { method: Method; url: Url } =>
     Object.assign({ method, url, tokenType: 'USER' }, ...options);
 export const get = endpoint('get');
 export const post = endpoint('post');

@@ -10,6 +10,11 @@ type Call<Argument, Answer> = [Argument] extends [void]
     ? (argument?: Argument) => Promise<Answer>
     : (argument: Argument) => Promise<Answer>;
 
+/** Keeps in the type which endpoint an operation calls. By that the sandbox knows what it has to answer. */
+export interface At<Endpoint> {
+  endpoint?: Endpoint;
+}
+
 /** Replaces "{0}", "{1}" … in the address. The values are escaped, so that none can add a part to the path. */
 export const filled = (endpoint: ApiEndpoint, ...values: unknown[]): ApiEndpoint =>
   values.length
@@ -20,7 +25,8 @@ export const filled = (endpoint: ApiEndpoint, ...values: unknown[]): ApiEndpoint
     : endpoint;
 
 /** The address of an operation at Quv, the one bank where accounts are opened. */
-export const atQuv = (endpoint: ApiEndpoint) => filled(endpoint, Const.defineCustomer.QuvbankId);
+export const atQuv = <Endpoint extends ApiEndpoint>(endpoint: Endpoint) =>
+  filled(endpoint, Const.defineCustomer.QuvbankId) as Endpoint;
 
 type Path<Argument> = (keyof NonNullable<Argument>)[];
 /** The fields of the request that are put into the address, and at the end the lists of the answer, if it has any. */
@@ -37,23 +43,25 @@ function operation(endpoint: ApiEndpoint, parts: unknown[], hasBody: boolean) {
   };
 }
 
-/** An operation that sends its whole argument. `void` as the answer means that the app reads nothing of it. */
-export const send = <Argument extends object | undefined | void, Answer>(
-  endpoint: ApiEndpoint,
-  ...parts: Parts<Argument, Answer>
-) => operation(endpoint, parts, true) as Call<Argument, Answer>;
+/**
+ * An operation that sends its whole argument: `send(endpoint)<Request, Answer>()`. `void` as the answer means that the app
+ * reads nothing of it.
+ */
+export const send =
+  <Endpoint extends ApiEndpoint>(endpoint: Endpoint) =>
+  <Argument extends object | undefined | void, Answer>(...parts: Parts<Argument, Answer>) =>
+    operation(endpoint, parts, true) as Call<Argument, Answer> & At<Endpoint>;
 
 /** An operation without a body. */
-export const ask = <Argument extends object | undefined | void, Answer>(
-  endpoint: ApiEndpoint,
-  ...parts: Parts<Argument, Answer>
-) => operation(endpoint, parts, false) as Call<Argument, Answer>;
+export const ask =
+  <Endpoint extends ApiEndpoint>(endpoint: Endpoint) =>
+  <Argument extends object | undefined | void, Answer>(...parts: Parts<Argument, Answer>) =>
+    operation(endpoint, parts, false) as Call<Argument, Answer> & At<Endpoint>;
 
 /** An operation whose answer comes in parts, each with the lists that are named. */
 export const stream =
-  <Argument extends object | void, Part>(
-    endpoint: ApiEndpoint,
-    ...[lists]: HasLists<Part> extends true ? [lists: ListsOf<Part>] : []
-  ) =>
-  (argument?: Argument | null): Stream<Part> =>
-    callReactiveApi<Part>(endpoint, argument ?? {}, lists);
+  <Endpoint extends ApiEndpoint>(endpoint: Endpoint) =>
+  <Argument extends object | void, Part>(...[lists]: HasLists<Part> extends true ? [lists: ListsOf<Part>] : []) => {
+    const call = (argument?: Argument | null): Stream<Part> => callReactiveApi<Part>(endpoint, argument ?? {}, lists);
+    return call as typeof call & At<Endpoint>;
+  };

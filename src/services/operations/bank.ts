@@ -19,7 +19,7 @@ export interface BankAnswer {
 }
 
 export const BankApi = {
-  all: ask<void, { banks: BankAnswer[] }>(bankEndpoints.all, { banks: [] }),
-  oauthUrl: ask<{ bankId: number }, { oauthUrl: string }>(bankEndpoints.oauthUrl, 'bankId'),
-  bankDelete: ask<{ bankId: number }, void>(bankEndpoints.bankDelete, 'bankId'),
+  all: ask(bankEndpoints.all)<void, { banks: BankAnswer[] }>({ banks: [] }),
+  oauthUrl: ask(bankEndpoints.oauthUrl)<{ bankId: number }, { oauthUrl: string }>('bankId'),
+  bankDelete: ask(bankEndpoints.bankDelete)<{ bankId: number }, void>('bankId'),
 };

@@ -8,7 +8,7 @@ export const bannerEndpoints = {
 };
 
 export const BannerApi = {
-  all: ask<void, void>(bannerEndpoints.all),
+  all: ask(bannerEndpoints.all)<void, void>(),
   /** The address of the page with the banners. Sends nothing. */
   content: () => `${Session.serverAddress}${bannerEndpoints.content.url}`,
 };

@@ -1,4 +1,4 @@
-import { anyAnswer, encryptedRequest, get, patch, post, put, remove } from '../endpoint';
+import { type ApiEndpoint, anyAnswer, encryptedRequest, get, patch, post, put, remove } from '../endpoint';
 import { ask, send, stream } from '../operation';
 import type { FromCredit, FromDeposit, FromWallet, PaymentSignature, WalletType } from './shared';
 
@@ -168,25 +168,26 @@ export interface UpdateBillRequest {
   walletType?: WalletType;
 }
 
-const inquireByPayId = send<BillByPayId, { amount: number; billType: string }>(billEndpoints.inquiry.more);
+const inquireByPayId = send(billEndpoints.inquiry.more)<BillByPayId, { amount: number; billType: string }>();
 
 type PaymentRequest = PayableBill['fields'] & PaymentSignature;
 
-const payFromDeposit = send<PaymentRequest & FromDeposit, BillPaymentAnswer>;
+const payFromDeposit = <Endpoint extends ApiEndpoint>(endpoint: Endpoint) =>
+  send(endpoint)<PaymentRequest & FromDeposit, BillPaymentAnswer>();
 
 export const BillApi = {
   inquiry: {
-    water: send<BillById, BillInquiryAnswer>(billEndpoints.inquiry.water),
-    gas: send<GasBill, BillInquiryAnswer>(billEndpoints.inquiry.gas),
-    electricity: send<BillById, BillInquiryAnswer>(billEndpoints.inquiry.electricity),
-    telephone: send<TelephoneBill, BillInquiryAnswer>(billEndpoints.inquiry.telephone),
-    mobile: send<MobileBill, BillInquiryAnswer>(billEndpoints.inquiry.mobile),
+    water: send(billEndpoints.inquiry.water)<BillById, BillInquiryAnswer>(),
+    gas: send(billEndpoints.inquiry.gas)<GasBill, BillInquiryAnswer>(),
+    electricity: send(billEndpoints.inquiry.electricity)<BillById, BillInquiryAnswer>(),
+    telephone: send(billEndpoints.inquiry.telephone)<TelephoneBill, BillInquiryAnswer>(),
+    mobile: send(billEndpoints.inquiry.mobile)<MobileBill, BillInquiryAnswer>(),
     /** Changes the answer to the form of the others. */
     async other({ billId, payId }: BillByPayId): Promise<BillInquiryAnswer> {
       const { amount, billType } = await inquireByPayId({ billId, payId });
       return { endTermBillInquiryDto: { billId, payId, commission: 0, amount, billType } };
     },
-    batch: stream<{ ids: string[] }, BatchBillInquiryEvent>(billEndpoints.inquiry.batch),
+    batch: stream(billEndpoints.inquiry.batch)<{ ids: string[] }, BatchBillInquiryEvent>(),
   },
   pay: {
     water: payFromDeposit(billEndpoints.pay.water),
@@ -195,18 +196,19 @@ export const BillApi = {
     telephone: payFromDeposit(billEndpoints.pay.telephone),
     mobile: payFromDeposit(billEndpoints.pay.mobile),
     payId: payFromDeposit(billEndpoints.pay.payId),
-    wallet: send<PaymentRequest & FromWallet & { type: BillPath }, BillPaymentAnswer>(billEndpoints.pay.wallet, 'type'),
-    batch: stream<BatchBillPaymentRequest & FromDeposit, BatchBillPaymentEvent>(billEndpoints.pay.batch),
-    batchCreditPay: stream<BatchBillPaymentRequest & FromCredit, BatchBillPaymentEvent>(
-      billEndpoints.pay.payBillsWithMavolin,
-    ),
-    batchWallet: stream<BatchBillPaymentRequest & FromWallet, BatchBillPaymentEvent>(billEndpoints.pay.batchWallet),
+    wallet: send(billEndpoints.pay.wallet)<PaymentRequest & FromWallet & { type: BillPath }, BillPaymentAnswer>('type'),
+    batch: stream(billEndpoints.pay.batch)<BatchBillPaymentRequest & FromDeposit, BatchBillPaymentEvent>(),
+    batchCreditPay: stream(billEndpoints.pay.payBillsWithMavolin)<
+      BatchBillPaymentRequest & FromCredit,
+      BatchBillPaymentEvent
+    >(),
+    batchWallet: stream(billEndpoints.pay.batchWallet)<BatchBillPaymentRequest & FromWallet, BatchBillPaymentEvent>(),
   },
   creditPay: {
-    pay: send<PaymentRequest & FromCredit & { type: BillPath }, BillPaymentAnswer>(billEndpoints.creditPay, 'type'),
+    pay: send(billEndpoints.creditPay)<PaymentRequest & FromCredit & { type: BillPath }, BillPaymentAnswer>('type'),
   },
-  save: send<{ parameterValue: string; billType: BillType; nickname: string }, void>(billEndpoints.save),
-  list: ask<void, { billDtoList: BillDto[] }>(billEndpoints.list, { billDtoList: [] }),
-  delete: ask<{ id: string }, void>(billEndpoints.delete, 'id'),
-  update: send<UpdateBillRequest, void>(billEndpoints.update, 'id'),
+  save: send(billEndpoints.save)<{ parameterValue: string; billType: BillType; nickname: string }, void>(),
+  list: ask(billEndpoints.list)<void, { billDtoList: BillDto[] }>({ billDtoList: [] }),
+  delete: ask(billEndpoints.delete)<{ id: string }, void>('id'),
+  update: send(billEndpoints.update)<UpdateBillRequest, void>('id'),
 };

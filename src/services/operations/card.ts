@@ -22,6 +22,6 @@ export interface DepositCardDto {
 }
 
 export const CardApi = {
-  all: ask<{ bankId: number }, void>(cardEndpoints.all, 'bankId'),
-  setFirstPin: send<{ pan: string; pin: string; cvv2: string; expireDate: string }, void>(cardEndpoints.setFirstPin),
+  all: ask(cardEndpoints.all)<{ bankId: number }, void>('bankId'),
+  setFirstPin: send(cardEndpoints.setFirstPin)<{ pan: string; pin: string; cvv2: string; expireDate: string }, void>(),
 };

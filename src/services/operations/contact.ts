@@ -38,11 +38,11 @@ export interface ContactInfoRequest {
 }
 
 export const ContactApi = {
-  list: ask<void, { contactsDto: ContactAnswer[] }>(contactEndpoints.list, { contactsDto: [{ contactsInfo: [] }] }),
-  infoList: ask<void, void>(contactEndpoints.infoList),
-  save: send<{ name: string; contactsInfo: ContactInfoRequest[] }, { id: number }>(contactEndpoints.save),
-  saveInfo: send<ContactInfoRequest & { contactId: number }, void>(contactEndpoints.saveInfo, 'contactId'),
-  update: send<ContactInfoRequest & { contactId: number }, void>(contactEndpoints.update, 'contactId'),
-  removeInfo: ask<{ contactInfoId: number }, void>(contactEndpoints.removeInfo, 'contactInfoId'),
-  edit: send<{ contactId: number; name: string }, void>(contactEndpoints.edit, 'contactId'),
+  list: ask(contactEndpoints.list)<void, { contactsDto: ContactAnswer[] }>({ contactsDto: [{ contactsInfo: [] }] }),
+  infoList: ask(contactEndpoints.infoList)<void, void>(),
+  save: send(contactEndpoints.save)<{ name: string; contactsInfo: ContactInfoRequest[] }, { id: number }>(),
+  saveInfo: send(contactEndpoints.saveInfo)<ContactInfoRequest & { contactId: number }, void>('contactId'),
+  update: send(contactEndpoints.update)<ContactInfoRequest & { contactId: number }, void>('contactId'),
+  removeInfo: ask(contactEndpoints.removeInfo)<{ contactInfoId: number }, void>('contactInfoId'),
+  edit: send(contactEndpoints.edit)<{ contactId: number; name: string }, void>('contactId'),
 };

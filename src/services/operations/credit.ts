@@ -100,24 +100,26 @@ export interface OtpTransactionData {
 }
 
 export const CreditApi = {
-  status: ask<void, { hasCreditWallet: boolean }>(creditEndpoints.status),
-  companies: ask<{ fetchLogo: boolean } | undefined, { companyList: CompanyListItem[] }>(creditEndpoints.companies, {
+  status: ask(creditEndpoints.status)<void, { hasCreditWallet: boolean }>(),
+  companies: ask(creditEndpoints.companies)<{ fetchLogo: boolean } | undefined, { companyList: CompanyListItem[] }>({
     companyList: [],
   }),
-  company: send<{ companyId: number }, CompanyCreditInfo>(creditEndpoints.company),
-  withDraw: send<{ companyId: number; amount: RialText }, { trackingCode?: string }>(creditEndpoints.withDraw),
-  companiesForPay: ask<void, void>(creditEndpoints.companiesForPay),
-  withdrawPreview: send<{ companyId: number; amount: RialText }, WithdrawPreviewResult>(
-    creditEndpoints.withdrawPreview,
-  ),
-  summeryReport: send<{ companyId: number; from: string; to: string }, CreditUsageSummary>(
-    creditEndpoints.getUserCreditUsageSummary,
-  ),
+  company: send(creditEndpoints.company)<{ companyId: number }, CompanyCreditInfo>(),
+  withDraw: send(creditEndpoints.withDraw)<{ companyId: number; amount: RialText }, { trackingCode?: string }>(),
+  companiesForPay: ask(creditEndpoints.companiesForPay)<void, void>(),
+  withdrawPreview: send(creditEndpoints.withdrawPreview)<
+    { companyId: number; amount: RialText },
+    WithdrawPreviewResult
+  >(),
+  summeryReport: send(creditEndpoints.getUserCreditUsageSummary)<
+    { companyId: number; from: string; to: string },
+    CreditUsageSummary
+  >(),
   /** Sets the deposit to which cash from the credit line is paid. */
-  info: send<{ companyId: number; depositId: number }, void>(creditEndpoints.info),
+  info: send(creditEndpoints.info)<{ companyId: number; depositId: number }, void>(),
   generateOtp: {
-    secret: send<Record<string, never>, { secretKey: string }>(creditEndpoints.generateOtp.secret),
-    transactions: ask<void, { otpTransactionData: OtpTransactionData[] }>(creditEndpoints.generateOtp.transactions, {
+    secret: send(creditEndpoints.generateOtp.secret)<Record<string, never>, { secretKey: string }>(),
+    transactions: ask(creditEndpoints.generateOtp.transactions)<void, { otpTransactionData: OtpTransactionData[] }>({
       otpTransactionData: [],
     }),
   },

@@ -144,46 +144,50 @@ export interface DepositTypeAnswer {
 }
 
 export const DefineCustomerApi = {
-  getState: send<Authenticated, { customerStateInquiryDetail: { state: CustomerState; username?: string } }>(
-    atQuv(defineCustomerEndpoints.getState),
-  ),
-  order: send<OrderRequest, void>(atQuv(defineCustomerEndpoints.order)),
-  signUp: send<CustomerSignUpRequest, CustomerSignUpAnswer>(atQuv(defineCustomerEndpoints.signUp), {
+  getState: send(atQuv(defineCustomerEndpoints.getState))<
+    Authenticated,
+    { customerStateInquiryDetail: { state: CustomerState; username?: string } }
+  >(),
+  order: send(atQuv(defineCustomerEndpoints.order))<OrderRequest, void>(),
+  signUp: send(atQuv(defineCustomerEndpoints.signUp))<CustomerSignUpRequest, CustomerSignUpAnswer>({
     affectedChannels: [],
   }),
-  oAuthOtp: send<{ bankId: number; ticketServiceType: 'LOGIN'; session: string }, void>(
-    atQuv(defineCustomerEndpoints.oAuthOtp),
-  ),
-  completeBankActivation: send<{ session: string; ticket: string }, void>(
-    atQuv(defineCustomerEndpoints.addBankToOAuth),
-  ),
-  paymentPreview: ask<void, { serviceId: number | string }>(atQuv(defineCustomerEndpoints.paymentPreview)),
+  oAuthOtp: send(atQuv(defineCustomerEndpoints.oAuthOtp))<
+    { bankId: number; ticketServiceType: 'LOGIN'; session: string },
+    void
+  >(),
+  completeBankActivation: send(atQuv(defineCustomerEndpoints.addBankToOAuth))<
+    { session: string; ticket: string },
+    void
+  >(),
+  paymentPreview: ask(atQuv(defineCustomerEndpoints.paymentPreview))<void, { serviceId: number | string }>(),
   general: {
-    religions: send<Record<string, never>, { religionList: ReligionAnswer[] }>(
-      atQuv(defineCustomerEndpoints.religions),
-      { religionList: [] },
-    ),
-    jobs: send<PageRequest, { jobTitleList: JobAnswer[] }>(atQuv(defineCustomerEndpoints.jobs), { jobTitleList: [] }),
-    issueLocation: send<PageRequest, { issueLocationDtoList: CodeAndName[] }>(
-      atQuv(defineCustomerEndpoints.issueLocation),
-      { issueLocationDtoList: [] },
-    ),
-    educationGrade: send<PageRequest, void>(atQuv(defineCustomerEndpoints.educationGrade)),
-    definitionCommissionPreview: send<CommissionPreviewRequest, { commissions: Commissions }>(
-      atQuv(defineCustomerEndpoints.definitionCommissionPreview),
-    ),
-    cities: send<PageRequest, { cityList: CodeAndName[] }>(atQuv(defineCustomerEndpoints.cities), { cityList: [] }),
-    branches: send<PageRequest, { branchList: BranchAnswer[] }>(atQuv(defineCustomerEndpoints.branches), {
+    religions: send(atQuv(defineCustomerEndpoints.religions))<
+      Record<string, never>,
+      { religionList: ReligionAnswer[] }
+    >({ religionList: [] }),
+    jobs: send(atQuv(defineCustomerEndpoints.jobs))<PageRequest, { jobTitleList: JobAnswer[] }>({ jobTitleList: [] }),
+    issueLocation: send(atQuv(defineCustomerEndpoints.issueLocation))<
+      PageRequest,
+      { issueLocationDtoList: CodeAndName[] }
+    >({ issueLocationDtoList: [] }),
+    educationGrade: send(atQuv(defineCustomerEndpoints.educationGrade))<PageRequest, void>(),
+    definitionCommissionPreview: send(atQuv(defineCustomerEndpoints.definitionCommissionPreview))<
+      CommissionPreviewRequest,
+      { commissions: Commissions }
+    >(),
+    cities: send(atQuv(defineCustomerEndpoints.cities))<PageRequest, { cityList: CodeAndName[] }>({ cityList: [] }),
+    branches: send(atQuv(defineCustomerEndpoints.branches))<PageRequest, { branchList: BranchAnswer[] }>({
       branchList: [],
     }),
-    birthCertificateDomain: send<PageRequest, { birthCertificateDomainList: CodeAndName[] }>(
-      atQuv(defineCustomerEndpoints.birthCertificateDomain),
-      { birthCertificateDomainList: [] },
-    ),
-    availableChannels: ask<void, { channels: ChannelAnswer[] }>(atQuv(defineCustomerEndpoints.availableChannels), {
+    birthCertificateDomain: send(atQuv(defineCustomerEndpoints.birthCertificateDomain))<
+      PageRequest,
+      { birthCertificateDomainList: CodeAndName[] }
+    >({ birthCertificateDomainList: [] }),
+    availableChannels: ask(atQuv(defineCustomerEndpoints.availableChannels))<void, { channels: ChannelAnswer[] }>({
       channels: [],
     }),
-    depositTypes: ask<void, { depositTypeList: DepositTypeAnswer[] }>(atQuv(defineCustomerEndpoints.depositTypes), {
+    depositTypes: ask(atQuv(defineCustomerEndpoints.depositTypes))<void, { depositTypeList: DepositTypeAnswer[] }>({
       depositTypeList: [],
     }),
   },

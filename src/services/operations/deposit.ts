@@ -104,29 +104,26 @@ export interface AddedBankStreamEvent {
 export const balanceLists: ListsOf<AddedBankStreamEvent> = { bankDeposits: { addedDepositDtoList: [{ cards: [] }] } };
 
 export const DepositApi = {
-  all: ask<void, { bankDepositDtoList: { bankId: number; depositDtoList: AddedDepositDto[] }[] }>(
-    depositEndpoints.all,
+  all: ask(depositEndpoints.all)<void, { bankDepositDtoList: { bankId: number; depositDtoList: AddedDepositDto[] }[] }>(
     {
       bankDepositDtoList: [{ depositDtoList: [{ cards: [] }] }],
     },
   ),
-  allByBank: ask<{ bankId: number }, { depositDtoList: AddedDepositDto[] }>(depositEndpoints.allByBank, 'bankId', {
+  allByBank: ask(depositEndpoints.allByBank)<{ bankId: number }, { depositDtoList: AddedDepositDto[] }>('bankId', {
     depositDtoList: [{ cards: [] }],
   }),
-  add: send<{ bankId: number; depositInfoList: { depositNumber: string }[] }, void>(depositEndpoints.add, 'bankId'),
-  added: stream<{ bankIds?: number[]; isForceRefresh?: boolean }, AddedBankStreamEvent>(
-    depositEndpoints.added,
+  add: send(depositEndpoints.add)<{ bankId: number; depositInfoList: { depositNumber: string }[] }, void>('bankId'),
+  added: stream(depositEndpoints.added)<{ bankIds?: number[]; isForceRefresh?: boolean }, AddedBankStreamEvent>(
     balanceLists,
   ),
   statement: {
-    list: send<StatementRequest, { statementDtoList: DepositStatementItem[]; hasMoreItem?: boolean }>(
-      depositEndpoints.statement.list,
-      'bankId',
-      { statementDtoList: [] },
-    ),
+    list: send(depositEndpoints.statement.list)<
+      StatementRequest,
+      { statementDtoList: DepositStatementItem[]; hasMoreItem?: boolean }
+    >('bankId', { statementDtoList: [] }),
   },
-  update: send<{ depositId: number; enabled?: boolean; nickname?: string }, void>(depositEndpoints.update, 'depositId'),
-  balance: ask<{ bankId: number }, void>(depositEndpoints.balance, 'bankId'),
+  update: send(depositEndpoints.update)<{ depositId: number; enabled?: boolean; nickname?: string }, void>('depositId'),
+  balance: ask(depositEndpoints.balance)<{ bankId: number }, void>('bankId'),
 
   /** Both options are sent in the address, and only if they are set. */
   async source({
@@ -144,7 +141,7 @@ export const DepositApi = {
     const { data } = await callApi(filled(endpoint, bankId, operation));
     return withLists(data, { sourceDeposits: [{ cards: [] }] }) as { sourceDeposits: SourceDepositDto[] };
   },
-  smartSource: stream<
+  smartSource: stream(depositEndpoints.smartSource)<
     {
       destinationBankId?: number | null;
       amount: number | null;
@@ -152,12 +149,13 @@ export const DepositApi = {
       isForceRefresh: boolean;
     },
     SmartSourceStreamEvent
-  >(depositEndpoints.smartSource, {
+  >({
     sourceDepositResponseDto: { sourceDeposits: [{ cards: [] }] },
   }),
   /** Without an id the user has no default deposit any more. */
-  updateDefault: send<{ depositId?: number | null }, void>(depositEndpoints.updateDefault),
-  getDefault: send<{ mobileNumber?: string }, { depositNumber?: string; iban?: string; bankId?: number }>(
-    depositEndpoints.getDefault,
-  ),
+  updateDefault: send(depositEndpoints.updateDefault)<{ depositId?: number | null }, void>(),
+  getDefault: send(depositEndpoints.getDefault)<
+    { mobileNumber?: string },
+    { depositNumber?: string; iban?: string; bankId?: number }
+  >(),
 };

@@ -47,17 +47,17 @@ export interface UpdateFavoriteRequest extends FavoriteDataDto {
   reasonCode: string | number | undefined;
 }
 
-const allTransfers = send<PageRequest, { favoriteTransfers: FavoriteTransferDto[] }>(
-  favoriteEndpoints.transaction.transfer.all,
-  { favoriteTransfers: [] },
-);
+const allTransfers = send(favoriteEndpoints.transaction.transfer.all)<
+  PageRequest,
+  { favoriteTransfers: FavoriteTransferDto[] }
+>({ favoriteTransfers: [] });
 
 export const FavoriteApi = {
   transfers: () => allTransfers({ offset: 0, length: 1000 }),
-  addTransfer: send<
+  addTransfer: send(favoriteEndpoints.transaction.transfer.add)<
     { title: string; favoriteData: FavoriteDataDto },
     { favoriteTransferDto: Pick<FavoriteTransferDto, 'id' | 'title'> }
-  >(favoriteEndpoints.transaction.transfer.add),
-  removeTransaction: ask<{ transactionId: number }, void>(favoriteEndpoints.transaction.remove, 'transactionId'),
-  updateTransaction: send<UpdateFavoriteRequest, void>(favoriteEndpoints.transaction.update, 'transactionId'),
+  >(),
+  removeTransaction: ask(favoriteEndpoints.transaction.remove)<{ transactionId: number }, void>('transactionId'),
+  updateTransaction: send(favoriteEndpoints.transaction.update)<UpdateFavoriteRequest, void>('transactionId'),
 };

@@ -56,19 +56,17 @@ interface KartablId {
 }
 
 export const KartablApi = {
-  report: send<{ bankId: number; filter?: PageRequest }, { kartablReports: KartablAnswer[] }>(
-    kartablEndpoints.report,
+  report: send(kartablEndpoints.report)<{ bankId: number; filter?: PageRequest }, { kartablReports: KartablAnswer[] }>(
     'bankId',
     { kartablReports: [] },
   ),
-  detail: ask<KartablId, KartablDetailAnswer>(kartablEndpoints.detail, 'bankId', 'kartablId', { kartablUsers: [] }),
-  action: send<KartablId & { action: KartablApproveAction }, void>(
-    kartablEndpoints.action,
+  detail: ask(kartablEndpoints.detail)<KartablId, KartablDetailAnswer>('bankId', 'kartablId', { kartablUsers: [] }),
+  action: send(kartablEndpoints.action)<KartablId & { action: KartablApproveAction }, void>(
     'bankId',
     'kartablId',
     'action',
   ),
-  cancel: send<KartablId, void>(kartablEndpoints.cancel, 'bankId', 'kartablId'),
-  execute: send<KartablId, void>(kartablEndpoints.execute, 'bankId', 'kartablId'),
-  read: send<{ bankId: number; kartablReadRequests: { kartablId: number }[] }, void>(kartablEndpoints.read, 'bankId'),
+  cancel: send(kartablEndpoints.cancel)<KartablId, void>('bankId', 'kartablId'),
+  execute: send(kartablEndpoints.execute)<KartablId, void>('bankId', 'kartablId'),
+  read: send(kartablEndpoints.read)<{ bankId: number; kartablReadRequests: { kartablId: number }[] }, void>('bankId'),
 };

@@ -49,5 +49,5 @@ export const notificationEndpoints = {
 };
 
 export const NotificationApi = {
-  register: send<{ notificationToken: string }, void>(notificationEndpoints.register),
+  register: send(notificationEndpoints.register)<{ notificationToken: string }, void>(),
 };

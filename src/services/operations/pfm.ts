@@ -30,9 +30,8 @@ export interface PFMDetailItem {
 }
 
 export const PFMApi = {
-  statement: send<PFMStatementRequest, PFMStatementAnswer>(pfmEndpoints.statement),
-  detail: send<{ categoryId: string } & PFMStatementRequest, { categoryDetails: PFMDetailItem[] }>(
-    pfmEndpoints.detail,
+  statement: send(pfmEndpoints.statement)<PFMStatementRequest, PFMStatementAnswer>(),
+  detail: send(pfmEndpoints.detail)<{ categoryId: string } & PFMStatementRequest, { categoryDetails: PFMDetailItem[] }>(
     'categoryId',
     { categoryDetails: [] },
   ),

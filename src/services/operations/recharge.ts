@@ -77,24 +77,24 @@ export interface RechargeAnswer {
 
 export const RechargeApi = {
   payment: {
-    credit: send<RechargeRequest & FromCredit, RechargeAnswer>(rechargeEndpoints.payment.credit),
-    wallet: send<RechargeRequest & FromWallet, RechargeAnswer>(rechargeEndpoints.payment.wallet),
-    deposit: send<RechargeRequest & FromDeposit, RechargeAnswer>(rechargeEndpoints.payment.deposit),
+    credit: send(rechargeEndpoints.payment.credit)<RechargeRequest & FromCredit, RechargeAnswer>(),
+    wallet: send(rechargeEndpoints.payment.wallet)<RechargeRequest & FromWallet, RechargeAnswer>(),
+    deposit: send(rechargeEndpoints.payment.deposit)<RechargeRequest & FromDeposit, RechargeAnswer>(),
   },
   favoriteMobile: {
-    get: ask<void, { userMobileDtos: FavoriteMobile[] }>(rechargeEndpoints.favorite.getFavoriteMobile, {
+    get: ask(rechargeEndpoints.favorite.getFavoriteMobile)<void, { userMobileDtos: FavoriteMobile[] }>({
       userMobileDtos: [],
     }),
-    add: send<Omit<FavoriteMobile, 'id' | 'info'>, { id: number }>(rechargeEndpoints.favorite.addFavoriteMobile),
-    delete: ask<{ id: number }, void>(rechargeEndpoints.favorite.deleteFavoriteMobile, 'id'),
+    add: send(rechargeEndpoints.favorite.addFavoriteMobile)<Omit<FavoriteMobile, 'id' | 'info'>, { id: number }>(),
+    delete: ask(rechargeEndpoints.favorite.deleteFavoriteMobile)<{ id: number }, void>('id'),
   },
   /** The smallest amount, and lists of suggested ones for each kind of top-up ("normal", "amazing"). */
-  mobileSuggestedAmounts: send<
+  mobileSuggestedAmounts: send(rechargeEndpoints.mobile.suggestedAmounts)<
     { provider: MobileProvider | undefined },
     { minimumAmount: number; [kind: string]: number | number[] }
-  >(rechargeEndpoints.mobile.suggestedAmounts),
-  internetPackages: send<{ provider: MobileProvider | undefined; simType?: SimType }, { packages: InternetPackage[] }>(
-    rechargeEndpoints.internet.packages,
-    { packages: [] },
-  ),
+  >(),
+  internetPackages: send(rechargeEndpoints.internet.packages)<
+    { provider: MobileProvider | undefined; simType?: SimType },
+    { packages: InternetPackage[] }
+  >({ packages: [] }),
 };

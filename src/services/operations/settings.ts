@@ -21,7 +21,7 @@ export interface ServerProperties {
 }
 
 export const SettingsApi = {
-  appUpdateInfo: send<Record<string, never>, UpdateInfoAnswer>(settingsEndpoints.appUpdateInfo),
-  properties: ask<void, ServerProperties>(settingsEndpoints.properties),
-  messages: ask<void, void>(settingsEndpoints.messages),
+  appUpdateInfo: send(settingsEndpoints.appUpdateInfo)<Record<string, never>, UpdateInfoAnswer>(),
+  properties: ask(settingsEndpoints.properties)<void, ServerProperties>(),
+  messages: ask(settingsEndpoints.messages)<void, void>(),
 };

@@ -43,8 +43,8 @@ export interface ResetCredentialsRequest extends NewKey {
 }
 
 export const SignupApi = {
-  sendTicket: send<SendTicketRequest, SendTicketResult>(signupEndpoints.sendTicket),
-  signupToken: send<SignupTokenRequest, SignupTokenResult>(signupEndpoints.signupToken),
-  signup: send<SignupRequest, void>(signupEndpoints.signup),
-  resetCredentials: send<ResetCredentialsRequest, void>(signupEndpoints.resetCredentials),
+  sendTicket: send(signupEndpoints.sendTicket)<SendTicketRequest, SendTicketResult>(),
+  signupToken: send(signupEndpoints.signupToken)<SignupTokenRequest, SignupTokenResult>(),
+  signup: send(signupEndpoints.signup)<SignupRequest, void>(),
+  resetCredentials: send(signupEndpoints.resetCredentials)<ResetCredentialsRequest, void>(),
 };

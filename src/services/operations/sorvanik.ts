@@ -140,72 +140,65 @@ export interface SorvanikActivity {
 }
 
 export const SorvanikApi = {
-  groupList: ask<PageRequest, { groups: SorvanikGroup[]; hasMoreItem: boolean }>(
-    sorvanikEndpoints.groupList,
+  groupList: ask(sorvanikEndpoints.groupList)<PageRequest, { groups: SorvanikGroup[]; hasMoreItem: boolean }>(
     'offset',
     'length',
     { groups: [{ members: [] }] },
   ),
-  createGroup: send<GroupProfile, void>(sorvanikEndpoints.createGroup),
-  updateGroup: send<GroupId & GroupProfile, void>(sorvanikEndpoints.updateGroup, 'groupId'),
-  deleteGroup: ask<GroupId, void>(sorvanikEndpoints.deleteGroup, 'groupId'),
-  leaveGroup: ask<GroupId, void>(sorvanikEndpoints.leaveGroup, 'groupId'),
+  createGroup: send(sorvanikEndpoints.createGroup)<GroupProfile, void>(),
+  updateGroup: send(sorvanikEndpoints.updateGroup)<GroupId & GroupProfile, void>('groupId'),
+  deleteGroup: ask(sorvanikEndpoints.deleteGroup)<GroupId, void>('groupId'),
+  leaveGroup: ask(sorvanikEndpoints.leaveGroup)<GroupId, void>('groupId'),
 
-  addMembers: send<GroupId & { members: NewSorvanikMember[] }, { sorvanikMembers: SorvanikMember[] }>(
-    sorvanikEndpoints.addMembers,
-    'groupId',
-    { sorvanikMembers: [] },
-  ),
-  deleteMember: ask<MemberId, void>(sorvanikEndpoints.deleteMember, 'groupId', 'memberId'),
-  removeMember: ask<MemberId, void>(sorvanikEndpoints.removeMember, 'groupId', 'memberId'),
+  addMembers: send(sorvanikEndpoints.addMembers)<
+    GroupId & { members: NewSorvanikMember[] },
+    { sorvanikMembers: SorvanikMember[] }
+  >('groupId', { sorvanikMembers: [] }),
+  deleteMember: ask(sorvanikEndpoints.deleteMember)<MemberId, void>('groupId', 'memberId'),
+  removeMember: ask(sorvanikEndpoints.removeMember)<MemberId, void>('groupId', 'memberId'),
   /** Only the changes are sent in the body; the ids are part of the address. */
   async updateMember(changes: Pick<NewSorvanikMember, 'nickname' | 'mobileNumber'>, { groupId, memberId }: MemberId) {
     return (await callApi(filled(sorvanikEndpoints.updateMember, groupId, memberId), changes)).data;
   },
 
-  addExpense: send<GroupId & NewExpense, void>(sorvanikEndpoints.addExpense, 'groupId'),
-  loadExpenses: send<GroupId & PageRequest, { expenses: Expense[]; hasMoreItem?: boolean }>(
-    sorvanikEndpoints.loadExpense,
-    'groupId',
-    { expenses: [{ debtors: [] }] },
-  ),
-  expenseDetail: ask<ExpenseId, ExpenseDetail>(sorvanikEndpoints.expenseDetail, 'groupId', 'expenseId', {
+  addExpense: send(sorvanikEndpoints.addExpense)<GroupId & NewExpense, void>('groupId'),
+  loadExpenses: send(sorvanikEndpoints.loadExpense)<
+    GroupId & PageRequest,
+    { expenses: Expense[]; hasMoreItem?: boolean }
+  >('groupId', { expenses: [{ debtors: [] }] }),
+  expenseDetail: ask(sorvanikEndpoints.expenseDetail)<ExpenseId, ExpenseDetail>('groupId', 'expenseId', {
     debtors: [],
   }),
-  updateExpense: send<ExpenseId & NewExpense & { totalAmount: number | RialText }, void>(
-    sorvanikEndpoints.updateExpense,
-    'groupId',
-    'expenseId',
-  ),
-  deleteExpense: ask<ExpenseId, void>(sorvanikEndpoints.deleteExpense, 'groupId', 'expenseId'),
-  editReceiptExpense: send<ExpenseId & { encodedReceiptPhoto: string | null }, void>(
-    sorvanikEndpoints.editReceipt,
+  updateExpense: send(sorvanikEndpoints.updateExpense)<
+    ExpenseId & NewExpense & { totalAmount: number | RialText },
+    void
+  >('groupId', 'expenseId'),
+  deleteExpense: ask(sorvanikEndpoints.deleteExpense)<ExpenseId, void>('groupId', 'expenseId'),
+  editReceiptExpense: send(sorvanikEndpoints.editReceipt)<ExpenseId & { encodedReceiptPhoto: string | null }, void>(
     'groupId',
     'expenseId',
   ),
 
-  balanceTransactions: send<
+  balanceTransactions: send(sorvanikEndpoints.getBalanceTransactions)<
     GroupId,
     { userBalancedTransactions: BalancedTransaction[]; othersBalancedTransactions: BalancedTransaction[] }
-  >(sorvanikEndpoints.getBalanceTransactions, 'groupId', {
+  >('groupId', {
     userBalancedTransactions: [],
     othersBalancedTransactions: [],
   }),
-  addPayment: send<NewSorvanikPayment, void>(sorvanikEndpoints.addPayment, 'groupId'),
-  paymentList: send<GroupId & PageRequest, { payments: SorvanikPayment[] }>(sorvanikEndpoints.paymentList, 'groupId', {
+  addPayment: send(sorvanikEndpoints.addPayment)<NewSorvanikPayment, void>('groupId'),
+  paymentList: send(sorvanikEndpoints.paymentList)<GroupId & PageRequest, { payments: SorvanikPayment[] }>('groupId', {
     payments: [],
   }),
-  editPayment: send<PaymentId & NewSorvanikPayment, void>(sorvanikEndpoints.editPayment, 'groupId', 'paymentId'),
-  deletePayment: ask<PaymentId, void>(sorvanikEndpoints.deletePayment, 'groupId', 'paymentId'),
+  editPayment: send(sorvanikEndpoints.editPayment)<PaymentId & NewSorvanikPayment, void>('groupId', 'paymentId'),
+  deletePayment: ask(sorvanikEndpoints.deletePayment)<PaymentId, void>('groupId', 'paymentId'),
 
-  activityList: send<GroupId & { activityTypes?: ActivityEnum[] }, { activities: SorvanikActivity[] }>(
-    sorvanikEndpoints.activityList,
-    'groupId',
-    { activities: [{ expense: { debtors: [] } }] },
-  ),
-  memberShare: ask<GroupId, { totalExpensesOfGroup?: number; memberTotalExpenses: MemberTotalExpense[] }>(
-    sorvanikEndpoints.memberShare,
-    'groupId',
-    { memberTotalExpenses: [] },
-  ),
+  activityList: send(sorvanikEndpoints.activityList)<
+    GroupId & { activityTypes?: ActivityEnum[] },
+    { activities: SorvanikActivity[] }
+  >('groupId', { activities: [{ expense: { debtors: [] } }] }),
+  memberShare: ask(sorvanikEndpoints.memberShare)<
+    GroupId,
+    { totalExpensesOfGroup?: number; memberTotalExpenses: MemberTotalExpense[] }
+  >('groupId', { memberTotalExpenses: [] }),
 };

@@ -15,5 +15,5 @@ export interface ThirdPartyClient {
 }
 
 export const ThirdPartyApi = {
-  getAllClients: ask<void, { clients: ThirdPartyClient[] }>(thirdPartyEndpoints.getAllClients, { clients: [] }),
+  getAllClients: ask(thirdPartyEndpoints.getAllClients)<void, { clients: ThirdPartyClient[] }>({ clients: [] }),
 };

@@ -47,7 +47,7 @@ export interface TransactionReportAnswer {
 
 export const TransactionsApi = {
   /** Leaving a filter out is the same as null. */
-  report: send<PageRequest & Partial<TransactionReportRequest>, TransactionReportAnswer>(transactionEndpoints.report, {
+  report: send(transactionEndpoints.report)<PageRequest & Partial<TransactionReportRequest>, TransactionReportAnswer>({
     transactions: [],
   }),
 };

@@ -134,26 +134,25 @@ export interface TransferAnswer {
 
 export const TransferApi = {
   inquiry: {
-    card: ask<{ pan: string }, OwnerAnswer>(transferEndpoints.inquiry.card, 'pan'),
-    deposit: send<{ bankId: number; depositNumber: string }, OwnerAnswer>(transferEndpoints.inquiry.deposit, 'bankId'),
-    iban: send<{ iban: string }, OwnerAnswer & { ownersInfo: OwnerAnswer[] }>(transferEndpoints.inquiry.iban, {
+    card: ask(transferEndpoints.inquiry.card)<{ pan: string }, OwnerAnswer>('pan'),
+    deposit: send(transferEndpoints.inquiry.deposit)<{ bankId: number; depositNumber: string }, OwnerAnswer>('bankId'),
+    iban: send(transferEndpoints.inquiry.iban)<{ iban: string }, OwnerAnswer & { ownersInfo: OwnerAnswer[] }>({
       ownersInfo: [],
     }),
   },
-  reasons: ask<void, { transactionReasons: TransferReason[] }>(transferEndpoints.reasons, { transactionReasons: [] }),
-  information: ask<{ bankId: number; transferType: string }, void>(
-    transferEndpoints.information,
+  reasons: ask(transferEndpoints.reasons)<void, { transactionReasons: TransferReason[] }>({ transactionReasons: [] }),
+  information: ask(transferEndpoints.information)<{ bankId: number; transferType: string }, void>(
     'bankId',
     'transferType',
   ),
-  generateTicket: send<TicketRequest, void>(transferEndpoints.generateTicket, 'bankId'),
+  generateTicket: send(transferEndpoints.generateTicket)<TicketRequest, void>('bankId'),
   /** Makes the card's bank send the second PIN for a transfer. */
-  otpCard: send<
+  otpCard: send(transferEndpoints.otpCard)<
     { bankId: number; cardInfoDto: { pan: string }; destinationBankAccountInfo: { pan: string }; amount: number },
     void
-  >(transferEndpoints.otpCard, 'bankId'),
+  >('bankId'),
   /** Makes Quv send the card's second PIN for a payment to itself. */
-  otpPayment: send<
+  otpPayment: send(atQuv(transferEndpoints.otpPayment))<
     {
       cardInfoDto: { pan: string };
       amount: number;
@@ -161,17 +160,18 @@ export const TransferApi = {
       paymentDetail: { paymentServiceDetail: { paymentServiceId: string } };
     },
     void
-  >(atQuv(transferEndpoints.otpPayment)),
-  transferPreview: send<TransferPreviewRequest, TransferPreviewAnswer>(transferEndpoints.preview, 'bankId'),
+  >(),
+  transferPreview: send(transferEndpoints.preview)<TransferPreviewRequest, TransferPreviewAnswer>('bankId'),
   transfer: {
-    card: send<CardTransferRequest, TransferAnswer>(transferEndpoints.transfer.card, 'bankId'),
-    internal: send<InternalTransferRequest, TransferAnswer>(transferEndpoints.transfer.internal, 'bankId'),
-    instant: send<InstantTransferRequest, TransferAnswer>(transferEndpoints.transfer.instant, 'bankId'),
-    ach: send<AchTransferRequest, TransferAnswer>(transferEndpoints.transfer.ach, 'bankId'),
-    rtgs: send<RtgsTransferRequest, TransferAnswer>(transferEndpoints.transfer.rtgs, 'bankId'),
+    card: send(transferEndpoints.transfer.card)<CardTransferRequest, TransferAnswer>('bankId'),
+    internal: send(transferEndpoints.transfer.internal)<InternalTransferRequest, TransferAnswer>('bankId'),
+    instant: send(transferEndpoints.transfer.instant)<InstantTransferRequest, TransferAnswer>('bankId'),
+    ach: send(transferEndpoints.transfer.ach)<AchTransferRequest, TransferAnswer>('bankId'),
+    rtgs: send(transferEndpoints.transfer.rtgs)<RtgsTransferRequest, TransferAnswer>('bankId'),
   },
   /** Has to be asked for before a transfer from card to card, which sends it as `twoPhaseReferenceCode`. */
-  transactionId: send<{ sourcePan: string; destinationPan: string }, { transactionId?: string }>(
-    transferEndpoints.transactionId,
-  ),
+  transactionId: send(transferEndpoints.transactionId)<
+    { sourcePan: string; destinationPan: string },
+    { transactionId?: string }
+  >(),
 };

@@ -73,23 +73,24 @@ const orTurnOffVpn =
   };
 
 export const UserApi = {
-  login: orTurnOffVpn(send<LoginRequest, LoginResponse>(userEndpoints.login)),
-  logout: orTurnOffVpn(ask<void, void>(userEndpoints.logout)),
-  exitFromAccount: orTurnOffVpn(ask<void, void>(userEndpoints.exitFromAccount)),
-  info: ask<void, void>(userEndpoints.info),
-  devices: ask<void, { devices: DeviceAnswer[] }>(userEndpoints.devices, { devices: [] }),
+  login: orTurnOffVpn(send(userEndpoints.login)<LoginRequest, LoginResponse>()),
+  logout: orTurnOffVpn(ask(userEndpoints.logout)<void, void>()),
+  exitFromAccount: orTurnOffVpn(ask(userEndpoints.exitFromAccount)<void, void>()),
+  info: ask(userEndpoints.info)<void, void>(),
+  devices: ask(userEndpoints.devices)<void, { devices: DeviceAnswer[] }>({ devices: [] }),
   async deleteDevice(id: number | string) {
     await callApi(filled(userEndpoints.deleteDevice, id));
   },
-  deleteData: ask<void, void>(userEndpoints.deleteData),
-  allBanks: ask<void, { userBankDtoList: UserBankAnswer[] }>(userEndpoints.allBanks, { userBankDtoList: [] }),
-  permissions: ask<void, { services: { name: string }[] }>(userEndpoints.permissions, { services: [] }),
-  publicKey: ask<void, { publicKey?: string }>(userEndpoints.publicKey),
-  totalBalanceSummary: stream<void, AddedBankStreamEvent>(userEndpoints.totalBalanceSummary, balanceLists),
-  changeMobile: send<{ newMobileNumber: string; ticket: string }, void>(userEndpoints.changeMobile),
-  changeMobileTicket: send<{ newMobileNumber: string }, { timeToLiveInSecond?: number }>(
-    userEndpoints.changeMobileTicket,
-  ),
-  getFavoriteMenu: ask<void, { appLayout?: string }>(userEndpoints.getFavoriteMenu),
-  setFavoriteMenu: send<{ appLayout: string }, void>(userEndpoints.setFavoriteMenu),
+  deleteData: ask(userEndpoints.deleteData)<void, void>(),
+  allBanks: ask(userEndpoints.allBanks)<void, { userBankDtoList: UserBankAnswer[] }>({ userBankDtoList: [] }),
+  permissions: ask(userEndpoints.permissions)<void, { services: { name: string }[] }>({ services: [] }),
+  publicKey: ask(userEndpoints.publicKey)<void, { publicKey?: string }>(),
+  totalBalanceSummary: stream(userEndpoints.totalBalanceSummary)<void, AddedBankStreamEvent>(balanceLists),
+  changeMobile: send(userEndpoints.changeMobile)<{ newMobileNumber: string; ticket: string }, void>(),
+  changeMobileTicket: send(userEndpoints.changeMobileTicket)<
+    { newMobileNumber: string },
+    { timeToLiveInSecond?: number }
+  >(),
+  getFavoriteMenu: ask(userEndpoints.getFavoriteMenu)<void, { appLayout?: string }>(),
+  setFavoriteMenu: send(userEndpoints.setFavoriteMenu)<{ appLayout: string }, void>(),
 };

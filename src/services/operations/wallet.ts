@@ -59,21 +59,22 @@ interface WalletAmount extends FromWallet {
 }
 
 export const WalletApi = {
-  getWalletList: ask<void, void>(walletEndpoints.walletList),
-  statementsList: send<FromWallet & PageRequest, { statements: WalletStatement[]; hasMoreItem?: boolean }>(
-    walletEndpoints.statement,
-    { statements: [] },
-  ),
-  walletBalance: send<FromWallet, { balance: number }>(walletEndpoints.balance),
-  chargeIpg: send<{ amount: number; ipgType: string }, { ipgUrl: string }>(walletEndpoints.chargeIPG),
-  chargePaymentService: send<WalletAmount & FromDeposit & PaymentSignature, { trackingCode?: string }>(
-    walletEndpoints.chargePaymentService,
-  ),
-  withdraw: send<WalletAmount & { iban: string }, { trackingCode?: string }>(walletEndpoints.withdraw),
-  getWithdrawDestinations: ask<void, { userWithdrawDestinations: WithdrawDestination[] }>(
-    walletEndpoints.getWithdrawDsttinationsList,
-    { userWithdrawDestinations: [] },
-  ),
-  setWithdrawDestination: send<{ iban: string }, void>(walletEndpoints.setWithdrawDestination),
-  getWithdrawCommission: send<WalletAmount, { commission?: number }>(walletEndpoints.withdrawCommission),
+  getWalletList: ask(walletEndpoints.walletList)<void, void>(),
+  statementsList: send(walletEndpoints.statement)<
+    FromWallet & PageRequest,
+    { statements: WalletStatement[]; hasMoreItem?: boolean }
+  >({ statements: [] }),
+  walletBalance: send(walletEndpoints.balance)<FromWallet, { balance: number }>(),
+  chargeIpg: send(walletEndpoints.chargeIPG)<{ amount: number; ipgType: string }, { ipgUrl: string }>(),
+  chargePaymentService: send(walletEndpoints.chargePaymentService)<
+    WalletAmount & FromDeposit & PaymentSignature,
+    { trackingCode?: string }
+  >(),
+  withdraw: send(walletEndpoints.withdraw)<WalletAmount & { iban: string }, { trackingCode?: string }>(),
+  getWithdrawDestinations: ask(walletEndpoints.getWithdrawDsttinationsList)<
+    void,
+    { userWithdrawDestinations: WithdrawDestination[] }
+  >({ userWithdrawDestinations: [] }),
+  setWithdrawDestination: send(walletEndpoints.setWithdrawDestination)<{ iban: string }, void>(),
+  getWithdrawCommission: send(walletEndpoints.withdrawCommission)<WalletAmount, { commission?: number }>(),
 };

@@ -12,10 +12,10 @@ export const widgetEndpoints = {
 const patience = 10_000;
 
 export const WidgetApi = {
-  getAllWidget: ask<void, { widgets: { id: number; title: string; logo: string; url: string }[] }>(
-    widgetEndpoints.getAllWidgets,
-    { widgets: [] },
-  ),
+  getAllWidget: ask(widgetEndpoints.getAllWidgets)<
+    void,
+    { widgets: { id: number; title: string; logo: string; url: string }[] }
+  >({ widgets: [] }),
   /** Checks that a partner's own server answers soon. It is sent neither the app's headers nor the login. */
   async OmvixIsExist({ url }: { url: string }) {
     const response = await fetch(
@@ -25,8 +25,8 @@ export const WidgetApi = {
     // oxlint-disable-next-line prefer-promise-reject-errors
     return response?.ok ? response : Promise.reject<Response>(false);
   },
-  detailOfWidget: send<{ widgetId: number; isDarkTheme: boolean }, { widgetUrl?: string }>(
-    widgetEndpoints.getDetailOfWidget,
-    'widgetId',
-  ),
+  detailOfWidget: send(widgetEndpoints.getDetailOfWidget)<
+    { widgetId: number; isDarkTheme: boolean },
+    { widgetUrl?: string }
+  >('widgetId'),
 };
