@@ -1,10 +1,10 @@
 import { fileURLToPath } from 'node:url';
+import { dataFolder } from './dataFolder';
 import { serve } from './server';
 
-const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const { address } = await serve({
-  dist: folder('../dist'),
-  data: folder('./data'),
+  dist: fileURLToPath(new URL('../dist', import.meta.url)),
+  data: await dataFolder(),
   port: Number(process.env.PORT ?? 4300),
 });
 console.log(`Zef: ${address}`);

@@ -1,14 +1,14 @@
 import { fileURLToPath } from 'node:url';
 import { createServer } from 'vite';
 import { appPageHeaders, withPhone } from '../sandbox/appFiles';
+import { dataFolder } from '../sandbox/dataFolder';
 import { serve } from '../sandbox/server';
 
 // Vite serves the app with hot reload, and forwards all other requests to the sandbox.
-const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const port = Number(process.env.PORT ?? 4300);
 const bank = await serve({
-  dist: folder('../dist'),
-  data: process.env.DATA ?? folder('../sandbox/data'),
+  dist: fileURLToPath(new URL('../dist', import.meta.url)),
+  data: await dataFolder(),
   port: port + 1,
   appAddress: `http://localhost:${port}`,
 });
