@@ -8,7 +8,9 @@ const optional = new Set(
   estimatedSettlementDate expirationDate expireDate failureReason firstname formerMembers from iban info initialCredit
   lastLoginTime lastStatusChange lastname logo logoCode minimumWithdrawalAmount monthlyRawCredit nickname platformOS
   profileColor provider referenceCif referenceCustomerCif referenceCustomerName referenceId referralCode
-  statementDetailDto statementType ticketLength to totalExpensesOfGroup trackingNumber unit withdrawCommissionPercent`.split(/\s+/),
+  statementDetailDto statementType ticketLength to totalExpensesOfGroup trackingNumber unit withdrawCommissionPercent`.split(
+    /\s+/,
+  ),
 );
 
 /** Fields with a code, of which a newer server can know more than the app. */
@@ -42,8 +44,7 @@ export function written(answer: object, seed: number) {
   const text = JSON.stringify({ ...answer, addedLater: 1 }, (name, value: unknown) => {
     if (!name || /^\d+$/.test(name)) return value;
     const way = wayOf(name);
-    const isMissing =
-      isEmpty(value) || (value === 0 && sums.has(name)) || (optional.has(name) && random.whole(0, 1));
+    const isMissing = isEmpty(value) || (value === 0 && sums.has(name)) || (optional.has(name) && random.whole(0, 1));
     if (isMissing && way === 'null') return null;
     if (isMissing && way === 'absent') return undefined;
     if (way === 'code' && figures.has(name)) return asTexts(value);
