@@ -140,6 +140,16 @@ test.each([1, 2, 3, 4])('every main screen opens, and a payment has its receipt,
     await stands(text);
     await expect.poll(isHome, { interval: 700 }).toBe(true);
   }
+  await tab(page, 'خانه');
+  await row(page, 'مدیریت مالی').click();
+  await page.getByRole('button', { name: /% / }).first().locator('..').click();
+  // One of the servers leaves out the movements: then there is no saying that a category has none.
+  await page
+    .getByText(/^(مبدا:|تلاش مجدد)$/)
+    .first()
+    .waitFor();
+  await expect.poll(isHome, { interval: 700 }).toBe(true);
+
   await rename(page, person);
   await expect.poll(isHome, { interval: 700 }).toBe(true);
   await zef.switch({ otherServer: server });

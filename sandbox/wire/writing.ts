@@ -2,15 +2,15 @@ import { Random } from '../country/Random';
 
 /** Fields that a bank may know nothing about. */
 const optional = new Set(
-  `appliedDaysCount authorizationMethod availableAmount bank cardActions cashOutDoneAmount cashOutLimitAmount
-  cashOutLimitCount clientTitle commissionAmount companyName createdDate darkLogo darkProfileColor depositGroupType
-  depositNumberFormat description destinationBank destinationOwnerName deviceModel encodedReceiptPhoto
-  estimatedSettlementDate expirationDate expireDate failureReason firstname formerMembers from iban info initialCredit
-  lastLoginTime lastStatusChange lastname logo logoCode minimumWithdrawalAmount monthlyRawCredit nickname platformOS
-  profileColor provider referenceCif referenceCustomerCif referenceCustomerName referenceId referralCode
-  statementDetailDto statementType ticketLength to totalExpensesOfGroup trackingNumber unit withdrawCommissionPercent`.split(
-    /\s+/,
-  ),
+  `appliedDaysCount authorizationMethod availableAmount bank cardActions cashOutDoneAmount
+  cashOutLimitAmount cashOutLimitCount categoryDetails clientTitle commissionAmount companyName
+  createdDate darkLogo darkProfileColor depositGroupType depositNumberFormat description
+  destinationBank destinationOwnerName deviceModel encodedReceiptPhoto estimatedSettlementDate
+  expirationDate expireDate failureReason firstname formerMembers from iban info initialCredit
+  lastLoginTime lastname lastStatusChange logo logoCode minimumWithdrawalAmount monthlyRawCredit
+  nickname platformOS profileColor provider referenceCif referenceCustomerCif referenceCustomerName
+  referenceId referralCode statementDetailDto statementType ticketLength to totalExpensesOfGroup
+  trackingNumber transferDestinationType transferSourceType unit withdrawCommissionPercent`.split(/\s+/),
 );
 
 /** Fields with a code, of which a newer server can know more than the app. */

@@ -36,7 +36,7 @@ export const ReceiptUtils = {
     return logos[getThemeName()][swiftCode ?? ''] ?? logos.light[swiftCode ?? ''];
   },
 
-  sourceValue(type: string, source?: string | number | null): string {
+  sourceValue(type: string | undefined, source?: string | number | null): string {
     if (type === 'WALLET') return i18n.wallet.title;
     const value = String(source ?? '');
     if (!value) return '';
@@ -56,7 +56,7 @@ export const ReceiptUtils = {
     }
   },
 
-  destinationValue(type: string, destination?: string | null): string | undefined {
+  destinationValue(type: string | undefined, destination?: string | null): string | undefined {
     if (type === 'WALLET') return walletKind(destination);
     if (type === 'CREDIT') return i18n.credit.creditScreenTitle;
     if (type === 'THIRD_PARTY') return '';
@@ -64,7 +64,7 @@ export const ReceiptUtils = {
     return destination ?? undefined;
   },
 
-  destinationOwnerNameValue: (type: string, ownerName?: string) =>
+  destinationOwnerNameValue: (type: string | undefined, ownerName?: string) =>
     type === 'WALLET' ? walletKind(ownerName) : ownerName,
 
   isFavoriteSupported: (transferType: string) => favorites.includes(transferType),

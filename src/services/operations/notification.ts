@@ -9,7 +9,7 @@ export interface PayedBillReceiptParams {
   source: {
     title?: string;
     /** A `TransferSourceType`. */
-    transferSourceType: string;
+    transferSourceType?: string;
     /** The number of the deposit or card, the id of the credit company. */
     transferSource?: string | number;
     bank?: { swiftCode?: string };

@@ -31,8 +31,9 @@ export interface PFMDetailItem {
 
 export const PFMApi = {
   statement: send(pfmEndpoints.statement)<PFMStatementRequest, PFMStatementAnswer>(),
-  detail: send(pfmEndpoints.detail)<{ categoryId: string } & PFMStatementRequest, { categoryDetails: PFMDetailItem[] }>(
-    'categoryId',
-    { categoryDetails: [] },
-  ),
+  /** Without a list the server has not answered the question: that doesn't mean that there are no movements. */
+  detail: send(pfmEndpoints.detail)<
+    { categoryId: string } & PFMStatementRequest,
+    { categoryDetails?: PFMDetailItem[] }
+  >('categoryId'),
 };

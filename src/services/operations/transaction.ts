@@ -25,9 +25,9 @@ export interface TransactionReportItem {
   amount: number;
   transactionDate: string;
   transferType: string;
-  transferSourceType: string;
+  transferSourceType?: string;
   transferSource: string;
-  transferDestinationType: string;
+  transferDestinationType?: string;
   transferDestination: string;
   destinationOwnerName?: string;
   trackingNumber?: string;

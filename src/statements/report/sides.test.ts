@@ -13,7 +13,7 @@ const deposit = { type: 'DEPOSIT', value: '0100123456001' };
 const masked = '010012******1';
 
 interface Side {
-  type: string;
+  type?: string;
   value: string;
   name?: string;
 }
@@ -99,6 +99,23 @@ test.each<[transferType: string, from: Side, to: Side, ...seen: [Seen, Seen, kin
     [masked, banks.SABCIR],
     ['09121234567', mobileOperators.MTN.light],
     'خرید بسته اینترنت',
+  ],
+  // Some servers don't tell the kind of account.
+  [
+    'ACH_TRANSFER',
+    { value: '0100123456001' },
+    { value: 'IR120560000000123456789012' },
+    ['0100123456001', Images.bankPlaceholder],
+    ['IR120560000000123456789012', Images.bankPlaceholder],
+    'انتقال پایا',
+  ],
+  [
+    'MOBILE_RECHARGE',
+    deposit,
+    { value: '0912' },
+    [masked, banks.SABCIR],
+    ['0912', Images.bankPlaceholder],
+    'شارژ و بسته اینترنت',
   ],
 ])('%s from %j to %j', (transferType, from, to, source, destination, kind) => {
   const item: TransactionReportItem = {

@@ -11,14 +11,14 @@ import type { TransactionReportItem } from '@/services';
 type Texts = Partial<Record<string, string>>;
 
 const ofBill = /_BILL$/;
-const isBill = (type: string) => ofBill.test(type);
+const isBill = (type = '') => ofBill.test(type);
 /** The kind by which texts and pictures name a bill: "GAS" for "GAS_BILL". */
-export const billKind = (type: string) => type.replace(ofBill, '');
+export const billKind = (type = '') => type.replace(ofBill, '');
 
-const isMobile = (type: string) => type.startsWith('MOBILE_');
+const isMobile = (type = '') => type.startsWith('MOBILE_');
 
 /** The picture of one side of a payment, by its type and number. `swiftCode` is the code of a deposit's bank. */
-function logoOf(type: string, value: string, swiftCode: string | undefined) {
+function logoOf(type: string | undefined, value: string, swiftCode: string | undefined) {
   if (isBill(type)) return billImage(billKind(type), value);
   if (isMobile(type)) return billImage('MOBILE', value);
   if (type === 'THIRD_PARTY') return logoAddress(ThirdPartyClients.getInstance().getClientById(value));
@@ -51,10 +51,10 @@ export const destinationLogo = (item: TransactionReportItem) =>
   logoOf(destinationType(item), item.transferDestination, getSwiftCode(item));
 
 /** Bills for water, power and the like, which a person can give a name; fines and taxes have none. */
-export const isUtilityBill = (type: string) =>
+export const isUtilityBill = (type = '') =>
   isBill(type) && !isBill(TransactionDestinationType[type as keyof typeof TransactionDestinationType] ?? type);
 
-const billName = (type: string) => (i18n.bill as unknown as Texts)[billKind(type).toLowerCase()] ?? '';
+const billName = (type = '') => (i18n.bill as unknown as Texts)[billKind(type).toLowerCase()] ?? '';
 
 export const sourceText = ({ transferSourceType: type, transferSource }: TransactionReportItem) =>
   isBill(type) ? billName(type) : ReceiptUtils.sourceValue(type, transferSource);
@@ -74,7 +74,9 @@ export const destinationText = (item: TransactionReportItem) =>
 /** What kind of payment it was; for a bill with a name of its own, what kind of bill. */
 export function kindText(item: TransactionReportItem) {
   const { transferType, transferDestinationType: type } = item;
-  if (transferType === 'MOBILE_RECHARGE') return (i18n.recharge.transactions as Texts)[type.toLowerCase()] ?? '';
+  const bought =
+    transferType === 'MOBILE_RECHARGE' && (i18n.recharge.transactions as Texts)[(type ?? '').toLowerCase()];
+  if (bought) return bought;
   if (isBill(type) && receiverName(item) !== billName(type)) return billName(type);
   const { transferType: names, chipsType } = i18n.transaction;
   return (names as Texts)[transferType] ?? (chipsType as Texts)[transferType] ?? '';
