@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { loggedIn, button, comeBack, total } from './steps';
+import { loggedIn, button, comeBack, swipe, total } from './steps';
 
 const zef = bank();
 
@@ -101,6 +101,51 @@ test('one person approves, the other executes: both see it, and the money moves 
   await openInbox(payer);
   await order(payer, 'اجارهٔ کارگاه').waitFor();
   expect(await status(payer, 'اجارهٔ کارگاه')).toBe('موفق');
+});
+
+test('orders open while a slow bank holds up newer ones, and what comes late undoes no decision', async () => {
+  const page = await signedIn('0012347158', '09127770008', [3, 10]);
+  await openInbox(page);
+  await order(page, 'اجارهٔ کارگاه').waitFor();
+  const address = '/bank/3/kartabl/report';
+  const asked = requests(page, address);
+  let answers = 0;
+  page.on('response', (response) => void (answers += Number(response.url().endsWith(address))));
+  const openWhileLoading = async (title: string) => {
+    await zef.switch({ slowBank: 3 });
+    const before = asked.length;
+    const pull = async () => {
+      await swipe(page, 250, 600);
+      return asked.length;
+    };
+    await expect.poll(pull).toBe(before + 1);
+    answers = 0;
+    await order(page, title).click();
+  };
+  const release = () => zef.switch({ slowBank: null });
+
+  // Newer orders come while the person reads this one. They are asked for again when the list is back in sight.
+  await openWhileLoading('اجارهٔ کارگاه');
+  await button(page, 'تایید').waitFor();
+  await release();
+  await expect.poll(() => answers).toBe(1);
+  await button(page, 'تایید').click();
+  await expect.poll(() => answers).toBe(2);
+  await expect.poll(() => status(page, 'اجارهٔ کارگاه')).toBe('تایید شده');
+
+  // These come after the decision, but are older.
+  await openWhileLoading('خرید مواد اولیه');
+  await button(page, 'لغو درخواست').click();
+  const question = page.getByRole('alertdialog');
+  await question.waitFor();
+  await page.keyboard.press('Escape');
+  await question.waitFor({ state: 'detached' });
+  await button(page, 'لغو درخواست').click();
+  await button(page, 'بله').click();
+  await page.getByText('درخواست لغو شد').waitFor();
+  await release();
+  await expect.poll(() => answers).toBe(2);
+  await expect.poll(() => status(page, 'خرید مواد اولیه')).toBe('لغو شده');
 });
 
 test('an order is rejected, another one cancelled only after "yes", and a detail that failed comes at the second try', async () => {

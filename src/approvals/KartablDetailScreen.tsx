@@ -70,6 +70,7 @@ export const KartablDetailScreen = observer(
     cancel = () =>
       showConfirm({
         message: `${i18n.kartabl.cancelRequest}\n${i18n.general.areYouSure}`,
+        closeable: true,
         onConfirm: () => void this.decide('CANCEL'),
       });
 

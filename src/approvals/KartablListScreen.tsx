@@ -7,7 +7,7 @@ import type { Kartabl } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { KartablCardView, KartablCardsSkeleton } from './KartablCardView';
-import { createOrders } from './reports';
+import { createOrders, hasMissedOrders } from './reports';
 
 /** All orders at one bank, page by page. */
 export const KartablListScreen = observer(
@@ -19,12 +19,13 @@ export const KartablListScreen = observer(
     }
 
     override onShow() {
-      if (Kartabls.getInstance().isOutdated) void this.orders.refresh();
+      if (Kartabls.getInstance().isOutdated || hasMissedOrders(this.orders)) void this.orders.refresh();
     }
 
     openOrder = (bankId: number, kartabl: Kartabl) => {
-      // The orders are about to be replaced: this one would not hear of a decision.
-      if (!this.orders.isLoading) this.navigateTo({ screen: Screens.kartabl.details, props: { bankId, kartabl } });
+      // An answer that is on its way doesn't know what the person decides there.
+      this.orders.changed();
+      this.navigateTo({ screen: Screens.kartabl.details, props: { bankId, kartabl } });
     };
 
     renderItem = ({ item }: { item: Kartabl }) => (

@@ -43,26 +43,3 @@ test('after a decision without an answer, its bank is not shown as one without o
   await act(async () => fireEvent.click(tryAgain()!));
   expect([screen.getAllByText('اجاره').length, tryAgain()]).toEqual([2, null]);
 });
-
-test('the list of a bank opens only when the orders that it goes on with have come', async () => {
-  withBanks(3);
-  const opened = vi.spyOn(BaseScreen.prototype, 'navigateTo').mockReturnValue(undefined);
-  let answer = () => {};
-  vi.spyOn(Services.kartabl, 'report').mockImplementation(
-    () => new Promise((resolve) => (answer = () => resolve({ kartablReports: [] }))),
-  );
-
-  render(<MessageListScreen componentId="inbox" />);
-  const showAll = async () => fireEvent.click(await screen.findByRole('button', { name: 'مشاهده همه بانک 3' }));
-  await act(async () => answer());
-  await showAll();
-  expect(opened).toHaveBeenCalledOnce();
-
-  Kartabls.getInstance().markOutdated(3);
-  act(() => BaseScreen.current!.onShow());
-  await showAll();
-  expect(opened).toHaveBeenCalledOnce();
-  await act(async () => answer());
-  await showAll();
-  expect(opened).toHaveBeenCalledTimes(2);
-});

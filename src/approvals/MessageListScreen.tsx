@@ -16,16 +16,13 @@ import { Kartabls } from '@/model/Kartabls';
 import { Load } from '@/model/Load';
 import { BaseScreen, type NavigateOptions, ScreenView, Screens, type navigateTo } from '@/shell';
 import { KartablCardView, KartablCardsSkeleton } from './KartablCardView';
-import { loadNewest } from './reports';
+import { hasMissedOrders, loadNewest } from './reports';
 
 /** The newest orders that need the approval of several people, at all banks. */
 export const MessageListScreen = observer(
   class MessageListScreen extends BaseScreen {
-    isOpen = true;
-    inbox = new Load(async () => {
-      const answers = await loadNewest();
-      // Another inbox may be open by now, with newer answers.
-      if (this.isOpen) Kartabls.getInstance().takeNewest(answers);
+    inbox = new Load(loadNewest, (answers) => {
+      Kartabls.getInstance().takeNewest(answers);
       return true;
     });
 
@@ -33,18 +30,14 @@ export const MessageListScreen = observer(
       void this.inbox.refresh();
     }
 
-    override componentWillUnmount() {
-      super.componentWillUnmount();
-      this.isOpen = false;
-    }
-
     override onShow() {
-      if (Kartabls.getInstance().isOutdated) void this.inbox.refresh();
+      if (Kartabls.getInstance().isOutdated || hasMissedOrders(this.inbox)) void this.inbox.refresh();
     }
 
-    /** Opens a screen that goes on with the orders of this one. While it loads them again, they are about to be replaced. */
+    /** Opens a screen on which the person may decide about an order. An answer that is on its way doesn't know of that. */
     open = <Screen,>(options: NavigateOptions<Screen>) => {
-      if (!this.inbox.isLoading) this.navigateTo(options);
+      this.inbox.changed();
+      this.navigateTo(options);
     };
 
     override render() {

@@ -3,7 +3,9 @@ import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import type { Kartabl, KartablReport } from '@/model/Kartabl';
 import { Kartabls } from '@/model/Kartabls';
-import { Pages } from '@/model/Pages';
+import type { Load } from '@/model/Load';
+import { type Page, Pages } from '@/model/Pages';
+import { Navigation } from '@/native';
 import { type ApiException, ExceptionKeys, Services } from '@/services';
 
 const length = 5;
@@ -21,11 +23,27 @@ const unreachable = new Set<string>([
 const isDown = (answer: PromiseSettledResult<unknown>) =>
   answer.status === 'rejected' && unreachable.has((answer.reason as ApiException).errorCode);
 
+const listWasLeft = new Error('The person has gone on to an order');
+
+/** Whether newer orders came while the person was elsewhere. They didn't count, so the list has to ask for them again. */
+export const hasMissedOrders = ({ failure }: Pick<Load<unknown>, 'failure'>) => failure === listWasLeft;
+
+/**
+ * Waits for orders that are to take the place of those in the list that is in sight. If the person has gone on to one of
+ * these meanwhile, the answer may be older than what they decide there. Then this rejects.
+ */
+async function forList<Answer>(orders: Promise<Answer>) {
+  const list = Navigation.shownScreen();
+  const answer = await orders;
+  if (Navigation.shownScreen() !== list) throw listWasLeft;
+  return answer;
+}
+
 /** The newest orders of each bank that can be asked. A bank that fails has none. Rejects if all banks are down. */
 export async function loadNewest() {
   if (!BankUtils.checkPermissions(Const.permissions.kartabl.getKartablReport)) return [];
   const bankIds = Banks.getAddedBanksId({ refreshTokenIsValid: true });
-  const answers = await Promise.allSettled(bankIds.map((bankId) => Services.kartabl.report({ bankId })));
+  const answers = await forList(Promise.allSettled(bankIds.map((bankId) => Services.kartabl.report({ bankId }))));
   if (answers.length && answers.every(isDown)) throw new Error('No bank has answered');
   return answers.map((answer, index) => ({
     bankId: bankIds[index]!,
@@ -34,20 +52,32 @@ export async function loadNewest() {
   }));
 }
 
+/** The orders of one bank. The inbox holds them. */
+class BankOrders extends Pages<KartablReport> {
+  constructor(private readonly bankId: number) {
+    super(
+      async (offset) => {
+        const filter = { offset, length: offset ? length : firstLength };
+        const asked = Services.kartabl.report({ bankId, filter });
+        const { kartablReports } = await (offset ? asked : forList(asked));
+        if (offset) Kartabls.getInstance().append(bankId, kartablReports);
+        // The server doesn't tell where the list ends.
+        return { items: kartablReports, next: offset + filter.length };
+      },
+      ({ kartablId }) => kartablId,
+    );
+  }
+
+  protected override takeFirst(page: Page<KartablReport>) {
+    Kartabls.getInstance().renew(this.bankId, page.items);
+    return super.takeFirst(page);
+  }
+}
+
 /** Loads the orders of one bank into the inbox, which may know the first page already. */
 export function createOrders(bankId: number) {
   const inbox = Kartabls.getInstance();
-  const orders = new Pages<KartablReport>(
-    async (offset) => {
-      const filter = { offset, length: offset ? length : firstLength };
-      const { kartablReports } = await Services.kartabl.report({ bankId, filter });
-      if (offset) inbox.append(bankId, kartablReports);
-      else inbox.renew(bankId, kartablReports);
-      // The server doesn't tell where the list ends.
-      return { items: kartablReports, next: offset + filter.length };
-    },
-    ({ kartablId }) => kartablId,
-  );
+  const orders = new BankOrders(bankId);
   // What the inbox has loaded are the server's first pages, the last one perhaps in part.
   const known = inbox.find(bankId)?.data ?? [];
   const next = Math.max(length, known.length - (known.length % length));
