@@ -103,7 +103,9 @@ test('the statement of the services is that of the deposit looked at last', asyn
   const { nationalId, mobile } = await zef.person([], '0012346702', '09126700002');
   const withoutBank = await loggedIn(zef, nationalId, mobile);
   await service(withoutBank, statement).click();
-  await withoutBank.getByText('بانک فعالی ندارید').waitFor();
+  await withoutBank.getByText('بانک فعالی جهت انجام این عملیات ندارید').waitFor();
+  await withoutBank.getByRole('dialog').getByRole('button', { name: 'افزودن بانک' }).click();
+  await withoutBank.getByRole('dialog').getByRole('button', { name: 'سامان' }).waitFor();
 
   await zef.person([3], nationalId, mobile);
   const page = await loggedIn(zef, nationalId, mobile);

@@ -1,7 +1,7 @@
-import { Const, StorageUtils, i18n, showNotification } from '@/foundation';
+import { Const, StorageUtils } from '@/foundation';
 import type { Bank, Deposit } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import { Screens, navigateTo } from '@/shell';
+import { Screens, navigateTo, requireBank } from '@/shell';
 import { findDeposit } from './findDeposit';
 
 const { lastSelectedDepositNumber } = Const.storageKeys;
@@ -18,10 +18,8 @@ export function navigateToStatement(bank: Bank, deposit: Pick<Deposit, 'depositN
 
 /** Opens the statement that was looked at last. If that deposit is gone, the screen shows the first one. */
 export async function openLastStatement() {
-  if (!Banks.hasBanks({ added: true, refreshTokenIsValid: true })) {
-    showNotification('warning', i18n.errors.noActiveBank);
-    return;
-  }
+  // What a bank has booked can be seen also while it takes no orders.
+  if (!Banks.hasBanks({ added: true, refreshTokenIsValid: true }) && !requireBank()) return;
   const depositNumber = await StorageUtils.getItem(lastSelectedDepositNumber).catch(() => null);
   const props = depositNumber ? (findDeposit(depositNumber) ?? { depositNumber }) : undefined;
   navigateTo({ screen: Screens.bank.statement, props });

@@ -5,9 +5,8 @@ import { Const, Icons, Images, TestIds, i18n } from '@/foundation';
 import { AmountInput } from '@/kit/fields/AmountInput';
 import { QorImage } from '@/kit/QorImage';
 import { QorText } from '@/kit/QorText';
-import { BankUtils } from '@/model/BankUtils';
 import { Keyboard, type Subscription } from '@/native';
-import { BaseScreen, type ScreenProps, ScreenView, Screens, navigateTo } from '@/shell';
+import { BaseScreen, type ScreenProps, ScreenView, Screens, navigateTo, requireBank } from '@/shell';
 import { chooseSource } from '@/accounts/sources/chooseSource';
 import { DestinationPicker } from './destinations/DestinationPicker';
 import type { PreviewProps } from './preview/PreviewConfirmScreen';
@@ -47,7 +46,7 @@ export const TransferScreen = observer(
       Keyboard.dismiss();
       const destination = this.destination.current!.getSelectedDestination();
       const amount = this.amount.current!.getAmount();
-      if (!BankUtils.getBankAvailable(true)) return;
+      if (!requireBank()) return;
       const problem = amountProblem(amount);
       const { emptyAmount, maxAmount } = ids.validation;
       if (problem) this.amount.current!.showError(problem, (amount.value ? maxAmount : emptyAmount).id);
@@ -92,7 +91,7 @@ export const TransferScreen = observer(
               <DestinationPicker
                 ref={this.destination}
                 placeholder={i18n.transferScreen.chooseDestination}
-                onPress={() => BankUtils.getBankAvailable(true)}
+                onPress={requireBank}
                 shouldCheckHasBanks
               />
               <View style={styles.amount}>

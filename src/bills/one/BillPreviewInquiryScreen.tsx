@@ -13,13 +13,12 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
-import { BankUtils } from '@/model/BankUtils';
 import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { Navigation } from '@/native';
 import { chooseSource } from '@/accounts/sources/chooseSource';
 import type { BillTermType } from '@/services';
-import { BaseScreen, ScreenView } from '@/shell';
+import { BaseScreen, ScreenView, requireBank } from '@/shell';
 import type { Bill } from '../Bill';
 import { BillHeader } from '../BillHeader';
 import { BillPayment } from '../BillPayment';
@@ -76,7 +75,7 @@ export const BillPreviewInquiryScreen = observer(
     }
 
     pay = (debt: Debt) => {
-      if (!User.getInstance().creditWallet && !BankUtils.getBankAvailable(true)) return;
+      if (!User.getInstance().creditWallet && !requireBank()) return;
       const { bill, rootComponentId } = this.props;
       chooseSource({
         from: 'billScreen',

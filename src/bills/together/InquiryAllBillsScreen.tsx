@@ -7,10 +7,9 @@ import { Chips } from '@/kit/lists/Chips';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
-import { BankUtils } from '@/model/BankUtils';
 import { User } from '@/model/User';
 import { chooseSource } from '@/accounts/sources/chooseSource';
-import { BaseScreen, ScreenView } from '@/shell';
+import { BaseScreen, ScreenView, requireBank } from '@/shell';
 import { BillPayment } from '../BillPayment';
 import { Bills } from '../Bills';
 import type { SavedBill } from '../SavedBill';
@@ -45,7 +44,7 @@ export const InquiryAllBillsScreen = observer(
     }
 
     pay = () => {
-      if (!User.getInstance().creditWallet && !BankUtils.getBankAvailable(true)) return;
+      if (!User.getInstance().creditWallet && !requireBank()) return;
       const owed = Bills.getBills({ selected: true }).map((bill) => ({ bill, debt: bill.debt! }));
       chooseSource({
         from: 'fromGroupBills',

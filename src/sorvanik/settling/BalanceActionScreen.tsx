@@ -9,11 +9,10 @@ import { Row } from '@/kit/Row';
 import { Amount } from '@/kit/fields/Amount';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { shareText } from '@/kit/share/shareText';
-import { BankUtils } from '@/model/BankUtils';
 import { SourcePicker } from '@/accounts/sources/SourcePicker';
 import { AppState } from '@/native';
 import type { BalancedTransaction } from '@/services';
-import { BaseScreen, ScreenView, Screens } from '@/shell';
+import { BaseScreen, ScreenView, Screens, requireBank } from '@/shell';
 import { DestinationPicker, type PreviewProps } from '@/transfer';
 import { AmountRow } from '../Figure';
 import type { Group } from '../Group';
@@ -151,7 +150,7 @@ export const BalanceActionScreen = observer(
             screenTitle={i18n.transferScreen.chooseSource}
             selectedContact={source}
             onSetSelectedContact={setSource}
-            onPress={tellWithoutBank}
+            onPress={requireBank}
             shouldCheckHasBanks
             bgColor="transparent"
             borderRadius={Metrics.radius.input}
@@ -162,7 +161,7 @@ export const BalanceActionScreen = observer(
             placeholder={i18n.transferScreen.destination}
             selectedContact={destination}
             onSetSelectedContact={setDestination}
-            onPress={tellWithoutBank}
+            onPress={requireBank}
           />
         </>
       );
@@ -179,7 +178,7 @@ export const BalanceActionScreen = observer(
             placeholder={i18n.transferScreen.destination}
             selectedContact={destination}
             onSetSelectedContact={setDestination}
-            onPress={tellWithoutBank}
+            onPress={requireBank}
             shouldCheckHasBanks
           />
           <QorText style={styles.label}>{enterMessage}</QorText>
@@ -189,8 +188,6 @@ export const BalanceActionScreen = observer(
     }
   },
 );
-
-const tellWithoutBank = () => void BankUtils.getBankAvailable(true);
 
 const styles = StyleSheet.create({
   content: { padding: Const.screenPaddingHorizontal },

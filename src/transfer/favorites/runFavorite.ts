@@ -1,8 +1,7 @@
 import { observable } from 'mobx';
-import { BankUtils } from '@/model/BankUtils';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { previewAgain } from '@/payment/previewAgain';
-import { BaseScreen } from '@/shell';
+import { BaseScreen, requireBank } from '@/shell';
 import { partyOf } from './partyOf';
 
 /** The ids of the saved transfers whose previews are on their way. The first that is ready opens. */
@@ -12,7 +11,7 @@ export const isRunning = ({ id }: FavoriteTransfer) => running.has(id);
 
 /** Opens the preview of a saved transfer, unless the person has left the screen before that is ready. */
 export async function runFavorite({ id, favoriteData: { source, destination, amount = 0 } }: FavoriteTransfer) {
-  if (running.has(id) || !BankUtils.getBankAvailable(true)) return;
+  if (running.has(id) || !requireBank()) return;
   const screen = BaseScreen.currentId;
   running.add(id);
   await previewAgain(
