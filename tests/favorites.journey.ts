@@ -97,6 +97,7 @@ test('a saved transfer remembers what it was last sent with, and then needs noth
   await button(page, 'تایید و ادامه').click();
   await button(page, 'بابت').click();
   await page.getByRole('dialog', { name: 'بابت' }).getByRole('button', { name: 'خرید کالا' }).click();
+  await page.getByLabel(/^یادداشت/).fill('کلاس زبان');
   await pay.click();
   await passcode(page);
   await receipt(page);
@@ -126,17 +127,25 @@ test('a saved transfer remembers what it was last sent with, and then needs noth
   await card(page, 'قسط').filter({ hasText: '۳۵۰,۰۰۰' }).waitFor();
   await page.goBack();
 
-  // Any transfer of the report can be saved too.
+  // Any transfer of the report can be saved too, and keeps its note.
   await page.getByRole('tab', { name: 'تراکنش‌ها' }).click();
-  await card(page, '۳۵۰,۰۰۰').first().click();
-  await favoriteSwitch(page).click();
-  await page.getByLabel('عنوان تراکنش').fill('از گزارش');
-  await inSheet(page, 'ذخیره').click();
-  await expect.poll(() => favoriteSwitch(page).isChecked()).toBe(true);
-  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await card(page, '۲۰۰,۰۰۰').first().click();
+  const save = async () => {
+    await favoriteSwitch(page).click();
+    await page.getByLabel('عنوان تراکنش').fill('از گزارش');
+    await inSheet(page, 'ذخیره').click();
+    await expect.poll(() => favoriteSwitch(page).isChecked()).toBe(true);
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+  };
+  await save();
   await favoriteSwitch(page).click();
   await button(page, 'بله').click();
   await expect.poll(() => favoriteSwitch(page).isChecked()).toBe(false);
+  await save();
+  await comeBack(page);
+  await button(page, 'انتقال وجه').click();
+  await card(page, 'از گزارش').click();
+  await shown(page, 'کلاس زبان').waitFor();
 });
 
 test('a saved transfer changes and goes only when the server has agreed', async () => {

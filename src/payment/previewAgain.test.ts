@@ -29,6 +29,8 @@ beforeEach(() => {
 });
 
 test('an earlier transfer opens its preview, with the own account that it came from', async () => {
+  // The server has lost the bank's dash.
+  transfer.source.value = '01001';
   await previewAgain({ ...transfer, favoriteId: 7 });
   expect(shown.navigateTo.mock.lastCall![0].props).toMatchObject({
     amount: { value: 5000 },
@@ -54,8 +56,11 @@ test.each<[string, RegExp, () => void]>([
       vi.spyOn(Services.deposit, 'all').mockResolvedValue({ bankDepositDtoList: [] });
     },
   ],
-  ['the accounts can’t be loaded', /ممکن نیست/, () => vi.spyOn(Services.deposit, 'all').mockRejectedValue({})],
-  ['no bank can be used', /بانک فعالی/, () => bank.markDeleted()],
+  [
+    'there is no network',
+    /اینترنت/,
+    () => vi.spyOn(Services.deposit, 'all').mockRejectedValue({ errorCode: 'ERR_NETWORK' }),
+  ],
 ])('it says why not when %s', async (_, words, happen) => {
   happen();
   await previewAgain(transfer);

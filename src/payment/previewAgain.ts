@@ -1,8 +1,8 @@
 import { i18n, showNotification } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
-import { BankUtils } from '@/model/BankUtils';
 import type { ContactInfo } from '@/model/Contacts';
-import { Screens, navigateTo } from '@/shell';
+import { textOfFailure } from '@/services';
+import { Screens, navigateTo, requireBank } from '@/shell';
 import { findOwnSource } from '@/accounts/sources/findOwnSource';
 import { loadMyselfList } from '@/accounts/sources/loadMyselfList';
 
@@ -20,17 +20,17 @@ export interface EarlierTransfer {
  * the person may have gone elsewhere meanwhile.
  */
 export async function previewAgain(transfer: EarlierTransfer, isWanted = () => true) {
-  if (!BankUtils.getBankAvailable()) {
-    showNotification('error', i18n.errors.noActiveBank);
-    return;
-  }
+  if (!requireBank()) return;
+  let problem = i18n.transferScreen.invalidTransfer;
   // An account that is still known here may be gone, together with its bank.
   const source = await loadMyselfList()
     .then(() => findOwnSource(transfer.source))
-    .catch(() => undefined);
+    .catch((failure: unknown) => {
+      problem = textOfFailure(failure);
+    });
   if (!isWanted()) return;
   if (!source) {
-    showNotification('error', i18n.transferScreen.invalidTransfer);
+    showNotification('error', problem);
     return;
   }
   const { destination, amount, favoriteId } = transfer;

@@ -41,3 +41,18 @@ test.each<[transferType: string, type: string, number: string, name: string, row
   const shown = (infoItems as Record<string, string>[]).map(({ label, value, title }) => [label, value, title]);
   expect(shown.slice(1, -2)).toEqual(rows);
 });
+
+test('a transfer can be saved with its note', () => {
+  navigateToReceiptScreen({
+    id: 1,
+    amount: -1000,
+    transactionDate: '2025-03-20T18:00:00+0330',
+    transferType: 'ACH_TRANSFER',
+    transferSourceType: 'DEPOSIT',
+    transferSource: '0100123456001',
+    transferDestinationType: 'IBAN',
+    transferDestination: 'IR120560000000123456789012',
+    description: 'اجاره',
+  });
+  expect(openReceipt.mock.lastCall![0].favoriteModel).toMatchObject({ amount: 1000, description: 'اجاره' });
+});

@@ -11,7 +11,7 @@ import { billKind, destinationLogo, getSwiftCode, isUtilityBill, receiverName, s
 
 /** Opens the receipt of a payment from the report. */
 export function navigateToReceiptScreen(item: TransactionReportItem) {
-  const { amount, transactionDate, transferType, transferSourceType, transferSource, isRepeatable } = item;
+  const { amount, transactionDate, transferType, transferSourceType, transferSource, description, isRepeatable } = item;
   openReceipt({
     amount: -amount,
     date: transactionDate,
@@ -24,10 +24,10 @@ export function navigateToReceiptScreen(item: TransactionReportItem) {
       },
       ...destinationRows(item),
       { label: i18n.payment.trackingNumber, value: item.trackingNumber },
-      { label: i18n.general.description, value: item.description },
+      { label: i18n.general.description, value: description },
     ],
     favoriteModel: ReceiptUtils.isFavoriteSupported(transferType)
-      ? getFavoriteModel({ ...transferOf(item), transferType: transferType as TransferTypeNames })
+      ? getFavoriteModel({ ...transferOf(item), description, transferType: transferType as TransferTypeNames })
       : undefined,
     ...(isRepeatable && {
       // The preview doesn't open if the receipt was closed before it was ready.

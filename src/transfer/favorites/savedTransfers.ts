@@ -25,9 +25,9 @@ const looksOf = (title: string, { source, destination, amount }: FavoriteTransfe
   return [cleaned(title).trim(), amount, ...numbers].join();
 };
 
-/** Saves a transfer, and answers its id. The server doesn't take the reason and the note of the payment so far. */
+/** Saves a transfer with its reason and its note, and returns its id. */
 export async function addFavorite(title: string, model: FavoriteTransferBase) {
-  const { source, destination, amount, transferType } = model;
+  const { source, destination, amount, transferType, reasonCode, description } = model;
   const favoriteData = { source, destination, amount, transferType };
   const favorites = Favorites.getInstance();
   const looks = looksOf(title, model);
@@ -35,9 +35,17 @@ export async function addFavorite(title: string, model: FavoriteTransferBase) {
   const answer = await favorites.list.confirm(Services.favorite.addTransfer({ title, favoriteData }), () =>
     Boolean(findSaved()),
   );
-  if (!answer) return findSaved()!.id;
-  Favorites.addItem('Transfer', { ...answer.favoriteTransferDto, favoriteData: model });
-  return answer.favoriteTransferDto.id;
+  const { id: transactionId, title: savedTitle } = answer?.favoriteTransferDto ?? findSaved()!;
+  if (answer) Favorites.addItem('Transfer', { id: transactionId, title: savedTitle, favoriteData: model });
+  if (reasonCode === undefined && !description) return transactionId;
+  // The server takes these two only as a change. If that fails, the transfer is saved all the same, and the list shows it
+  // as the server has it.
+  const details = { transactionId, title, ...favoriteData, reasonCode, description };
+  await Services.favorite.updateTransaction(details).then(
+    () => Favorites.changeItem(transactionId, { favoriteData: model }),
+    () => void favorites.list.refresh(),
+  );
+  return transactionId;
 }
 
 /** Deletes a saved transfer, also one that the server doesn't know any more. Throws while it may still exist. */
