@@ -95,12 +95,23 @@ test('an IBAN is pasted, and a deposit number typed in the parts that its bank p
     await page.getByRole('tab', { name: 'کارت' }).click();
     await page.getByRole('tab', { name: 'سپرده' }).click();
     await button(page, 'انتخاب بانک').click();
+    if (enter === 'typed') {
+      // Begun for a bank whose numbers have longer parts.
+      await button(page, 'ملت').click();
+      await page.getByRole('dialog').getByRole('textbox').click();
+      await page.keyboard.type('1234567890');
+      await page.getByRole('dialog').getByRole('button', { name: 'ملت' }).click();
+    }
     await button(page, 'سامان').click();
     await page.getByLabel('سپرده 1').click();
     if (enter === 'pasted') {
       await page.evaluate((text) => navigator.clipboard.writeText(text), card.depositNumber);
       await page.keyboard.press('Control+V');
-    } else await page.keyboard.type(card.depositNumber);
+    } else {
+      await page.keyboard.press('End');
+      for (const _ of '1234567890') await page.keyboard.press('Backspace');
+      await page.keyboard.type(card.depositNumber);
+    }
     await page.getByRole('status').getByText('علی کریمی').waitFor();
   }
   await button(page, 'تایید').click();

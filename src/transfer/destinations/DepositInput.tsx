@@ -18,7 +18,9 @@ export const DepositInput = observer(function DepositInput({ destination }: { de
     const { maxLength } = depositNumberParts[index]!;
     const before = destination.parts[index] ?? '';
     const isTyped = text.length <= before.length + 1;
-    if (/^\d*$/.test(text) && text.length <= maxLength) {
+    // The part can hold more than this from another bank, whose parts are longer: then it must be possible to shorten it.
+    const fits = text.length <= maxLength || text.length < before.length;
+    if (/^\d*$/.test(text) && fits) {
       destination.changePart(index, text);
       if (!text) fields.current[index - 1]?.focus();
       if (text.length === maxLength) fields.current[index + 1]?.focus();

@@ -80,7 +80,7 @@ const ScannedRow = observer(function ScannedRow({ item, onMenu }: { item: Scanne
   const { contact, type, state, isSelected } = item;
   const { fetchData } = i18n.transferScreen;
   const format = type === 'CARD' ? Const.panFormat : Const.ibanIRFormat;
-  const press = { asking: undefined, found: () => item.toggle(), failed: () => void item.ask() }[state];
+  const press = { asking: undefined, found: () => item.toggle(), failed: () => item.askAgain() }[state];
   return (
     <DestinationRow
       item={contact}

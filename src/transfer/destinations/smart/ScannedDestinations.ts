@@ -16,7 +16,11 @@ export class ScannedDestination {
   state: 'asking' | 'found' | 'failed' = 'asking';
   isSelected = false;
 
-  constructor({ type, text }: FoundNumber) {
+  constructor(
+    { type, text }: FoundNumber,
+    /** The person wants this one: they have corrected it, or asked for its owner again. */
+    public isWanted = false,
+  ) {
     this.type = type;
     const banks = Banks.getInstance();
     const bank = type === 'CARD' ? banks.getBankByPan(text) : banks.getBankByIban(text.slice(2));
@@ -25,7 +29,12 @@ export class ScannedDestination {
     void this.ask();
   }
 
-  async ask() {
+  askAgain() {
+    this.isWanted = true;
+    void this.ask();
+  }
+
+  private async ask() {
     this.state = 'asking';
     try {
       this.contact.title = fullName(await ownerOf(this.contact));
@@ -51,9 +60,13 @@ export class ScannedDestinations {
     makeAutoObservable(this, { saving: false }, { autoBind: true });
   }
 
-  /** No owner is known yet. One slow bank doesn't hold up the numbers of the others. */
+  /**
+   * Nothing can be added yet: no owner is known, or that of a number which the person wants isn't. One slow bank doesn't
+   * hold up the numbers of the others.
+   */
   get isWaiting() {
-    return this.items.length > 0 && this.items.every(({ state }) => state === 'asking');
+    const asking = this.items.filter(({ state }) => state === 'asking');
+    return asking.some(({ isWanted }) => isWanted) || (asking.length > 0 && asking.length === this.items.length);
   }
 
   get selected() {
@@ -68,7 +81,7 @@ export class ScannedDestinations {
   correct(item: ScannedDestination, text: string) {
     const isListed = this.items.some((other) => other !== item && other.contact.value === text);
     if (isListed) this.remove(item);
-    else this.items[this.items.indexOf(item)] = new ScannedDestination({ type: item.type, text });
+    else this.items[this.items.indexOf(item)] = new ScannedDestination({ type: item.type, text }, true);
   }
 
   private async save() {
