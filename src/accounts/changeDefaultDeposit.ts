@@ -1,6 +1,6 @@
 import { change } from '@/foundation';
 import type { Deposit } from '@/model/Bank';
-import { isRefusal } from '@/model/Sending';
+import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { Services } from '@/services';
 
@@ -12,11 +12,10 @@ export async function changeDefaultDeposit({ id, depositNumber }: Deposit) {
   const user = User.getInstance();
   const isRemoval = isDefaultDeposit(depositNumber);
   const wanted = isRemoval ? '' : depositNumber;
-  await Services.deposit.updateDefault({ depositId: isRemoval ? null : id }).catch(async (failure: unknown) => {
-    if (isRefusal(failure)) throw failure;
-    // The answer can have been lost: the server knows which one it is now.
-    const current = await Services.deposit.getDefault({ mobileNumber: user.mobile ?? '' }).catch(() => undefined);
-    if (!current || (current.depositNumber ?? '') !== wanted) throw failure;
-  });
+  const current = new Load(() => Services.deposit.getDefault({ mobileNumber: user.mobile ?? '' }));
+  await current.confirm(
+    Services.deposit.updateDefault({ depositId: isRemoval ? null : id }),
+    ({ depositNumber: now = '' }) => now === wanted,
+  );
   change(user, { defaultDeposit: wanted });
 }

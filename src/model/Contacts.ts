@@ -1,11 +1,12 @@
 import { makeAutoObservable } from 'mobx';
-import { Const, i18n, StringUtils } from '@/foundation';
-import { type ContactInfoAnswer, cleaned } from '@/services';
+import { change, Const, i18n, StringUtils } from '@/foundation';
+import { type ContactInfoAnswer, Services, cleaned } from '@/services';
 import type { Balances } from './Balances';
 import type { Bank } from './Bank';
 import type { BankInfoRow } from './BANKS_INFO';
 import { Banks } from './Banks';
 import { type SourceRecordType, names } from './Enumerations';
+import { Load } from './Load';
 import { matches } from './matches';
 import { normalised, searchable } from './searchable';
 import { forget, instanceOf } from './stores';
@@ -141,9 +142,22 @@ export class Contacts {
   /** The address book has been asked for. */
   hasLoaded = false;
   searchValue = '';
+  /** The server's address book. */
+  readonly list = new Load(
+    () => Services.contact.list().finally(() => change<Contacts>(this, { hasLoaded: true })),
+    ({ contactsDto }) => {
+      const contacts = contactsDto.map(({ id, name, contactsInfo }) => {
+        const contact = new Contact(id, name);
+        contact.setContactsInfo(id, contactsInfo);
+        return contact;
+      });
+      this.setContacts(contacts);
+      return this.contacts;
+    },
+  );
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeAutoObservable(this, { list: false }, { autoBind: true });
   }
 
   static getInstance() {

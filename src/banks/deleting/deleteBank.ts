@@ -1,15 +1,14 @@
 import { Const } from '@/foundation';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { Load } from '@/model/Load';
 import { saveLevel } from '@/model/openingLevel';
 import { isRefusal } from '@/model/Sending';
 import { Services } from '@/services';
 
-/** Whether the server no longer lists the bank. Its answer to the deletion can have been lost. */
-async function isGone({ id }: Bank) {
-  const answer = await Services.user.allBanks().catch(() => undefined);
-  return answer !== undefined && !answer.userBankDtoList.some((bank) => bank.id === id);
-}
+/** The person's banks at the server. */
+const list = new Load(async () => (await Services.user.allBanks()).userBankDtoList);
+const isGone = ({ id }: Bank) => list.value!.every((bank) => bank.id !== id);
 
 /** Banks whose deletion got no answer, and which still seemed to be there. */
 const unsure = new Set<Bank>();
@@ -18,15 +17,14 @@ const unsure = new Set<Bank>();
 export async function deleteBank(bank: Bank) {
   bank.startReload();
   try {
-    await Services.bank.bankDelete({ bankId: bank.id }).catch(async (failure: unknown) => {
-      // A server can refuse a second try because the first one has worked.
-      if (isRefusal(failure) && !unsure.has(bank)) throw failure;
-      if (await isGone(bank)) return;
+    await list.confirm(Services.bank.bankDelete({ bankId: bank.id }), () => isGone(bank));
+  } catch (failure) {
+    if (!isRefusal(failure)) {
       unsure.add(bank);
       // The next load that works will tell.
       Banks.getInstance().markStale();
-      throw failure;
-    });
+    }
+    throw failure;
   } finally {
     bank.stopLoading();
   }
@@ -36,7 +34,7 @@ export async function deleteBank(bank: Bank) {
 /** To be called when the banks have been loaded. One of these that hasn't answered may be gone by now. */
 export async function finishDeleting() {
   for (const bank of unsure) {
-    if (bank.hasError && (await isGone(bank))) await takeOut(bank);
+    if (bank.hasError && (await list.refresh()) && isGone(bank)) await takeOut(bank);
   }
 }
 

@@ -4,7 +4,6 @@ import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { searchable } from '@/model/searchable';
 import { loadMyselfList } from '@/accounts/sources/loadMyselfList';
-import { loadContacts } from './loadContacts';
 
 /** The lists of the destination chooser in the order of their chips. */
 const kinds = ['CARD', 'DEPOSIT', 'IBAN', 'MYSELF'] as const;
@@ -12,7 +11,7 @@ export type DestinationKind = (typeof kinds)[number];
 
 /** Whom the person can send money to: saved destinations by kind, and the own accounts. */
 export class DestinationLists {
-  readonly saved = new Load(loadContacts);
+  readonly saved = Contacts.getInstance().list;
   readonly own = new Load(() => loadMyselfList(() => User.getInstance().displayName()));
   private wanted: DestinationKind | undefined;
 

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ContactInfo, Contacts } from '@/model/Contacts';
 import { type ContactAnswer, Services, cleaned } from '@/services';
-import { loadContacts } from './loadContacts';
 import { addToContacts, removeDestination } from './savedDestinations';
 
 /** The server's address book. Each name and each number is there once, and names are kept as they arrive. */
@@ -68,7 +67,7 @@ test('after a lost answer the book tells whether a number was saved', async () =
 test('an address book that was asked for before a number was deleted does not bring it back', async () => {
   await addToContacts(card('سارا', '1'));
   await addToContacts(card('علی', '2'));
-  await loadContacts();
+  await Contacts.getInstance().list.refresh();
   vi.spyOn(Services.contact, 'removeInfo').mockImplementation(async () => void book.shift());
   const numbersHere = () =>
     Contacts.getInstance()
@@ -79,7 +78,7 @@ test('an address book that was asked for before a number was deleted does not br
   const old = { contactsDto: structuredClone(book) };
   let answer!: (list: typeof old) => void;
   vi.spyOn(Services.contact, 'list').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
-  const late = loadContacts();
+  const late = Contacts.getInstance().list.refresh();
   await removeDestination(sara!);
   answer(old);
   await late;

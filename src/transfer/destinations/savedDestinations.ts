@@ -1,9 +1,8 @@
 import { TestIds, i18n, showNotification } from '@/foundation';
 import { digitsOf } from '@/kit/fields/typedNumber';
 import { Contact, type ContactInfo, Contacts } from '@/model/Contacts';
-import { isRefusal, outcomeOf } from '@/model/Sending';
-import { type ApiException, type ContactValue, ExceptionKeys, Services } from '@/services';
-import { contactsChanged, loadContacts } from './loadContacts';
+import { outcomeOf } from '@/model/Sending';
+import { type ApiException, type ContactValue, ExceptionKeys, Services, cleaned } from '@/services';
 
 /** The address book has a field of its own for each kind of number. */
 const valueDto = ({ type, value }: ContactInfo): ContactValue => {
@@ -11,43 +10,37 @@ const valueDto = ({ type, value }: ContactInfo): ContactValue => {
   return type === 'IBAN' ? { iban: value } : { pan: value };
 };
 
+const allSaved = () => Contacts.getInstance().contacts.flatMap(({ contactsInfo }) => contactsInfo);
+const find = (id: number | undefined) => allSaved().find((info) => info.id === id);
+
 /** Whether the book has this number. It writes deposit numbers as their bank does. */
 const isSaved = ({ type, value = '' }: ContactInfo) =>
-  Contacts.getInstance().contacts.some(({ contactsInfo }) =>
-    contactsInfo.some((info) => info.type === type && digitsOf(info.value ?? '') === digitsOf(value)),
-  );
+  allSaved().some((info) => info.type === type && digitsOf(info.value ?? '') === digitsOf(value));
 
 /**
- * Adds a number to the address book, beside its owner's other numbers. Answers whether it is new there. Numbers of one
+ * Adds a number to the address book, beside its owner's other numbers. Returns whether it is new there. Numbers of one
  * owner have to be added one after another, or each of them makes a contact.
  */
 export async function addToContacts(destination: ContactInfo): Promise<boolean> {
   const { title: name = '', bank } = destination;
   const info = { title: name, valueDto: valueDto(destination), bankId: bank?.id ?? null };
-  const book = Contacts.getInstance();
-  const known = book.getByName(name);
+  const { list, contacts, getByName } = Contacts.getInstance();
+  const known = getByName(name);
+  let isDuplicate = false;
+  const saving = known
+    ? Services.contact.saveInfo({ contactId: known.id!, ...info })
+    : Services.contact.save({ name, contactsInfo: [info] }).then(({ id }) => void contacts.push(new Contact(id, name)));
+  const answer = saving.catch((failure: ApiException) => {
+    isDuplicate = failure.errorCode === ExceptionKeys.DuplicateEntityException;
+    throw failure;
+  });
   try {
-    if (known) {
-      await Services.contact.saveInfo({ contactId: known.id!, ...info });
-    } else {
-      const { id } = await Services.contact.save({ name, contactsInfo: [info] });
-      book.contacts.push(new Contact(id, name));
-    }
-    contactsChanged();
-    return true;
+    await list.confirm(answer, () => isSaved(destination));
+    return !isDuplicate;
   } catch (failure) {
-    if (!isRefusal(failure)) {
-      // Without an answer the book tells.
-      contactsChanged();
-      await loadContacts().catch(() => {});
-      if (isSaved(destination)) return true;
-      throw failure;
-    }
-    if ((failure as ApiException).errorCode !== ExceptionKeys.DuplicateEntityException) throw failure;
-    if (known) return false;
-    // The number is known already, or only the name: it may have been saved on another phone.
-    await loadContacts();
-    return Boolean(book.getByName(name)) && addToContacts(destination);
+    // Only the name was there already: another phone has saved it.
+    if (isDuplicate && !known && getByName(name)) return addToContacts(destination);
+    throw failure;
   }
 }
 
@@ -65,21 +58,16 @@ export async function saveDestination(destination: ContactInfo) {
   const { type } = destination;
   const text = type === 'CARD' ? card : type === 'DEPOSIT' ? deposit : iban;
   showNotification('success', text, TestIds.transferDestinationScreen.addNewDestinationModal.successNotif.id);
-  await loadContacts().catch(() => {});
+  await Contacts.getInstance().list.refresh();
 }
 
 export async function renameDestination(destination: ContactInfo, title: string) {
-  await Services.contact.update({
-    contactId: destination.id!,
-    title,
-    valueDto: valueDto(destination),
-    bankId: destination.bank?.id ?? null,
-  });
-  contactsChanged();
+  const { id, bank } = destination;
+  const change = { contactId: id!, title, valueDto: valueDto(destination), bankId: bank?.id ?? null };
+  await Contacts.getInstance().list.confirm(Services.contact.update(change), () => find(id)?.title === cleaned(title));
 }
 
 export async function removeDestination({ id, contactId }: ContactInfo) {
-  await Services.contact.removeInfo({ contactInfoId: id! });
-  contactsChanged();
+  await Contacts.getInstance().list.confirm(Services.contact.removeInfo({ contactInfoId: id! }), () => !find(id));
   Contacts.removeContactsContactInfo(id!, contactId!);
 }

@@ -1,12 +1,11 @@
 import { makeAutoObservable } from 'mobx';
 import { StringUtils, change } from '@/foundation';
 import { Banks } from '@/model/Banks';
-import { ContactInfo } from '@/model/Contacts';
+import { ContactInfo, Contacts } from '@/model/Contacts';
 import { Sending } from '@/model/Sending';
 import { fullName } from '@/model/fullName';
 import type { FoundNumber } from '@/native';
 import { ownerOf } from '../../ownerOf';
-import { loadContacts } from '../loadContacts';
 import { addToContacts } from '../savedDestinations';
 
 /** A number that was found in a picture, and its owner. */
@@ -103,7 +102,7 @@ export class ScannedDestinations {
       }
     };
     await Promise.all(Array.from(owners.values(), saveAll));
-    await loadContacts().catch(() => {});
+    await Contacts.getInstance().list.refresh();
     if (failures.length) throw failures[0];
   }
 }
