@@ -69,7 +69,8 @@ export const MovementRowSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  card: { gap: 8 },
+  // As high as its place in the list, so that the gaps between the cards are equal.
+  card: { flex: 1, justifyContent: 'space-between', gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
   category: {
     flexDirection: 'row',

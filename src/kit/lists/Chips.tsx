@@ -156,7 +156,7 @@ class Bar<Item extends ChipItem> extends Component<Props<Item>, State<Item>> {
               onPress={onPlusClick}
               style={[styles.plus, { borderColor: getTheme().text.third }]}
             >
-              <QorText keepsColor fontWeight="semiBold" color="success" style={{ fontSize: Metrics.fontSize.XL }}>
+              <QorText fontWeight="semiBold" color="success" style={{ fontSize: Metrics.fontSize.XL }}>
                 +
               </QorText>
             </Pressable>

@@ -5,6 +5,7 @@ import { Const, Metrics, TestIds, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { QorText } from '@/kit/QorText';
 import { QorSkeletonCircle, QorSkeletonLine, SkeletonGroup } from '@/kit/Skeleton';
+import { ErrorView } from '@/kit/lists/ErrorView';
 import { ShowAll } from '@/kit/lists/ShowAll';
 import { Favorites } from '@/model/Favorites';
 import { Screens, navigateTo } from '@/shell';
@@ -12,21 +13,22 @@ import { FavoriteTransactionList } from './FavoriteTransactionList';
 
 const ids = TestIds.mainScreen.scrollView.favoriteTransactionWidget;
 
-/** The newest saved transfers, to send one with a tap. Nothing is drawn for somebody without any. */
+/** The newest saved transfers, to send one with a tap. Nothing is drawn for somebody who has none. */
 export const FavoriteTransactionsWidget = observer(function FavoriteTransactionsWidget() {
   const { list, transfers } = Favorites.getInstance();
   useEffect(() => void list.refresh(), [list]);
-  const isLoading = list.state === 'new' || list.state === 'loading';
-  if (list.hasFailed || (!isLoading && !transfers.length)) {
-    return <View style={styles.nothing} />;
-  }
+  const { hasFailed } = list;
+  const isKnown = Boolean(list.value) || transfers.length > 0;
+  if (isKnown && !hasFailed && !transfers.length) return <View style={styles.nothing} />;
   return (
     <View testID={ids.id} style={styles.widget}>
       <View style={styles.header}>
         <QorText fontWeight="semiBold">{i18n.homeScreen.favoriteTransactions}</QorText>
         <ShowAll testId={ids.header.showAll.id} onPress={() => navigateTo({ screen: Screens.favoriteTransactions })} />
       </View>
-      {isLoading ? <WaitingCards /> : <FavoriteTransactionList widget />}
+      {hasFailed && <ErrorView size="small" onTryAgain={() => void list.refresh()} />}
+      {transfers.length > 0 && <FavoriteTransactionList widget />}
+      {!isKnown && !hasFailed && <WaitingCards />}
     </View>
   );
 });
