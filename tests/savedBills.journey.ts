@@ -81,6 +81,7 @@ async function payAll(page: Page, faults = {}) {
 
 test('bills are asked for and paid together, one that is refused is paid again, and all stand on one receipt', async () => {
   const page = await atBills(...fiveBills);
+  await page.clock.install();
   await zef.switch({ slowIssuer: 'water', failingIssuer: 'mobile' });
   await page.getByText('استعلام همه').click();
   await row(page, 'برق خانه').waitFor();
@@ -90,7 +91,11 @@ test('bills are asked for and paid together, one that is refused is paid again, 
   await row(page, 'آب خانه').waitFor();
   await page.getByText('استعلام مجدد').waitFor();
 
-  await payAll(page, { failingIssuer: 'gas' });
+  await payAll(page, { failingIssuer: 'gas', expireLogins: true });
+  // Somebody gets a call before they log in again.
+  await page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' }).waitFor();
+  await page.clock.fastForward(180_000);
+  await passcode(page);
   await page.getByText('۳ از ۴ قبض پرداخت شد').waitFor();
   await zef.switch({ failingIssuer: '' });
   await button(page, 'تلاش مجدد').dblclick();
@@ -104,6 +109,10 @@ test('bills are asked for and paid together, one that is refused is paid again, 
   await page.getByText('استعلام همه').click();
   await row(page, 'موبایل من').waitFor();
   await expect.poll(() => page.getByText('بدهی ندارید').count()).toBe(4);
+  // What is chosen here doesn't narrow the saved bills.
+  await chip(page, 'آب').click();
+  await page.keyboard.press('Escape');
+  await chip(page, 'همه').and(page.locator('[aria-selected="true"]')).waitFor();
 });
 
 test('after a group payment whose results were cut, the issuers tell which bills are paid', async () => {
@@ -111,16 +120,17 @@ test('after a group payment whose results were cut, the issuers tell which bills
     ['WATER', '1234567890124', 'آب خانه'],
     ['ELECTRICITY', '1234567890224', 'برق خانه'],
     ['GAS', '1234564', 'گاز خانه'],
+    ['TELEPHONE', '02112345674', 'تلفن خانه'],
   );
   await page.getByText('استعلام همه').click();
-  await row(page, 'گاز خانه').waitFor();
+  await row(page, 'تلفن خانه').waitFor();
   await payAll(page, { cutStreams: true });
-  // The issuers' answers are cut after the first one too.
-  await page.getByText('۲ از ۳ قبض پرداخت شد').waitFor();
+  // The issuers' answers are cut after the first one too. Of the two others nobody knows anything.
+  await page.getByRole('status').getByText('نتیجه پرداخت هنوز مشخص نیست').waitFor();
   expect(await button(page, 'تلاش مجدد').count()).toBe(0);
   await zef.switch({ cutStreams: false });
   await button(page, 'استعلام مجدد').click();
-  await page.getByText('۳ از ۳ قبض پرداخت شد').waitFor();
+  await page.getByText('۴ از ۴ قبض پرداخت شد').waitFor();
   // The balances could not be loaded either. Told here, that would read as a failed payment.
   expect(await page.getByRole('alert').count()).toBe(0);
 });
@@ -218,7 +228,8 @@ test('a bill whose bank is gone is not paid from the wallet after a change of it
 
   const page = await loggedIn(zef, nationalId, mobile);
   await openBills(page);
-  await page.getByText(/^تا ۹۰,۰۰۰,۰۰۰ ریال$/).waitFor();
+  const sourceIsMissing = 'انتخاب مبدا پرداخت اجباری است';
+  await page.getByText(sourceIsMissing).waitFor();
   await button(page, 'بیشتر آب خانه').click();
   await page.getByText('ویرایش عنوان').click();
   await page.getByRole('dialog').getByRole('textbox').fill('آب ویلا');
@@ -232,5 +243,5 @@ test('a bill whose bank is gone is not paid from the wallet after a change of it
   await button(page, 'بیشتر آب ویلا').click();
   await page.getByText('ویرایش پرداخت خودکار').click();
   await button(page, 'ویرایش').click();
-  await page.getByText('انتخاب مبدا پرداخت اجباری است').waitFor();
+  await page.getByRole('alert').getByText(sourceIsMissing).waitFor();
 });

@@ -75,6 +75,7 @@ export function savedBills(api: Api, sandbox: Sandbox) {
         referenceCustomerName: fullName(deposit.owner),
       },
       companyDto: source?.companyId ? { id: source.companyId } : undefined,
+      walletType: source?.walletType,
     };
   };
 

@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
+import { i18n } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { getTitleOfCompany } from '@/model/companies';
@@ -20,7 +21,7 @@ export class SavedBill implements Bill {
   autoPaymentDayOfMonth: number | undefined;
   /** In rials. Above it the bill isn't paid automatically. */
   autoPaymentMaxAmount: number | undefined;
-  /** What pays it automatically, as far as that is known: the server names neither the wallet nor a bank that is gone. */
+  /** What pays it automatically. Undefined if its bank is no longer added. */
   source: MyselfContactInfo | undefined;
 
   // What the issuer says when all bills are asked for.
@@ -73,7 +74,8 @@ export class SavedBill implements Bill {
     const debts = part && debtsOf(part, this);
     this.loading = false;
     this.inquiryFailed = !debts;
-    this.isUndecided = SentPayments.getInstance().outcomeOf(this, debts ?? [], this.askedAt) === 'undecided';
+    this.isUndecided =
+      debts !== undefined && SentPayments.getInstance().outcomeOf(this, debts, this.askedAt) === 'undecided';
     this.debt = this.isUndecided ? undefined : debtToPay(debts ?? []);
     this.selected = Boolean(this.debt);
   }
@@ -83,7 +85,8 @@ export class SavedBill implements Bill {
   }
 }
 
-function sourceOf({ depositDto, companyDto }: Partial<BillDto>) {
+function sourceOf({ depositDto, companyDto, walletType }: Partial<BillDto>) {
+  if (walletType) return ownRecord({ type: 'WALLET', name: walletType, value: i18n.wallet.title });
   if (depositDto) {
     const { id, bankId, depositNumber, referenceCustomerName, depositGroupType } = depositDto;
     return ownRecord({

@@ -1,5 +1,7 @@
+import { reaction } from 'mobx';
 import { Const, StorageUtils } from '@/foundation';
 import { forget, instanceOf } from '@/model/stores';
+import { Session } from '@/services';
 import { type Bill, keyOf } from './Bill';
 import { type Debt, isStillOwed } from './debts';
 
@@ -34,12 +36,30 @@ export class SentPayments {
     forget(SentPayments);
   }
 
+  /**
+   * Sends a payment of these bills. The bank can be carrying it out from when its request leaves, and if the login has
+   * expired, that is only after a new one.
+   */
+  async whileSending<Answer>(bills: { bill: Bill; debt: Debt }[], send: () => Promise<Answer>) {
+    const add = ({ bill, debt }: (typeof bills)[number]) => this.add(bill, debt);
+    bills.forEach(add);
+    const stopWatching = reaction(
+      () => Session.isLoginExpired,
+      () => bills.filter(({ bill }) => this.has(bill)).forEach(add),
+    );
+    try {
+      return await send();
+    } finally {
+      stopWatching();
+    }
+  }
+
   add(bill: Bill, debt: Debt) {
     this.payments.set(paymentOf(bill), { debt, endsAt: Date.now() + longestPayment });
     this.store();
   }
 
-  /** The bank has told how the payment ended. */
+  /** It is known how the payment has ended. */
   delete(bill: Bill) {
     this.payments.delete(paymentOf(bill));
     this.store();
@@ -56,13 +76,20 @@ export class SentPayments {
 
   /**
    * What has become of a bill's payment without an answer, by what its issuer says is owed. That counts as unpaid only if
-   * the issuer was asked when the bank could not be paying any more.
+   * the issuer was asked when the bank could not be paying any more. Once it is decided the payment is forgotten, for what is
+   * owed later is another debt.
    */
-  outcomeOf(bill: Bill, debts: Debt[], askedAt: number): 'paid' | 'unpaid' | 'undecided' | undefined {
-    const payment = this.payments.get(paymentOf(bill));
-    if (!payment) return undefined;
-    if (!isStillOwed(payment.debt, debts)) return 'paid';
-    return this.isOpen(bill, askedAt) ? 'undecided' : 'unpaid';
+  outcomeOf(
+    bill: Bill,
+    debts: Debt[],
+    askedAt: number,
+    paid = this.payments.get(paymentOf(bill))?.debt,
+  ): 'paid' | 'unpaid' | 'undecided' | undefined {
+    if (!paid) return undefined;
+    const isOwed = isStillOwed(paid, debts);
+    if (isOwed && this.isOpen(bill, askedAt)) return 'undecided';
+    this.delete(bill);
+    return isOwed ? 'unpaid' : 'paid';
   }
 
   private store() {

@@ -20,7 +20,7 @@ test('the term that is paid first is one that is owed', async () => {
       endTermBillInquiryDto: answer('1', end, 50),
       midTermBillInquiryDto: answer('2', middle),
     });
-    const debt = debtToPay(await askForDebts({ billType: 'TELEPHONE', parameterValue: '02112345678' }));
+    const debt = debtToPay((await askForDebts({ billType: 'TELEPHONE', parameterValue: '02112345678' }))!);
     return debt && [debt.term, totalOf(debt)];
   };
   expect(await first('900', 400)).toEqual(['END_TERM', 950]);
@@ -53,7 +53,10 @@ test('a bill is called unpaid only if its issuer was asked when the bank could n
   const now = Date.now();
   expect(sent.outcomeOf(bill, [debt], now + 119_000)).toBe('undecided');
   expect(sent.outcomeOf(bill, [debt], now + 121_000)).toBe('unpaid');
+  sent.add(bill, debt);
   expect(sent.outcomeOf(bill, [], now)).toBe('paid');
+  // What is owed from now on is another debt.
+  expect(sent.outcomeOf(bill, [debt], now)).toBeUndefined();
 });
 
 test('a payment without an answer says nothing about the next term of a bill, which has another payment id', () => {
@@ -73,6 +76,11 @@ test('a paid bill is an answer, an issuer that is away is a failure', async () =
     return askForDebts({ billType: 'WATER', parameterValue: '1234567890123' });
   };
   expect(await ask('BillHasAlreadyBeenPaidException')).toEqual([]);
+  // An answer without figures tells neither.
+  for (const empty of [{}, { endTermBillInquiryDto: {} }] as BillInquiryAnswer[]) {
+    water.mockResolvedValueOnce(empty);
+    expect(await askForDebts({ billType: 'WATER', parameterValue: '1234567890123' })).toBeUndefined();
+  }
   await expect(ask('ZefServiceException')).rejects.toMatchObject({ errorCode: 'ZefServiceException' });
 });
 
@@ -167,16 +175,21 @@ test('a change names the source of automatic payment by one field, or not at all
   store.setBills([
     { ...bill, autoPaymentDayOfMonth: -1, depositDto },
     { ...bill, id: 8, autoPaymentMaxAmount: 500 },
+    { ...bill, id: 9, autoPaymentMaxAmount: 500, walletType: 'CASH' },
   ]);
-  const [known, unknown] = store.bills as [SavedBill, SavedBill];
+  const [known, unknown, wallet] = store.bills as [SavedBill, SavedBill, SavedBill];
   const sent = () => JSON.parse(JSON.stringify(update.mock.lastCall![0])) as object;
   await store.rename(known, 'ویلا ۲');
   expect(sent()).toEqual({ id: '7', nickname: 'ویلا 2', autoPaymentEnabled: true, depositId: '12' });
   expect(autoPaymentText(known)).toBe('از 100-1');
-  // The server names neither the wallet nor a bank that is gone.
+  // The bank of its source is no longer added, so nothing pays it.
   await store.rename(unknown, 'خانه');
   expect(sent()).toEqual({ id: '8', nickname: 'خانه', autoPaymentEnabled: true, autoPaymentMaxAmount: 500 });
-  expect([autoPaymentText(unknown), new AutoPayment(unknown).source]).toEqual(['تا 500 ریال', undefined]);
+  expect([autoPaymentText(unknown), new AutoPayment(unknown).source]).toEqual([
+    'انتخاب مبدا پرداخت اجباری است',
+    undefined,
+  ]);
+  expect(autoPaymentText(wallet)).toBe('از کیف پول، تا 500 ریال');
 
   const form = new AutoPayment(known);
   form.chooseSource(change(new MyselfContactInfo(), { type: 'CREDIT', depositId: 101 }));

@@ -33,8 +33,8 @@ export const totalOf = ({ amount, commission }: Debt) => amount + commission;
 export const debtToPay = (debts: Debt[], chosen?: BillTermType) =>
   debts.find((debt) => debt.term === chosen && isOwed(debt)) ?? debts.find(isOwed);
 
-/** Asks the issuer what is owed. A bill that is paid has no debts. */
-export async function askForDebts(bill: Bill): Promise<Debt[]> {
+/** Asks the issuer what is owed. A bill that is paid has no debts. Undefined if the answer has no figures. */
+export async function askForDebts(bill: Bill): Promise<Debt[] | undefined> {
   try {
     return debtsIn(await inquire(generateRequestBody(bill)), bill);
   } catch (failure) {
@@ -52,11 +52,10 @@ function inquire<Kind extends BillPath>({ type, fields }: NamedBill<Kind>) {
   return inquiries[type](fields);
 }
 
-/** What is owed according to a part of the answer for several bills; undefined if it doesn't tell, as when the issuer is away. */
+/** The same from a part of the answer for several bills. Undefined also if the issuer is away. */
 export function debtsOf(part: BatchBillInquiryEvent, bill: Bill): Debt[] | undefined {
   if (isPaid(part.exceptionParam)) return [];
-  const debts = debtsIn(part.billsInquiryResponseDto ?? {}, bill);
-  return debts.length ? debts : undefined;
+  return debtsIn(part.billsInquiryResponseDto ?? {}, bill);
 }
 
 /** Issuers refuse to tell anything about a bill that is paid. */
@@ -77,8 +76,14 @@ export const hasTerms = ({ billType }: Pick<Bill, 'billType'>) => billType === '
 
 function debtsIn({ endTermBillInquiryDto: end, midTermBillInquiryDto: middle }: BillInquiryAnswer, bill: Bill) {
   const term = (name: BillTermType) => (hasTerms(bill) ? name : undefined);
-  return [...(end ? [debtOf(end, term('END_TERM'))] : []), ...(middle ? [debtOf(middle, term('MID_TERM'))] : [])];
+  const debts = [
+    ...(hasFigure(end) ? [debtOf(end, term('END_TERM'))] : []),
+    ...(hasFigure(middle) ? [debtOf(middle, term('MID_TERM'))] : []),
+  ];
+  return debts.length ? debts : undefined;
 }
+
+const hasFigure = (answer: BillInquiryDto | undefined): answer is BillInquiryDto => answer?.amount !== undefined;
 
 /** Some issuers send amounts as texts, or no commission. */
 const whole = (amount: unknown) => Math.trunc(Number(amount)) || 0;

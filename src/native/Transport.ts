@@ -27,6 +27,7 @@ const send = (url: string, { method, headers, body }: TransportOptions, signal?:
 function endIfSilent(longest: number, signal?: AbortSignal) {
   const ending = new AbortController();
   signal?.addEventListener('abort', () => ending.abort());
+  if (signal?.aborted) ending.abort();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stop = () => clearTimeout(timer);
   const heard = () => {

@@ -207,7 +207,8 @@ export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null,
     let unreadable = 0;
     Transport.fetchReactive(
       address,
-      { ...options, timeoutInterval: endpoint.endsInSilence ? Const.defaultConfigs.timeout : 0 },
+      // Each stream keeps one of the six connections that a browser has for a server, so a silent one is given up.
+      { ...options, timeoutInterval: Const.defaultConfigs.timeout },
       {
         next(bodyString) {
           let part: Part;

@@ -18,11 +18,6 @@ export interface ApiEndpoint {
   customHeaders?: Record<string, string>;
   /** The request is sent even if the server's certificate is none of those that the app knows. */
   isUnpinned?: boolean;
-  /**
-   * An answer in parts is given up when none has come for as long as other answers are waited for. Without this it may take
-   * for ever, as a payment does: a browser has only six connections for one server.
-   */
-  endsInSilence?: boolean;
 }
 
 // Mocked services can't read encrypted bodies.
@@ -31,7 +26,6 @@ export const encryptedRequest = { isRequestEncrypted: encrypted };
 export const encryptedAnswer = { isResponseEncrypted: encrypted };
 export const withoutLogin = { tokenType: undefined };
 export const anyAnswer = { customHeaders: { Accept: '*/*' } };
-export const endsInSilence = { endsInSilence: true };
 
 const endpoint =
   <Method extends HttpMethod>(method: Method) =>

@@ -17,7 +17,7 @@ import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { Navigation } from '@/native';
 import { chooseSource } from '@/accounts/sources/chooseSource';
-import type { BillTermType } from '@/services';
+import { type ApiException, type BillTermType, ExceptionKeys } from '@/services';
 import { BaseScreen, ScreenView, requireBank } from '@/shell';
 import type { Bill } from '../Bill';
 import { BillHeader } from '../BillHeader';
@@ -49,14 +49,22 @@ const pause = 15_000;
 export const BillPreviewInquiryScreen = observer(
   class BillPreviewInquiryScreen extends BaseScreen<Props, State> {
     override state: State = {};
-    inquiry = new Load(async () => {
-      const { bill } = this.props;
-      const sent = SentPayments.getInstance();
-      await sent.restored;
-      const askedAt = Date.now();
-      const debts = await askForDebts(bill);
-      return { debts, outcome: sent.outcomeOf(bill, debts, askedAt) };
-    });
+    inquiry = new Load(
+      async () => {
+        const { bill } = this.props;
+        const sent = SentPayments.getInstance();
+        await sent.restored;
+        const askedAt = Date.now();
+        const debts = await askForDebts(bill);
+        // Without figures the issuer doesn't tell whether the last payment has arrived.
+        if (!debts && sent.has(bill)) throw { errorCode: ExceptionKeys.ZefServiceException } satisfies ApiException;
+        return { debts: debts ?? [], askedAt };
+      },
+      ({ debts, askedAt }) => ({
+        debts,
+        outcome: SentPayments.getInstance().outcomeOf(this.props.bill, debts, askedAt),
+      }),
+    );
 
     override componentDidMount() {
       void this.inquiry.start();

@@ -35,10 +35,7 @@ export async function payBill(order: BillOrder) {
     },
     prepare: async (released) => {
       const send = await signedRequest(order, released);
-      return () => {
-        sent.add(bill, debt);
-        return send();
-      };
+      return () => sent.whileSending([order], send);
     },
     proofOf: ({ traceNumber, paymentDate }) => (traceNumber ? { traceNumber, paymentDate } : undefined),
     bankId: source.bank?.id,

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { Icons, StringUtils, TestIds, getTheme, i18n, showNotification } from '@/foundation';
+import { QorButton } from '@/kit/QorButton';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { CardView } from '@/kit/CardView';
@@ -54,7 +55,7 @@ export const BatchBillPaymentStatusScreen = observer(
       const { payment } = this.props;
       return (
         <ScreenView title={i18n.bill.payBatchBills} testId={ids.id} hasPadding footerButtons={[this.footerButton]}>
-          {payment.hasFailed ? (
+          {payment.hasFailed && !payment.isRunning ? (
             <ErrorView message={failureOf(payment)} onTryAgain={() => void this.payAgain(payment.parts)} />
           ) : (
             <>
@@ -78,32 +79,42 @@ function failureOf({ parts }: GroupPayment) {
   return [i18n.bill.failedAllPay, ...(reasons.size === 1 ? reasons : [])].join('\n');
 }
 
-/** How many bills are paid so far. */
-const Summary = observer(function Summary({ payment: { paid, parts, isRunning } }: { payment: GroupPayment }) {
-  const { success, secondWarning } = getTheme().text;
-  const color = paid.length === parts.length ? success : secondWarning;
-  // "None was paid" would be a guess while nobody knows.
-  const isUnknown = !paid.length && parts.some(({ state }) => state === 'unknown');
-  const summary = isUnknown
-    ? i18n.payment.outcomeUnknownTitle
-    : StringUtils.replacePlaceholders(i18n.bill.batchSummeryPayment, paid.length, parts.length);
+/** How many bills are paid so far, or that nobody knows. Then one press asks all their issuers again. */
+const Summary = observer(function Summary({ payment }: { payment: GroupPayment }) {
+  const { unknown, askAgain } = payment;
+  const { text, color } = summaryOf(payment);
   return (
     <CardView>
       <View role="status" style={styles.summary}>
-        {paid.length || !isRunning ? (
-          <>
-            <QorIcon icon={Icons.info} size={24} color={color} />
-            <QorText fontWeight="semiBold" style={{ color }}>
-              {summary}
-            </QorText>
-          </>
-        ) : (
-          <QorText fontWeight="semiBold">{i18n.bill.paymentInProgress}</QorText>
-        )}
+        {color && <QorIcon icon={Icons.info} size={24} color={color} />}
+        <QorText fontWeight="semiBold" style={color && { color }}>
+          {text}
+        </QorText>
       </View>
+      {unknown.length > 0 && (
+        <QorButton
+          type="link"
+          size="small"
+          startIcon={Icons.refresh}
+          text={i18n.bill.inquiryAgain}
+          onPress={() => void askAgain()}
+        />
+      )}
     </CardView>
   );
 });
+
+function summaryOf({ paid, unknown, parts, isRunning, hasFailed }: GroupPayment): { text: string; color?: string } {
+  const { success, secondWarning, error } = getTheme().text;
+  const { batchSummeryPayment, failedBillBatchPayment, paymentInProgress } = i18n.bill;
+  if (unknown.length) return { text: i18n.payment.outcomeUnknownTitle, color: secondWarning };
+  if (hasFailed) return { text: failedBillBatchPayment, color: error };
+  if (isRunning && !paid.length) return { text: paymentInProgress };
+  return {
+    text: StringUtils.replacePlaceholders(batchSummeryPayment, paid.length, parts.length),
+    color: paid.length === parts.length ? success : secondWarning,
+  };
+}
 
 const styles = StyleSheet.create({
   summary: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10 },

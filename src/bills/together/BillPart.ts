@@ -18,7 +18,7 @@ export class BillPart implements OwedBill {
    * - "unknown": no result came, and its issuer can't tell yet. It must not be paid again then.
    */
   state: 'running' | 'paid' | 'failed' | 'settled' | 'unknown' = 'running';
-  /** Also a bill that is paid can lack it, if only its issuer has told that. */
+  /** Missing if the bank gave no result, and only the issuer says that the bill is paid. */
   traceNumber: string | undefined = undefined;
   /** Why it was not paid. */
   problem: string = i18n.bill.billServiceProviderException;
@@ -61,7 +61,7 @@ export class BillPart implements OwedBill {
 
   /** Takes what the issuer says after a payment without a result, or nothing if it is silent. */
   takeDebts(debts: Debt[] | undefined, askedAt: number) {
-    const outcome = debts && SentPayments.getInstance().outcomeOf(this.bill, debts, askedAt);
+    const outcome = debts && SentPayments.getInstance().outcomeOf(this.bill, debts, askedAt, this.debt);
     if (outcome === 'unpaid') this.fail(i18n.bill.stillOwed);
     else this.state = outcome === 'paid' ? 'paid' : 'unknown';
   }

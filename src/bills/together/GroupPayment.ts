@@ -41,8 +41,13 @@ export class GroupPayment {
     return this.parts.filter(({ state }) => state === 'paid');
   }
 
+  /** Nobody can tell yet whether these are paid. */
+  get unknown() {
+    return this.parts.filter(({ state }) => state === 'unknown');
+  }
+
   get isRunning() {
-    return this.parts.some(({ state }) => state === 'running');
+    return this.sending.isSending || this.parts.some(({ state }) => state === 'running');
   }
 
   get hasFailed() {
@@ -72,8 +77,8 @@ export class GroupPayment {
         const send = await this.signedRequest(parts, released);
         return () => {
           onSent?.();
-          for (const { bill, debt } of parts) SentPayments.getInstance().add(bill, debt);
-          return follow(send(), (result) => this.takeResult(parts, result));
+          const results = () => follow(send(), (result) => this.takeResult(parts, result));
+          return SentPayments.getInstance().whileSending(parts, results);
         };
       },
       proofOf: () => true,
@@ -99,10 +104,11 @@ export class GroupPayment {
     if (part?.takeResult(result)) notePaidBill({ ...part, source: this.source }, result.billPaymentResponseDto ?? {});
   }
 
-  /** Asks for a bill again whose payment has no result. */
-  askAgain(part: BillPart) {
-    part.start();
-    return this.askWhetherPaid([part]);
+  /** Asks the issuers again of all bills whose payment has no result. */
+  askAgain() {
+    const { unknown } = this;
+    for (const part of unknown) part.start();
+    return this.askWhetherPaid(unknown);
   }
 
   /** A bill without a result may be paid, or still be. Only its issuer can tell, and only in the end that it isn't. */

@@ -41,6 +41,8 @@ export const InquiryAllBillsScreen = observer(
       super.componentWillUnmount();
       this.stopWatching?.();
       this.store.resetAllBills();
+      // The saved bills aren't narrowed by what was chosen here.
+      this.store.showKind({ type: undefined });
     }
 
     pay = () => {

@@ -23,6 +23,7 @@ interface Props {
 export const PayItem = observer(function PayItem({ part, payment, onPayAgain }: Props) {
   const { bill, debt, state, traceNumber, problem } = part;
   const { error, secondWarning } = getTheme().text;
+  const { alertI } = getTheme().general;
   const billId = idOf(bill, debt);
   return (
     <CardView>
@@ -52,51 +53,22 @@ export const PayItem = observer(function PayItem({ part, payment, onPayAgain }: 
       )}
       {traceNumber && <Row label={i18n.payment.trackingNumber}>{traceNumber}</Row>}
       {state === 'failed' && (
-        <Again
-          reason={problem}
-          color={error}
-          text={i18n.general.tryAgain}
-          onPress={payment.isRunning ? undefined : onPayAgain}
-        />
-      )}
-      {state === 'unknown' && (
-        <Again
-          reason={i18n.payment.outcomeUnknownTitle}
-          color={secondWarning}
-          text={i18n.bill.inquiryAgain}
-          onPress={() => void payment.askAgain(part)}
-        />
-      )}
-    </CardView>
-  );
-});
-
-const Again = observer(function Again({
-  reason,
-  color,
-  text,
-  onPress,
-}: {
-  reason: string;
-  color: string;
-  text: string;
-  /** Absent while the other bills are being paid. */
-  onPress: (() => void) | undefined;
-}) {
-  return (
-    <View style={styles.again}>
-      <QorText numberOfLines={3} style={[styles.reason, { color }]}>
-        {reason}
-      </QorText>
-      {onPress && (
-        <QorView bgColor="transparent" activeOpacity={0.6} onPress={onPress} style={styles.button}>
-          <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.alertI} />
-          <QorText fontWeight="semiBold" style={{ color: getTheme().general.alertI }}>
-            {text}
+        <View style={styles.again}>
+          <QorText numberOfLines={3} style={[styles.reason, { color: error }]}>
+            {problem}
           </QorText>
-        </QorView>
+          {!payment.isRunning && (
+            <QorView bgColor="transparent" activeOpacity={0.6} onPress={onPayAgain} style={styles.button}>
+              <QorIcon icon={Icons.refresh} size={18} color={alertI} />
+              <QorText fontWeight="semiBold" style={{ color: alertI }}>
+                {i18n.general.tryAgain}
+              </QorText>
+            </QorView>
+          )}
+        </View>
       )}
-    </View>
+      {state === 'unknown' && <QorText style={{ color: secondWarning }}>{i18n.payment.outcomeUnknownTitle}</QorText>}
+    </CardView>
   );
 });
 

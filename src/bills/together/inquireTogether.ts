@@ -1,34 +1,10 @@
-import { Const } from '@/foundation';
 import { type BatchBillInquiryEvent, Services, type Stream, reasonOf } from '@/services';
 import type { SavedBill } from '../SavedBill';
 
-/**
- * Hands over the parts of a stream as they come. Resolves after the last one, and rejects if the stream breaks, or if nothing
- * comes for as long as other answers are waited for.
- */
+/** Hands over the parts of a stream as they come. Resolves after the last one, and rejects if the stream breaks. */
 export const follow = <Part>(stream: Stream<Part>, next: (part: Part) => void) =>
   new Promise<void>((resolve, reject) => {
-    let isOver = false;
-    let patience: ReturnType<typeof setTimeout>;
-    const end = (settle: () => void) => {
-      isOver = true;
-      clearTimeout(patience);
-      settle();
-    };
-    const wait = () => {
-      clearTimeout(patience);
-      patience = setTimeout(() => end(() => reject(new Error('The stream is silent'))), Const.defaultConfigs.timeout);
-    };
-    wait();
-    stream.subscribe({
-      next(part) {
-        if (isOver) return;
-        wait();
-        next(part);
-      },
-      complete: () => end(resolve),
-      error: (failure) => end(() => reject(reasonOf(failure))),
-    });
+    stream.subscribe({ next, complete: resolve, error: (failure) => reject(reasonOf(failure)) });
   });
 
 /**

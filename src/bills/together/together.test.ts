@@ -32,10 +32,10 @@ const owes = (id: number, amount: unknown, commission?: number) =>
 const fails = (id: number, errorCode: string) => ({ id, exceptionOccurred: true, exceptionParam: { errorCode } });
 
 /** A stream with these parts. */
-const streamOf = <Part>(parts: Part[], isSilent = false) => ({
+const streamOf = <Part>(parts: Part[]) => ({
   subscribe({ next, complete }: StreamObserver<Part>) {
     parts.forEach((part) => next?.(part));
-    if (!isSilent) complete?.();
+    complete?.();
   },
 });
 
@@ -180,8 +180,13 @@ test('a group that never left the phone can be paid again at once', async () => 
 test('a bill without a result is not called unpaid as long as the bank may still be paying it', async () => {
   vi.useFakeTimers();
   const { payment, states } = await owed({ type: 'WALLET' });
-  // The bank names one, and is silent from then on.
-  vi.spyOn(Services.bill.pay, 'batchWallet').mockReturnValue(streamOf([paid(12)], true));
+  // The bank names one, and is silent until the phone gives the answer up.
+  vi.spyOn(Services.bill.pay, 'batchWallet').mockReturnValue({
+    subscribe({ next, error }) {
+      next!(paid(12));
+      setTimeout(() => error!({ message: '', errorCode: 'UnknownException', code: new Error('silent') }), 125_000);
+    },
+  });
   void payment.pay(payment.parts);
   await vi.advanceTimersByTimeAsync(100_000);
   expect(states()).toEqual(['paid', 'running', 'running']);

@@ -154,6 +154,7 @@ export interface BillDto {
     depositGroupType?: string;
   };
   companyDto?: { id: number };
+  walletType?: string;
 }
 
 export interface UpdateBillRequest {

@@ -1,6 +1,6 @@
 import { type ListsOf, withLists } from '../answers';
 import { callApi } from '../client';
-import { anyAnswer, endsInSilence, get, patch, post } from '../endpoint';
+import { anyAnswer, get, patch, post } from '../endpoint';
 import { ask, filled, send, stream } from '../operation';
 import type { DepositCardDto } from './card';
 import type { PageRequest } from './shared';
@@ -9,7 +9,7 @@ export const depositEndpoints = {
   all: get('/api/deposit'),
   allByBank: get('/api/bank/{0}/deposit/all'),
   add: post('/api/bank/{0}/deposit'),
-  added: post('/api/deposit/added', anyAnswer, endsInSilence),
+  added: post('/api/deposit/added', anyAnswer),
   statement: {
     list: post('/api/bank/{0}/deposit/statement'),
     detail: post('/api/bank/{0}/deposit/statement/detail'),
@@ -17,7 +17,7 @@ export const depositEndpoints = {
   update: patch('/api/deposit/{0}'),
   balance: get('/api/bank/{0}/deposit/balance'),
   source: get('/api/bank/{0}/deposit/source?operation={1}'),
-  smartSource: post('/api/deposit/source/all', anyAnswer, endsInSilence),
+  smartSource: post('/api/deposit/source/all', anyAnswer),
   getDefault: post('/api/deposit/get-default-deposit'),
   updateDefault: patch('/api/deposit/update-default-deposit'),
 };

@@ -1,15 +1,6 @@
 import { Language } from '@/foundation';
 import { callApi } from '../client';
-import {
-  anyAnswer,
-  endsInSilence,
-  encryptedAnswer,
-  encryptedRequest,
-  get,
-  post,
-  publicKeyEndpoint,
-  remove,
-} from '../endpoint';
+import { anyAnswer, encryptedAnswer, encryptedRequest, get, post, publicKeyEndpoint, remove } from '../endpoint';
 import { ask, filled, send, stream } from '../operation';
 import { type AddedBankStreamEvent, balanceLists } from './deposit';
 
@@ -24,7 +15,7 @@ export const userEndpoints = {
   allBanks: get('/api/user/banks/all'),
   permissions: get('/api/user/permissions'),
   publicKey: publicKeyEndpoint,
-  totalBalanceSummary: get('/api/user/totalBalanceSummary', anyAnswer, endsInSilence),
+  totalBalanceSummary: get('/api/user/totalBalanceSummary', anyAnswer),
   changeMobile: post('/api/user/change-mobile', anyAnswer),
   changeMobileTicket: post('/api/user/change-mobile-ticket', anyAnswer),
   getFavoriteMenu: get('/api/user/application-layout'),
