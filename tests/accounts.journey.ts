@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { allow, bankPage, button, loggedIn, swipe, total } from './steps';
+import { allow, bankPage, button, comeBack, loggedIn, swipe, total } from './steps';
 
 const zef = bank();
 
@@ -172,10 +172,11 @@ test('a bank whose deletion got no answer leaves the total with the next update'
   await inSheet(page, 'حذف بانک').click();
   // Not "no network", which would read as if the bank were still there.
   await page.getByText('شاید انجام شده باشد').waitFor();
-  await page.goBack();
   await page.context().setOffline(false);
-  await button(page, 'خطا در دریافت بانک‌ها').click();
+  // On the way back the balances are loaded again by themselves.
+  await page.goBack();
   await tile(page, 'پارسیان').waitFor({ state: 'detached' });
+  await button(page, 'خطا در دریافت بانک‌ها').waitFor({ state: 'detached' });
   expect(await total(page)).toBeLessThan(both);
 });
 
@@ -205,4 +206,13 @@ test('from the list of accounts they are renamed, copied and switched off, and a
   await page.getByText('برای شما غیرفعال شده است').waitFor();
   await allow(await bankPage(page, 'فعال‌سازی'));
   await page.getByRole('button').filter({ hasText: 'سپرده جاری' }).waitFor();
+
+  // When the banks can't be loaded, it isn't said that there are none.
+  await page.route(/totalBalanceSummary|banks\/all/, (route) => route.abort());
+  await comeBack(page);
+  await openMyAccounts(page);
+  await button(page, 'تلاش مجدد').waitFor();
+  await page.unrouteAll();
+  await button(page, 'تلاش مجدد').click();
+  await tab(page, 'سامان').waitFor();
 });

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { SorvanikGroup } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { button, loggedIn, openServices, passcode, loseAnswer, savedFile } from './steps';
+import { awayAndBack, button, loggedIn, loseAnswer, openServices, passcode, savedFile, total } from './steps';
 
 const zef = bank();
 
@@ -12,15 +12,30 @@ interface Deposit {
   depositNumber: string;
   balances: { withdrawalBalance: number };
 }
-const depositOf = async (person: Phone) => {
-  const [part] = await person.parts<{ bankDeposits: { addedDepositDtoList: Deposit[] } }>('POST /api/deposit/added', {
-    body: { bankIds: [3] },
-  });
-  return part!.bankDeposits.addedDepositDtoList[0]!;
+interface Accounts {
+  addedDepositDtoList: Deposit[];
+  balances: Deposit['balances'];
+}
+const accountsOf = async (person: Phone) => {
+  const [part] = await person.parts<{ bankDeposits: Accounts }>('POST /api/deposit/added', { body: { bankIds: [3] } });
+  return part!.bankDeposits;
 };
+const depositOf = async (person: Phone) => (await accountsOf(person)).addedDepositDtoList[0]!;
 const balanceOf = async (person: Phone) => (await depositOf(person)).balances.withdrawalBalance;
 
 const sorvanik = '/api/sorvanik/group';
+
+/** Somebody has paid for these members. */
+const spend = (person: Phone, group: SorvanikGroup, creditorMemberId: unknown, debtors: object[]) =>
+  person.ask(`POST ${sorvanik}/${group.id}/expense`, {
+    body: {
+      title: 'شام',
+      category: 'RESTAURANT',
+      creditorMemberId,
+      transactionDate: '2025-03-20T20:00:00+0330',
+      debtors,
+    },
+  });
 
 let count = 0;
 /** Ali has paid for Sara and Reza. All three have a deposit, to which they want to be paid. */
@@ -42,35 +57,24 @@ async function friends(parts: { sara: number; reza?: number }) {
   const { groups } = (await ali!.ask<{ groups: SorvanikGroup[] }>(`GET ${sorvanik}s?offset=0&length=10&`)).data;
   const [group] = groups;
   const [aliId, saraId, rezaId] = group!.members!.map(({ id }) => id);
-  await ali!.ask(`POST ${sorvanik}/${group!.id}/expense`, {
-    body: {
-      title: 'شام',
-      category: 'RESTAURANT',
-      creditorMemberId: aliId,
-      transactionDate: '2025-03-20T20:00:00+0330',
-      debtors: [
-        {
-          debtorMemberId: saraId,
-          amount: parts.sara,
-        },
-        {
-          debtorMemberId: rezaId,
-          amount: parts.reza ?? 0,
-        },
-      ],
-    },
-  });
-  return { ali: ali!, sara: sara!, reza: reza! };
+  await spend(ali!, group!, aliId, [
+    { debtorMemberId: saraId, amount: parts.sara },
+    { debtorMemberId: rezaId, amount: parts.reza ?? 0 },
+  ]);
+  return { ali: ali!, sara: sara!, group: group! };
 }
 
 async function openBalances(person: Phone) {
   const page = await loggedIn(zef, person.nationalId, person.mobile);
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await openGroup(page);
+  return page;
+}
+async function openGroup(page: Page) {
   await openServices(page);
   await button(page, 'Sorvanik').filter({ visible: true }).click();
   await page.getByText('سفر شمال').filter({ visible: true }).click();
   await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
-  return page;
 }
 
 const inSheet = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
@@ -85,11 +89,11 @@ const settle = async (page: Page, amount: string) => {
 };
 
 /** From the balances to the question for the person's consent. */
-async function pay(page: Page, amount?: string) {
-  await row(page, 'شما', 'علی', '').click();
+async function pay(page: Page, amount?: string, to = 'علی') {
+  await row(page, 'شما', to, '').click();
   await inSheet(page, 'پرداخت').click();
   await page.getByText('حساب مقصد پرداخت:').waitFor();
-  await page.getByText('علی', { exact: true }).nth(1).waitFor();
+  await page.getByText(to, { exact: true }).nth(1).waitFor();
   await button(page, 'پرداخت').last().click();
   if (amount) {
     await button(page, 'ویرایش مبلغ').click();
@@ -313,4 +317,83 @@ test('a payment is changed and deleted, and balances, groups and the log follow'
   await expect
     .poll(() => log.getByText('از سارا به شما').allInnerTexts())
     .toEqual(['حذف پرداخت از سارا به شما', 'ویرایش پرداخت از سارا به شما', 'پرداخت از سارا به شما']);
+});
+
+test('two people pay each other, a bank is away for a while, and every screen shows what the banks have', async () => {
+  const { ali, sara, group } = await friends({ sara: 50_000 });
+  await ali.addBank(11);
+  const page = await loggedIn(zef, ali.nationalId, ali.mobile);
+  const shows = (amount: number) =>
+    page
+      .getByText(amount.toLocaleString('fa').replaceAll('٬', ','), { exact: true })
+      .filter({ visible: true })
+      .first()
+      .waitFor();
+  const back = () => button(page, 'بازگشت').last().click();
+  const withoutMelli = page.getByText('بدون ملی').last();
+  await page.getByText('موجودی کل').waitFor();
+  await button(page, 'نمایش مبلغ').click();
+  const wealth = await total(page);
+  const { balances } = await accountsOf(ali);
+
+  // He looks at his bank while she pays.
+  await button(page, 'سامان').click();
+  await shows(balances.withdrawalBalance);
+  const friend = await openBalances(sara);
+  await pay(friend, '20000');
+  await receipt(friend);
+  await awayAndBack(page);
+  await shows(balances.withdrawalBalance + 20_000);
+  await page
+    .getByTestId(/depositCardPress/)
+    .first()
+    .click();
+  await page
+    .getByTestId(/statementCard/)
+    .first()
+    .getByText('۲۰,۰۰۰')
+    .waitFor();
+  await back();
+  await back();
+  await expect.poll(() => total(page)).toBe(wealth + 20_000);
+
+  await zef.switch({ failingBank: 11 });
+  await button(page, 'ملی').click();
+  await page.getByText('به‌روزرسانی انجام نشد').first().waitFor();
+  await back();
+  await withoutMelli.waitFor();
+  await page.getByRole('button', { name: /^(دارایی‌های|بانک‌های) من$/ }).click();
+  await withoutMelli.waitFor();
+  await shows(balances.withdrawalBalance + 20_000);
+  await back();
+
+  // The bank answers again where he chooses what to pay from. That counts on the home tab too.
+  await zef.switch({ failingBank: null });
+  await button(page, 'کیف پول').click();
+  await button(page, 'واریز').click();
+  await field(page).fill('10000');
+  await button(page, 'ادامه').click();
+  await shows(await balanceOf(ali));
+  await page.getByRole('tab', { name: 'ملی' }).waitFor();
+  await back();
+  await back();
+  await withoutMelli.waitFor({ state: 'detached' });
+  expect(await total(page)).toBe(wealth + 20_000);
+
+  // She has paid for him meanwhile, so now he owes her.
+  const [aliId, saraId] = group.members.map(({ id }) => id);
+  await spend(sara, group, saraId, [{ debtorMemberId: aliId, amount: 80_000 }]);
+  await openGroup(page);
+  await pay(page, undefined, 'سارا');
+  await receipt(page);
+  await button(page, 'بستن').click();
+  await noDebt(page).waitFor();
+  await button(friend, 'بستن').click();
+  await awayAndBack(friend);
+  await noDebt(friend).waitFor();
+  await back();
+  await back();
+  await page.getByRole('tab', { name: 'خانه' }).click();
+  await expect.poll(() => total(page)).toBe(wealth - 30_000);
+  expect((await accountsOf(ali)).balances.withdrawalBalance).toBe(balances.withdrawalBalance - 30_000);
 });

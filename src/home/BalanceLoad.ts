@@ -37,7 +37,7 @@ export class BalanceLoad {
   loadIfOld() {
     // A bank that has just let the app in is loaded by itself. It may need a moment before it answers.
     if (Banks.hasBanks({ backFromDeepLinkSuccess: true })) return;
-    if (Date.now() - this.askedAt > freshFor || Banks.getInstance().loadFailed) this.ask(true);
+    if (Date.now() - this.askedAt > freshFor) this.ask(true);
   }
 
   load = () => this.ask();
@@ -52,7 +52,10 @@ export class BalanceLoad {
       serviceType: 'balance',
       isQuiet: Navigation.shownScreen() !== TAB_IDS.MAIN,
       isUnseen,
-      failed: ifNewest(() => Credits.getInstance().stopLoading()),
+      failed: ifNewest(() => {
+        this.askedAt = 0;
+        Credits.getInstance().stopLoading();
+      }),
       needUpdate: ifNewest(() => {
         Banks.getInstance().markBalancesLoaded();
         Credits.getInstance().stopLoading();

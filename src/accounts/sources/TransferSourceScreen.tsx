@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Const, Icons, TestIds, i18n, showNotification } from '@/foundation';
 import { EdgeToEdge } from '@/kit/EdgeToEdge';
 import { Amount } from '@/kit/fields/Amount';
-import { Chips } from '@/kit/lists/Chips';
+import { Chips, ChipsSkeleton } from '@/kit/lists/Chips';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { LoadView } from '@/kit/lists/LoadView';
@@ -125,7 +125,14 @@ export const TransferSourceScreen = observer(
 
     renderNoBanks() {
       const { reload, loadFailed, markStale } = Banks.getInstance();
-      if (reload) return <SourceScreenSkleton />;
+      if (reload) {
+        return (
+          <>
+            <ChipsSkeleton />
+            <SourceScreenSkleton />
+          </>
+        );
+      }
       if (loadFailed) return <ErrorView onTryAgain={markStale} />;
       return <EmptyListView icon={Icons.deposit} message={i18n.myDepositsScreen.empty.subText} />;
     }
