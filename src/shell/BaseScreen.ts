@@ -79,6 +79,8 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   private lastNavigation = -Infinity;
   private doubleBackTimer: ReturnType<typeof setTimeout> | undefined;
   private readonly subscriptions: Subscription[];
+  /** What follows this screen, once its work is done. */
+  private following: (() => void) | undefined;
   /** What this screen pays. While that runs, the back key does nothing. Hand it to `ScreenView` too, which covers the screen. */
   payment?: { readonly isSending: boolean };
 
@@ -130,6 +132,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
     if (this.hasAppeared) this.loadFigures();
     this.hasAppeared = true;
     this.onShow();
+    this.follow();
   }
 
   /**
@@ -177,7 +180,10 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
           this.showNotification({ type: 'error', title: i18n.exceptions.ERR_NETWORK });
         }
       })
-      .finally(() => (this.isNavigating = false));
+      .finally(() => {
+        this.isNavigating = false;
+        this.follow();
+      });
   }
 
   private screenOptions({ isModal, statusBar }: Appearance): ScreenOptions {
@@ -201,6 +207,24 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
     this.popping ??= Navigation.pop(componentId)
       .catch(() => {})
       .finally(() => (this.popping = undefined));
+  }
+
+  /**
+   * This screen's work is done: `next` follows. If the person has opened something above it meanwhile, such as a tapped
+   * notification, that happens when they come back. Who comes back from what followed is led past this screen.
+   */
+  giveWay(next = () => this.navigatePop(true)) {
+    this.following = next;
+    this.follow();
+  }
+
+  private follow() {
+    const next = this.following;
+    if (!next || this.isNavigating || Navigation.shownScreen() !== this.props.componentId) return;
+    this.following = () => this.navigatePop(true);
+    // This is no second tap.
+    this.lastNavigation = -Infinity;
+    next();
   }
 
   /** Replaces all screens by one. Further calls are ignored while it is loaded. */

@@ -63,7 +63,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
     stopWatching = reaction(
       () => Banks.find(bankId)?.backFromDeepLinkSuccess,
       (isArriving) => {
-        if (isArriving && BaseScreen.currentId === this.props.componentId) this.navigatePop(true);
+        if (isArriving) this.giveWay();
       },
     );
 

@@ -7,7 +7,7 @@ import { QorText } from '@/kit/QorText';
 import { QorSwitch } from '@/kit/fields/QorSwitch';
 import { QorScrollView } from '@/kit/lists/QorScrollView';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
-import { type NextPage, SignUp, signUpFailure } from './SignUp';
+import { SignUp, signUpFailure } from './SignUp';
 import { UsernamePasswordForm } from './UsernamePasswordForm';
 
 /** User name and password for the bank's own services, after its account was opened or the password forgotten. */
@@ -19,20 +19,14 @@ export const DefineCustomerSignUpScreen = observer(
       void this.signUp.channels.refresh();
     }
 
-    /** Once the name is taken, the next page is on its way. */
-    override onBackPress() {
-      if (this.signUp.sending.state !== 'sent') super.onBackPress();
-    }
-
     sendSignUpFormData = async () => {
       if (!this.signUp.isComplete) return;
       const tell = onlyHere(showNotification);
-      const open = onlyHere((props: NextPage) =>
-        this.navigateTo({ screen: Screens.defineCustomer.processInProgress, props }),
-      );
       const outcome = await this.signUp.sending.start();
-      if (outcome?.state === 'sent') open(outcome.proof);
-      else if (outcome) tell('error', signUpFailure(outcome.failure));
+      if (outcome?.state === 'sent') {
+        const { proof: props } = outcome;
+        this.giveWay(() => this.navigateTo({ screen: Screens.defineCustomer.processInProgress, props }));
+      } else if (outcome) tell('error', signUpFailure(outcome.failure));
     };
 
     override render() {

@@ -12,7 +12,7 @@ import { authenticationInfo, fetchOndiraUserInfo } from '../ondira';
 import { DefineCustomerUtils } from '../DefineCustomerUtils';
 
 /** Where the way to the open account goes on. */
-export interface NextPage {
+interface NextPage {
   state: DefineCustomerState;
   affectedChannels?: string[];
   sessionForOAuthLogin?: string;
