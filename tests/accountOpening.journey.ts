@@ -152,7 +152,19 @@ test('an account is opened from home: face, choices, payment, review', async () 
   await page.route('**/customer/definition/order', order.hold, { times: 1 });
   await button(page, `پرداخت با کارت ${price}`).click();
   await nothingTaken.waitFor({ state: 'detached' });
+  // The bank accepts the order, and says for a while that there is none.
+  const states = '**/customer/definition/stateDetail';
+  await page.route(states, (route) =>
+    route.fulfill({ json: { customerStateInquiryDetail: { state: 'CREATE_CUSTOMER' } } }),
+  );
   order.release();
+  await page.getByText('پرداخت شما انجام شد').waitFor();
+  await button(page, 'بررسی دوباره').click();
+  await page.keyboard.press('Escape');
+  await banner(page, 'هویت شما تایید شد').click();
+  await page.getByText('پرداخت شما انجام شد').waitFor();
+  await page.unroute(states);
+  await button(page, 'بررسی دوباره').click();
   await waitForAccount(page);
 });
 

@@ -49,6 +49,9 @@ export const DefineCustomerUtils = {
       const { state, username = '' } = customerStateInquiryDetail;
       const next = DefineCustomerUtils.navigateToScreen(state);
       if (!next) throw new Error(`Unknown state ${state}`);
+      const mayOrder = next.nextState === 'PERSONAL_INFO_INAUGURATE_DEPOSIT';
+      if (mayOrder && user.hasPaidOrder) return stepTo('INAUGURATE_DEPOSIT_IN_PROCESS');
+      user.hasPaidOrder = false;
       user.defineCustomerUserState = state;
       if (state === 'RESET_PASSWORD') user.defineCustomerUserName = username;
       if (state !== 'CREATE_CUSTOMER') void saveLevel(next.nextState);
@@ -56,6 +59,7 @@ export const DefineCustomerUtils = {
     } catch (failure) {
       const { errorCode } = failure as ApiException;
       if (errorCode === ExceptionKeys.ProcessInProgressException) {
+        user.hasPaidOrder = false;
         void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
         return stepTo('INAUGURATE_DEPOSIT_IN_PROCESS');
       }

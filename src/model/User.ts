@@ -36,6 +36,8 @@ export class User {
   userBannerStatus: DefineCustomerState | '' = '';
   /** Where the bank says that they stand. */
   defineCustomerUserState?: string;
+  /** The bank has accepted an order and its money, but doesn't say yet that it is working on it. */
+  hasPaidOrder = false;
   /** At the bank. */
   defineCustomerUserName = '';
   userDefinitionValues?: UserDefinitionValues;

@@ -1,6 +1,7 @@
 import { createRef } from 'react';
 import { type Sheet, i18n, rials, showModal } from '@/foundation';
 import { type Outcome, Sending } from '@/model/Sending';
+import { User } from '@/model/User';
 import { saveLevel } from '@/model/openingLevel';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { Screens, navigateTo } from '@/shell';
@@ -17,6 +18,7 @@ export function showCardPayment(amount: number) {
       form.current!.showRefusal(outcome.failure);
       return;
     }
+    User.getInstance().hasPaidOrder = outcome.state === 'sent';
     void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
     sheet.close();
     navigateTo({

@@ -102,7 +102,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
 
     page(): Page {
       const { startScreen, startModal, oAuthOtpScreen, processInProgressScreen: texts } = i18n.defineCustomer;
-      const { start, inquire, renewPassword, isBusy, isOrderUnknown } = this.process;
+      const { start, inquire, renewPassword, isBusy, isPaid, isOrderUnknown } = this.process;
       const { affectedChannels = [] } = this.props;
       const bank = Banks.find(bankId);
       const back = { text: texts.back, type: 'secondary', onPress: () => this.navigatePop(true) } as const;
@@ -131,7 +131,9 @@ export const DefineCustomerProcessInProgressScreen = observer(
           return {
             title: texts.authenticate,
             progress: {
-              title: isOrderUnknown ? i18n.payment.outcomeUnknownTitle : texts.requestSentAndProcessing,
+              ...(isPaid
+                ? { title: texts.orderPaid, message: texts.requestSentAndProcessing }
+                : { title: isOrderUnknown ? i18n.payment.outcomeUnknownTitle : texts.requestSentAndProcessing }),
               icon: Icons.settings,
               rotate: true,
             },

@@ -9,6 +9,8 @@ import { navigateToOndiraModule } from '../ondira';
 
 /** The way from the first look at the offer to the open account, as far as the bank decides it. */
 export class OpeningProcess {
+  /** The person comes from an order that the bank has accepted. */
+  readonly isPaid = User.getInstance().hasPaidOrder;
   private isClosed = false;
   private isShowingFace = false;
   /** One thing at a time: the person shows their face, or the bank is asked. */
@@ -19,7 +21,7 @@ export class OpeningProcess {
     /** No answer came to the order, and the bank hasn't told yet whether it has it. */
     public isOrderUnknown = false,
   ) {
-    makeAutoObservable<this, 'work'>(this, { work: false }, { autoBind: true });
+    makeAutoObservable<this, 'work'>(this, { work: false, isPaid: false }, { autoBind: true });
   }
 
   get isBusy() {

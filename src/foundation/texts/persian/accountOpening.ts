@@ -66,6 +66,7 @@ export const accountOpening = {
       forgetPass: 'بازیابی رمز عبور',
       forgetPassHint: 'رمز عبور خود را فراموش کرده‌اید؟',
       navigateBankDetail: 'مشاهده بانک',
+      orderPaid: 'پرداخت شما انجام شد',
       orderLost: 'سفارش شما هنوز به بانک نرسیده است',
       orderLostMessage:
         'تا این لحظه پولی از کارت شما برداشت نشده است. اگر دوباره پرداخت کنید، بانک فقط یک سفارش را می‌پذیرد',
