@@ -4,6 +4,7 @@ import { newToken } from './logins';
 import type { Sandbox } from './wire/Api';
 import { json, nationalId, record, text } from './wire/fields';
 import { Refusal } from './wire/Refusal';
+import { written } from './wire/writing';
 
 const enrolment = record({ nationalCode: nationalId, phoneNumber: text, publicKey: text, picture: text });
 
@@ -18,6 +19,6 @@ export function faceService(server: FastifyInstance, { state, switches, save }: 
     const traceId = newToken();
     state.faceKeys[nationalCode] = { publicKey, traceId };
     await save();
-    return { traceId, ...homeOf(nationalCode) };
+    return written({ traceId, ...homeOf(nationalCode) }, switches.now.otherServer);
   });
 }

@@ -83,7 +83,7 @@ test('three requests with an expired login: one prompt, one login, three answers
   const answers = page.evaluate(async () => {
     const { bank, user, deposit } = services.Services;
     const [banks, devices, deposits] = await Promise.all([bank.all(), user.devices(), deposit.all()]);
-    return [banks.banks.length, devices.devices.length, deposits.bankDepositDtoList?.length];
+    return [banks.banks?.length, devices.devices.length, deposits.bankDepositDtoList?.length];
   });
   await page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' }).waitFor();
   expect(await page.getByRole('dialog').count()).toBe(1);

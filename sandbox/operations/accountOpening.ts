@@ -8,7 +8,7 @@ import { available, cardStatus } from '../ledger';
 import { mobileAtBanks } from '../mobileNumbers';
 import { askPartnerBank, authenticationInfo, partnerCustomers } from '../partnerCustomers';
 import type { Api, Sandbox } from '../wire/Api';
-import { flag, matching, record, text, whole } from '../wire/fields';
+import { flag, matching, type Reader, record, text, whole } from '../wire/fields';
 import { Refusal } from '../wire/Refusal';
 import { pageOf } from './period';
 
@@ -16,7 +16,13 @@ const serviceId = 'QUV-ACCOUNT-OPENING';
 
 const newDeposit = record({ depositBranchCode: text, depositType: text });
 const option = record({ activate: flag });
-const card = record({ activate: flag, postalCode: text, address: text });
+/** The card that comes with the deposit, and where it is sent. Who orders none needs no address. */
+const card =
+  (postalCode: Reader<string>): Reader<{ activate: boolean }> =>
+  (value) => {
+    const wanted = option(value);
+    return wanted.activate ? record({ activate: flag, postalCode, address: text })(value) : wanted;
+  };
 const page = { offset: whole, length: whole };
 
 /** Opening an account at the partner bank from home. */
@@ -71,7 +77,7 @@ export function accountOpening(api: Api, sandbox: Sandbox) {
         inaugurateDepositInfoDto: newDeposit,
         activateContactDto: option,
         // Letters are sent by a machine that reads Latin digits only.
-        registerCardInfoDto: record({ activate: flag, postalCode: matching(/^\d{10}$/), address: text }),
+        registerCardInfoDto: card(matching(/^\d{10}$/)),
       },
     },
     async (call) => {
@@ -132,7 +138,7 @@ export function accountOpening(api: Api, sandbox: Sandbox) {
         }),
         inaugurateDepositInfo: newDeposit,
         activateContactInfo: option,
-        registerCardInfo: card,
+        registerCardInfo: card(text),
         paymentCardInfo: record({ pan: text, pin: text, cvv2: text, expireDate: text }),
         trackingCode: text,
       },

@@ -2,13 +2,13 @@ import { Random } from '../country/Random';
 
 /** Fields that a bank may know nothing about. */
 const optional = new Set(
-  `appliedDaysCount authorizationMethod availableAmount bank cardActions cashOutDoneAmount
+  `address appliedDaysCount authorizationMethod availableAmount bank cardActions cashOutDoneAmount
   cashOutLimitAmount cashOutLimitCount categoryDetails clientTitle commissionAmount companyName
   createdDate darkLogo darkProfileColor depositGroupType depositNumberFormat description
   destinationBank destinationOwnerName deviceModel encodedReceiptPhoto estimatedSettlementDate
   expirationDate expireDate failureReason firstname formerMembers from iban info initialCredit
   lastLoginTime lastname lastStatusChange logo logoCode minimumWithdrawalAmount monthlyRawCredit
-  nickname platformOS profileColor provider referenceCif referenceCustomerCif referenceCustomerName
+  nickname platformOS postalCode profileColor provider referenceCif referenceCustomerCif referenceCustomerName
   referenceId referralCode statementDetailDto statementType ticketLength to totalExpensesOfGroup
   trackingNumber transferDestinationType transferSourceType unit withdrawCommissionPercent`.split(/\s+/),
 );

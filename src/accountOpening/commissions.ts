@@ -8,7 +8,6 @@ import { fetchOndiraUserInfo } from './ondira';
 export async function loadCommissions({ branch, depositType, smsActivation, cardIssue }: UserDefinitionValues) {
   const home = await fetchOndiraUserInfo();
   if (!home || !branch || !depositType) throw new Error('The choices are not complete');
-  if (cardIssue && !(home.address && home.postalCode)) throw new Error('The card can be sent nowhere');
   const { commissions } = await Services.defineCustomer.general.definitionCommissionPreview({
     customerState: User.getInstance().defineCustomerUserState ?? 'CREATE_CUSTOMER',
     inaugurateDepositInfoDto: {

@@ -21,7 +21,7 @@ export interface OndiraUserInfo {
   phoneNumber: string;
   /** Names this check of the face. */
   traceId: string;
-  /** Can have Persian digits. */
+  /** Can have Persian digits. Empty if the service doesn't know where the person lives, as is the address. */
   postalCode: string;
   address: string;
 }
@@ -53,8 +53,13 @@ async function register(service: string, certificate: CertificateType, identity:
     }),
     timeoutInterval: patience,
   });
-  const { traceId, postalCode, address } = JSON.parse(bodyString) as OndiraUserInfo;
-  const user = { phoneNumber: identity.phoneNumber, traceId, postalCode, address };
+  const { traceId, postalCode, address } = JSON.parse(bodyString) as Record<string, string | number | null | undefined>;
+  const user = {
+    phoneNumber: identity.phoneNumber,
+    traceId: String(traceId ?? ''),
+    postalCode: String(postalCode ?? ''),
+    address: String(address ?? ''),
+  };
   await database.put(entry, { certificate, privateKey, user } satisfies Enrolment);
 }
 

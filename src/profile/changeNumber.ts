@@ -15,12 +15,12 @@ export async function sendCode(newMobileNumber: string) {
   try {
     await Services.user.changeMobileTicket({ newMobileNumber });
   } catch (failure) {
-    if ((await heldTicketEnd(failure)) > Date.now()) return;
+    if ((await heldTicketEnd(failure, newMobileNumber)) > Date.now()) return;
     // Without an answer the code may be on its way.
-    if (!isRefusal(failure)) await keepTicketEnd();
+    if (!isRefusal(failure)) await keepTicketEnd(undefined, newMobileNumber);
     throw failure;
   }
-  await keepTicketEnd();
+  await keepTicketEnd(undefined, newMobileNumber);
 }
 
 /** Moves the account to the new number, unless the person closes the prompt. */

@@ -29,8 +29,10 @@ export class DepositInfo {
   );
   /** Where the card is sent to. */
   readonly home = new Load(fetchOndiraUserInfo);
-  /** What both options cost. */
-  readonly commissions = new Load(() => loadCommissions({ ...this.choices, smsActivation: true, cardIssue: true }));
+  /** What the options cost. */
+  readonly commissions = new Load(() =>
+    loadCommissions({ ...this.choices, smsActivation: true, cardIssue: this.canSendCard }),
+  );
   smsActivation: boolean | undefined = undefined;
   cardIssue: boolean | undefined = undefined;
 
@@ -44,6 +46,11 @@ export class DepositInfo {
 
   get isComplete() {
     return this.depositType.isReady && this.branch.isReady;
+  }
+
+  /** Not every face check brings an address with it. */
+  get canSendCard() {
+    return Boolean(this.home.value?.address && this.home.value.postalCode);
   }
 
   /** The first money on the deposit, in rials. */
@@ -61,7 +68,7 @@ export class DepositInfo {
   }
 
   async restore() {
-    void this.home.refresh();
+    await this.home.refresh();
     const saved = await DefineCustomerUtils.getSavedData();
     this.smsActivation ??= saved.smsActivation;
     this.cardIssue ??= saved.cardIssue;
@@ -84,7 +91,7 @@ export class DepositInfo {
   }
 
   save() {
-    const { smsActivation = false, cardIssue = false } = this;
-    return saveChoices({ ...this.choices, smsActivation, cardIssue });
+    const { smsActivation = false, cardIssue = false, canSendCard } = this;
+    return saveChoices({ ...this.choices, smsActivation, cardIssue: cardIssue && canSendCard });
   }
 }

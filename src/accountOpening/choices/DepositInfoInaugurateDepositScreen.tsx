@@ -57,15 +57,22 @@ export const DepositInfoInaugurateDepositScreen = observer(
             {amount !== undefined && <Row label={texts.initialAmount}>{rials(amount)}</Row>}
             <CardView style={styles.options}>
               {this.renderOption('smsActivation', texts.activateSMS, 'CONTACT_ACTIVATION_COMMISSION')}
-              {this.renderOption('cardIssue', texts.cardIssuance, 'REGISTER_CARD_COMMISSION')}
-              {home && (
-                <View style={styles.home}>
-                  <QorText>{texts.sendToAddress}</QorText>
-                  <QorText isSecondary numberOfLines={4}>
-                    {home.address}
-                  </QorText>
-                  <QorText isSecondary>{`${texts.postalCode}: ${home.postalCode}`}</QorText>
-                </View>
+              {info.canSendCard && (
+                <>
+                  {this.renderOption('cardIssue', texts.cardIssuance, 'REGISTER_CARD_COMMISSION')}
+                  <View style={styles.home}>
+                    <QorText>{texts.sendToAddress}</QorText>
+                    <QorText isSecondary numberOfLines={4}>
+                      {home?.address}
+                    </QorText>
+                    <QorText isSecondary>{`${texts.postalCode}: ${home?.postalCode}`}</QorText>
+                  </View>
+                </>
+              )}
+              {home && !info.canSendCard && (
+                <QorText isSecondary numberOfLines={4}>
+                  {texts.noAddress}
+                </QorText>
               )}
             </CardView>
           </ScrollView>

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Const, StorageUtils, change } from '@/foundation';
-import * as overlays from '@/foundation/overlays';
 import { User } from '@/model/User';
 import type { UserDefinitionValues } from '@/model/UserDefinitionValues';
 import { OndiraModule } from '@/native';
@@ -100,18 +99,17 @@ test('the first prices turn the options on, but none that the person has set, al
   expect(later).toMatchObject({ isComplete: true, amount: 2_000_000, smsActivation: false, cardIssue: false });
 });
 
-test('without an address no card is offered as chosen', async () => {
-  await store({ depositType: stored(savings), branch: stored(branch) });
+test('without an address no card is priced, nor ordered', async () => {
+  await store({ depositType: stored(savings), branch: stored(branch), cardIssue: true });
   prices.mockClear();
-  const tell = vi.spyOn(overlays, 'showNotification').mockReturnValue();
   change<User>(User.getInstance(), {
     ondiraInformation: { phoneNumber: '', traceId: '', postalCode: '1', address: '' },
   });
   const info = new DepositInfo();
   await info.restore();
-  expect(prices).not.toHaveBeenCalled();
-  expect(tell).toHaveBeenCalledOnce();
-  expect(info).toMatchObject({ isComplete: true, cardIssue: undefined });
+  expect(prices.mock.lastCall![0].registerCardInfoDto.activate).toBe(false);
+  await info.save();
+  expect(User.getInstance().userDefinitionValues).toMatchObject({ smsActivation: true, cardIssue: false });
   change<User>(User.getInstance(), { ondiraInformation: undefined });
 });
 

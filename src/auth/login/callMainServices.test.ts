@@ -72,6 +72,8 @@ test.each<[string, Answers, { complete: boolean; banks?: number }]>([
   ['no word about credit', { credit: {} }, { complete: false }],
   ['no default deposit, and no settings', { deposit: {}, properties: failing }, { complete: true }],
   ['no banks', { banks: failing }, { complete: false, banks: 0 }],
+  ['an empty answer about banks', { banks: [] }, { complete: false, banks: 0 }],
+  ['an empty answer about permissions', { permissions: [] }, { complete: false }],
   ['no credit companies', { credit: { hasCreditWallet: true }, companies: failing }, { complete: false, banks: 0 }],
 ])('%s', async (_, answers, { complete, banks = 1 }) => {
   expect(await load(answers)).toBe(complete);

@@ -24,7 +24,7 @@ export async function callMainServices(): Promise<true> {
       () => {},
     );
   }
-  throw new IncompleteLogin('The answer about credit was empty');
+  throw new IncompleteLogin('An answer was empty');
 }
 
 /** Fills the stores with what has come, and answers whether that was everything. */
@@ -46,13 +46,13 @@ async function loadStores() {
   if (deposit.depositNumber) user.defaultDeposit = deposit.depositNumber;
 
   user.permissions = permissions.services;
-  if (permissions.services.some(({ name }) => name === Const.permissions.widget.Omvix)) {
+  if (permissions.services?.some(({ name }) => name === Const.permissions.widget.Omvix)) {
     // Without the partners' services the app is still good for everything else.
     Widget.getInstance().widgets = (widgets?.widgets ?? []).map((widget) => ({ ...widget, reload: true }));
   }
 
   Banks.getInstance().setBanks(
-    banks.banks.map(
+    (banks.banks ?? []).map(
       (bank) =>
         new Bank(
           bank.id,
@@ -68,7 +68,7 @@ async function loadStores() {
   );
 
   if (clients) ThirdPartyClients.getInstance().clients = clients.clients;
-  return hasCredit;
+  return hasCredit && permissions.services !== undefined && banks.banks !== undefined;
 }
 
 async function loadCompanies() {

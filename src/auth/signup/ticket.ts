@@ -23,8 +23,12 @@ const lastOneHolds = new Set<string>([
   ExceptionKeys.PreviousTicketNotExpiredException,
 ]);
 
+/** The number that the last code went to, if this window knows it. */
+let lastNumber: string | undefined;
+
 /** Stores until when a code is valid, and returns that. */
-export async function keepTicketEnd(seconds: number = Const.ticketDefaultTimeout) {
+export async function keepTicketEnd(seconds: number = Const.ticketDefaultTimeout, mobileNumber?: string) {
+  lastNumber = mobileNumber;
   const end = Date.now() + seconds * 1000;
   await StorageUtils.setItem(ticketEndTime, end);
   return end;
@@ -46,21 +50,26 @@ export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean
   }
   try {
     const { timeToLiveInSecond } = await Services.signup.sendTicket({ ...person, deviceUniqueId: DeviceInfo.uniqueId });
-    return await keepTicketEnd(timeToLiveInSecond);
+    return await keepTicketEnd(timeToLiveInSecond, person.mobileNumber);
   } catch (error) {
     // Without an answer the code may have come all the same. The server then refuses to send another one, so the next
     // try has to lead to the boxes for the first.
-    if (isFirst && !isRefusal(error)) await keepTicketEnd();
-    const end = await heldTicketEnd(error);
+    if (isFirst && !isRefusal(error)) await keepTicketEnd(undefined, person.mobileNumber);
+    const end = await heldTicketEnd(error, person.mobileNumber);
     // Who has the boxes for it before them already, and another press of the link, has to be told why nothing comes.
     if (end && (isFirst || end > Date.now())) return end;
     throw error;
   }
 }
 
-/** Until when the last code is valid, if the server has refused to send another one because of it. Otherwise zero. */
-export const heldTicketEnd = async (failure: unknown) =>
-  lastOneHolds.has((failure as ApiException).errorCode) ? keptTicketEnd() : 0;
+/**
+ * Until when the last code is valid, if the server has refused to send another one because of it. Otherwise zero, also if
+ * the last one went to another number: nobody can read it at this one.
+ */
+export const heldTicketEnd = async (failure: unknown, mobileNumber: string) =>
+  lastOneHolds.has((failure as ApiException).errorCode) && (lastNumber ?? mobileNumber) === mobileNumber
+    ? keptTicketEnd()
+    : 0;
 
 /** The last code to which no answer came. */
 let unanswered: string | undefined;

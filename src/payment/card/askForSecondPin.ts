@@ -21,7 +21,9 @@ export const askBank = (
 export async function askPaymentService(pan: string, amount: Amount) {
   let serviceId = await StorageUtils.getItem(paymentServiceId);
   if (!serviceId) {
-    serviceId = String((await Services.defineCustomer.paymentPreview()).serviceId);
+    const { serviceId: given } = await Services.defineCustomer.paymentPreview();
+    if (!given) throw new Error('The bank has named no service');
+    serviceId = String(given);
     await StorageUtils.setItem(paymentServiceId, serviceId);
   }
   return Services.transfer.otpPayment({

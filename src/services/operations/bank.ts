@@ -19,7 +19,8 @@ export interface BankAnswer {
 }
 
 export const BankApi = {
-  all: ask(bankEndpoints.all)<void, { banks: BankAnswer[] }>({ banks: [] }),
+  /** Without the list the answer says nothing, and doesn't mean that there are no banks. */
+  all: ask(bankEndpoints.all)<void, { banks?: BankAnswer[] }>(),
   oauthUrl: ask(bankEndpoints.oauthUrl)<{ bankId: number }, { oauthUrl: string }>('bankId'),
   bankDelete: ask(bankEndpoints.bankDelete)<{ bankId: number }, void>('bankId'),
 };

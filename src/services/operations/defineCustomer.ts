@@ -160,7 +160,7 @@ export const DefineCustomerApi = {
     { session: string; ticket: string },
     void
   >(),
-  paymentPreview: ask(atQuv(defineCustomerEndpoints.paymentPreview))<void, { serviceId: number | string }>(),
+  paymentPreview: ask(atQuv(defineCustomerEndpoints.paymentPreview))<void, { serviceId?: number | string }>(),
   general: {
     religions: send(atQuv(defineCustomerEndpoints.religions))<
       Record<string, never>,

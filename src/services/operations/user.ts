@@ -74,7 +74,8 @@ export const UserApi = {
   },
   deleteData: ask(userEndpoints.deleteData)<void, void>(),
   allBanks: ask(userEndpoints.allBanks)<void, { userBankDtoList: UserBankAnswer[] }>({ userBankDtoList: [] }),
-  permissions: ask(userEndpoints.permissions)<void, { services: { name: string }[] }>({ services: [] }),
+  /** Without the list the answer says nothing, and doesn't mean that the person may do nothing. */
+  permissions: ask(userEndpoints.permissions)<void, { services?: { name: string }[] }>(),
   publicKey: ask(userEndpoints.publicKey)<void, { publicKey?: string }>(),
   totalBalanceSummary: stream(userEndpoints.totalBalanceSummary)<void, AddedBankStreamEvent>(balanceLists),
   changeMobile: send(userEndpoints.changeMobile)<{ newMobileNumber: string; ticket: string }, void>(),

@@ -32,6 +32,7 @@ export const accountOpening = {
         cardIssuance: 'صدور کارت',
         sendToAddress: 'ارسال کارت به این نشانی',
         postalCode: 'کد پستی',
+        noAddress: 'نشانی شما در احراز هویت به دست نیامد، برای همین حساب بدون کارت باز می‌شود',
       },
     },
     startModal: {
