@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ContactInfo, Contacts } from '@/model/Contacts';
 import { type ContactAnswer, Services, cleaned } from '@/services';
-import { addToContacts, removeDestination } from './savedDestinations';
+import { addToContacts, removeDestination, renameDestination } from './savedDestinations';
 
 /** The server's address book. Each name and each number is there once, and names are kept as they arrive. */
 let book: ContactAnswer[];
@@ -62,6 +62,29 @@ test('after a lost answer the book tells whether a number was saved', async () =
   vi.mocked(contact.saveInfo).mockRejectedValueOnce(lost);
   vi.mocked(contact.list).mockRejectedValueOnce({ errorCode: 'ERR_NETWORK' });
   await expect(addToContacts(card('سارا', '2'))).rejects.toEqual(lost);
+});
+
+test('after a lost answer the book tells whether a number was renamed or deleted', async () => {
+  const lost = { errorCode: 'TimeOut', status: -1 };
+  await addToContacts(card('سارا', '1'));
+  await Contacts.getInstance().list.refresh();
+  const [sara] = Contacts.getInstance().getContacts();
+  const [update, remove] = [vi.spyOn(Services.contact, 'update'), vi.spyOn(Services.contact, 'removeInfo')];
+  update.mockRejectedValue(lost);
+  remove.mockRejectedValue(lost);
+  await expect(renameDestination(sara!, 'اجاره')).rejects.toEqual(lost);
+  await expect(removeDestination(sara!)).rejects.toEqual(lost);
+  update.mockImplementation(async () => {
+    book[0]!.contactsInfo[0]!.title = 'اجاره';
+    throw lost;
+  });
+  await renameDestination(sara!, 'اجاره');
+  remove.mockImplementation(async () => {
+    book.shift();
+    throw lost;
+  });
+  await removeDestination(sara!);
+  expect(Contacts.getInstance().getContacts()).toEqual([]);
 });
 
 test('an address book that was asked for before a number was deleted does not bring it back', async () => {

@@ -18,8 +18,7 @@ export const FavoriteTransactionsWidget = observer(function FavoriteTransactions
   const { list, transfers } = Favorites.getInstance();
   useEffect(() => void list.refresh(), [list]);
   const { hasFailed } = list;
-  const isKnown = Boolean(list.value) || transfers.length > 0;
-  if (isKnown && !hasFailed && !transfers.length) return <View style={styles.nothing} />;
+  if (list.value && !hasFailed && !transfers.length) return <View style={styles.nothing} />;
   return (
     <View testID={ids.id} style={styles.widget}>
       <View style={styles.header}>
@@ -27,8 +26,7 @@ export const FavoriteTransactionsWidget = observer(function FavoriteTransactions
         <ShowAll testId={ids.header.showAll.id} onPress={() => navigateTo({ screen: Screens.favoriteTransactions })} />
       </View>
       {hasFailed && <ErrorView size="small" onTryAgain={() => void list.refresh()} />}
-      {transfers.length > 0 && <FavoriteTransactionList widget />}
-      {!isKnown && !hasFailed && <WaitingCards />}
+      {transfers.length ? <FavoriteTransactionList widget /> : !hasFailed && <WaitingCards />}
     </View>
   );
 });

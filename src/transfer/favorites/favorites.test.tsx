@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { i18n } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
@@ -9,12 +9,44 @@ import { FavoriteDetails } from '../preview/FavoriteDetails';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
 import { SharedProvider } from '../preview/SharedContext';
 import { FavoriteTransactionList } from './FavoriteTransactionList';
+import { FavoriteTransactionsWidget } from './FavoriteTransactionsWidget';
 import { FavoriteTransferForm } from './FavoriteTransferForm';
 import { addFavorite, removeFavorite } from './savedTransfers';
 
 test('the strip of saved transfers can say that there are none', () => {
   render(<FavoriteTransactionList widget />);
   screen.getByText(i18n.homeScreen.emptyFavoriteTransactions);
+});
+
+test('only the first load of saved transfers has placeholders, and one that failed leaves them in sight', async () => {
+  const saved = {
+    id: 7,
+    title: 'اجاره',
+    favoriteData: { source: {}, destination: {}, amount: 1, transferType: undefined },
+  };
+  const [waiting, known, tryAgain] = [i18n.general.loading, saved.title, i18n.general.tryAgain];
+  const load = vi.spyOn(Services.favorite, 'transfers');
+  /** What stands there while the screen opens, and once the answer has come. */
+  const open = async (answer: () => void) => {
+    answer();
+    const { container, unmount } = render(<FavoriteTransactionsWidget />);
+    const look = () => [waiting, known, tryAgain].filter((text) => container.innerHTML.includes(text));
+    const first = look();
+    await act(async () => {});
+    const then = look();
+    unmount();
+    return [first, then];
+  };
+  const fails = () => void load.mockRejectedValueOnce({});
+  const has =
+    (...favoriteTransfers: (typeof saved)[]) =>
+    () =>
+      void load.mockResolvedValueOnce({ favoriteTransfers });
+  expect(await open(fails)).toEqual([[waiting], [tryAgain]]);
+  expect(await open(has())).toEqual([[waiting], []]);
+  expect(await open(has(saved))).toEqual([[], [known]]);
+  expect(await open(fails)).toEqual([[known], [known, tryAgain]]);
+  expect(await open(has(saved))).toEqual([[known], [known]]);
 });
 
 test.each([
