@@ -68,7 +68,7 @@ const BillCard = observer(function BillCard({
           testId={ids.switchButton.id}
         />
         {autoPaymentEnabled && (
-          <QorText isSecondary style={styles.settings}>
+          <QorText {...(bill.source ? { isSecondary: true } : { color: 'secondWarning' })} style={styles.settings}>
             {autoPaymentText(bill)}
           </QorText>
         )}

@@ -92,13 +92,15 @@ const Summary = observer(function Summary({ payment }: { payment: GroupPayment }
         </QorText>
       </View>
       {unknown.length > 0 && (
-        <QorButton
-          type="link"
-          size="small"
-          startIcon={Icons.refresh}
-          text={i18n.bill.inquiryAgain}
-          onPress={() => void askAgain()}
-        />
+        <View style={styles.again}>
+          <QorButton
+            type="link"
+            size="small"
+            startIcon={Icons.refresh}
+            text={i18n.bill.inquiryAgain}
+            onPress={() => void askAgain()}
+          />
+        </View>
       )}
     </CardView>
   );
@@ -117,5 +119,7 @@ function summaryOf({ paid, unknown, parts, isRunning, hasFailed }: GroupPayment)
 }
 
 const styles = StyleSheet.create({
+  // The button brings room of its own.
+  again: { marginTop: -10, marginBottom: -20 },
   summary: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10 },
 });

@@ -67,7 +67,9 @@ export const PayItem = observer(function PayItem({ part, payment, onPayAgain }: 
           )}
         </View>
       )}
-      {state === 'unknown' && <QorText style={{ color: secondWarning }}>{i18n.payment.outcomeUnknownTitle}</QorText>}
+      {state === 'unknown' && (
+        <QorText style={[styles.unknown, { color: secondWarning }]}>{i18n.payment.outcomeUnknownTitle}</QorText>
+      )}
     </CardView>
   );
 });
@@ -78,6 +80,7 @@ const styles = StyleSheet.create({
   outcome: { width: 36, alignItems: 'center' },
   success: { width: 36, height: 36 },
   line: { height: 1, marginTop: 12 },
+  unknown: { paddingVertical: 10 },
   again: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   reason: { flex: 1 },
   button: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
