@@ -126,6 +126,17 @@ class WalksFirst extends BaseSequencer {
   }
 }
 
+/** Tests in a browser. */
+const journeys = {
+  environment: 'node',
+  globalSetup: ['tests/build.ts'],
+  // A busy machine takes several times as long.
+  testTimeout: 180_000,
+  hookTimeout: 60_000,
+  expect: { poll: { timeout: 10_000 } },
+  maxWorkers: 4,
+};
+
 export default defineConfig(({ mode }) => ({
   plugins: [testPages(), refreshClasses(), react(), precache()],
   resolve: {
@@ -169,20 +180,8 @@ export default defineConfig(({ mode }) => ({
           testTimeout: 30_000,
         },
       },
-      {
-        extends: true,
-        test: {
-          name: 'journeys',
-          include: ['tests/**/*.journey.ts'],
-          environment: 'node',
-          globalSetup: ['tests/build.ts'],
-          // A busy machine takes several times as long.
-          testTimeout: 180_000,
-          hookTimeout: 60_000,
-          expect: { poll: { timeout: 10_000 } },
-          maxWorkers: 4,
-        },
-      },
+      { extends: true, test: { ...journeys, name: 'journeys', include: ['tests/**/*.journey.ts'] } },
+      { extends: true, test: { ...journeys, name: 'pictures', include: ['scripts/pictures.ts'] } },
     ],
   },
 }));

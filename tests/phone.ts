@@ -72,6 +72,8 @@ export function bank({ hasCamera = false, isDevelopment = false, isFirefox = fal
         width?: number;
         height?: number;
         dark?: boolean;
+        /** Pictures of it have two pixels for each point, as on most phones. */
+        isSharp?: boolean;
         isIphone?: boolean;
         /** The person allows notifications. The service worker shows them. */
         isNotified?: boolean;
@@ -84,6 +86,7 @@ export function bank({ hasCamera = false, isDevelopment = false, isFirefox = fal
       const context = await browser.newContext({
         baseURL: server.address,
         viewport: { width: options.width ?? 390, height: options.height ?? 844 },
+        deviceScaleFactor: options.isSharp ? 2 : 1,
         colorScheme: options.dark ? 'dark' : 'light',
         locale: 'fa-IR',
         timezoneId: 'Asia/Tehran',
