@@ -67,6 +67,7 @@ test('a receipt and the referral code go out as text and as picture', async () =
   const movements = page.getByTestId(/statementCard/);
   await movements.first().click();
   await page.getByText('مانده پس از تراکنش').waitFor();
+  await page.getByRole('heading', { name: /ریال$/ }).waitFor();
   await button(page, 'اشتراک‌گذاری').click();
 
   await choose(page, 'متن');

@@ -95,11 +95,16 @@ test('a known person with another number is asked first, and may mistype it and 
   await zef.person([], '0012345006', '09121110007');
   const page = await zef.phone();
   await page.goto('/');
+  /** Who listens to a screen jumps to its heading. */
+  const heading = (name: string | RegExp) => page.getByRole('main').getByRole('heading', { name }).waitFor();
+  await heading('Mavolin');
   await page.getByText('ورود به برنامه').first().click();
+  await heading(/^کد ملی و شماره/);
   const firstBox = page.getByLabel('کد پیامکی 1');
   const sendCode = async () => {
     await page.getByRole('button', { name: 'ادامه' }).click();
     await firstBox.waitFor();
+    await heading(/^کد پیامک شده/);
   };
   await page.getByLabel('کد ملی').fill('0012345006');
   await page.getByLabel('شماره موبایل').fill('09121110099');
@@ -121,7 +126,7 @@ test('a known person with another number is asked first, and may mistype it and 
   await choosePasscode(page);
   await home(page);
   await page.getByRole('tab', { name: 'پروفایل' }).click();
-  await page.getByText('۰۹۱۲۱۱۱۰۰۰۸').waitFor();
+  await heading(/۰۹۱۲۱۱۱۰۰۰۸$/);
 });
 
 test('lost answers to the sending of a code and to its check keep nobody from signing up', async () => {

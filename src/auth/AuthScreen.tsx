@@ -170,6 +170,8 @@ export const AuthScreen = observer(
         <View style={styles.login}>
           <View role={failure ? 'alert' : undefined}>
             <QorText
+              role="heading"
+              aria-level={1}
               isSecondary={!failure}
               numberOfLines={4}
               testId={failure && tryAgain.tryAgainText.id}

@@ -100,12 +100,14 @@ const Person = observer(function Person({ onEdit }: { onEdit: () => void }) {
       <QorImage svg={Images.profileRight} style={styles.side} />
       <View style={styles.person}>
         <QorImage svg={Images.avatar} style={styles.avatar} />
-        {Boolean(name) && (
-          <QorText numberOfLines={1} fontWeight="semiBold">
-            {name}
-          </QorText>
-        )}
-        <QorText style={styles.number}>{user.mobile}</QorText>
+        <View role="heading" style={styles.names}>
+          {Boolean(name) && (
+            <QorText numberOfLines={1} fontWeight="semiBold">
+              {name}
+            </QorText>
+          )}
+          <QorText style={styles.number}>{user.mobile}</QorText>
+        </View>
         <Pressable role="button" onPress={onEdit} style={styles.edit}>
           <QorText color="success">{i18n.profileScreen.editNumber}</QorText>
           <QorIcon icon={Icons.linerEdit} size={16} dynamicColor="success" />
@@ -131,6 +133,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'center', gap: 24, paddingTop: hill / 25 + 25 },
   side: { width: 50, height: 75 },
   person: { alignItems: 'center', gap: 6, maxWidth: '50%' },
+  names: { alignItems: 'center', gap: 6, maxWidth: '100%' },
   avatar: { width: 90, height: 90, marginBottom: 6 },
   number: { writingDirection: 'ltr' },
   edit: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },

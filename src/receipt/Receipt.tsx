@@ -40,7 +40,7 @@ const Header = observer(function Header({ amount, date, receiptType = '', title 
   return (
     <View style={styles.header}>
       {amount !== undefined && amount !== null && (
-        <View style={styles.amount}>
+        <View role="heading" style={styles.amount}>
           <QorText fontWeight="extraBold" style={styles.figures}>
             {StringUtils.formatAmount(Math.abs(amount))}
           </QorText>

@@ -82,7 +82,7 @@ export const LoginWithEmail = observer(
       const { welcomeSorvanik, enterYourEmail } = this.start.value!.texts;
       return (
         <>
-          <QorText fontWeight="extraBold" style={styles.title}>
+          <QorText role="heading" aria-level={1} fontWeight="extraBold" style={styles.title}>
             {welcomeSorvanik}
           </QorText>
           <QorText style={styles.text}>{enterYourEmail}</QorText>

@@ -222,7 +222,7 @@ export const SignupForm = observer(
       const ids = TestIds.AuthScreen.SignUpForm;
       return (
         <View style={styles.step}>
-          <QorText isSecondary numberOfLines={3} style={styles.help}>
+          <QorText role="heading" aria-level={1} isSecondary numberOfLines={3} style={styles.help}>
             {authScreen.signupFormHelp1}
           </QorText>
           <QorTextInput
@@ -266,7 +266,7 @@ export const SignupForm = observer(
       const { mobileNumber, isTicketShown, ticketEnd } = this.state;
       return (
         <View style={styles.step}>
-          <QorText numberOfLines={3} style={styles.help}>
+          <QorText role="heading" aria-level={1} numberOfLines={3} style={styles.help}>
             {StringUtils.replacePlaceholders(i18n.authScreen.signupFormHelp2, mobileNumber)}
           </QorText>
           {isTicketShown && (
@@ -294,6 +294,8 @@ export const SignupForm = observer(
             />
           )}
           <QorText
+            role="heading"
+            aria-level={1}
             fontWeight="semiBold"
             color="success"
             testId={TestIds.AuthScreen.SignUpForm.successStep.successText.id}

@@ -76,7 +76,7 @@ export const CarouselOnBoarding = observer(
                 <QorImage svg={behind} resizeMode="cover" style={StyleSheet.absoluteFill} />
                 <QorImage svg={picture} style={styles.picture} />
                 <View>
-                  <QorText fontWeight="extraBold" style={styles.title}>
+                  <QorText role="heading" aria-level={1} fontWeight="extraBold" style={styles.title}>
                     {title}
                   </QorText>
                   <QorText numberOfLines={4} style={styles.text}>

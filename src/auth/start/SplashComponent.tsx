@@ -80,7 +80,7 @@ export const SplashComponent = observer(function SplashComponent({
           onPress={tap}
           style={[styles.logoArea, isAsking && styles.abovePrompt]}
         >
-          <View ref={logo as never} style={[styles.logo, { transform: [{ scale }] }]}>
+          <View ref={logo as never} role="heading" style={[styles.logo, { transform: [{ scale }] }]}>
             <QorImage svg={Images.logoWhite} accessibilityLabel="Zef" style={styles.mark} />
             <QorIcon icon={Icons.zefName} size={40} color={white} />
           </View>

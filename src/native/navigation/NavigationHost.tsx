@@ -19,7 +19,7 @@ export const NavigationHost = observer(function NavigationHost() {
   useEffect(markPresses, []);
   useEffect(markTouch, []);
   return (
-    <View dir={Locale.direction} style={styles.fill}>
+    <View role="main" dir={Locale.direction} style={styles.fill}>
       <View {...inertIf(blocking >= 0)} style={styles.fill}>
         {places.map((place, index) => (
           <Stage key={place.key} place={place} above={places.length - 1 - index} moving={moving > 0} />

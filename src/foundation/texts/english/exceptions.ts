@@ -123,7 +123,6 @@ export const exceptions: English<typeof persian> = {
     invalidDate: 'The chosen date is not valid',
     startFailed: 'The app could not start. Please try again',
     appStopped: 'The app ran into a problem and stopped. Please open it again',
-    bankPageBlocked: "The browser did not open the bank's page. Please open it from here",
     characterNotAllowed: "This character isn't allowed. Use Latin letters, digits or another symbol",
   },
 };

@@ -83,6 +83,7 @@ export const general: English<typeof persian> = {
     camera: 'Camera',
     showAmount: 'Show Amount',
     openLink: 'Open Page',
+    tapOpenLink: 'To continue, tap "Open Page"',
   },
   currencies: {
     IRR: '$',

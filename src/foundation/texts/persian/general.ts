@@ -90,6 +90,7 @@ export const general = {
     backTOHome: 'بازگشت به خانه',
     showAmount: 'نمایش مبلغ',
     openLink: 'باز کردن صفحه',
+    tapOpenLink: 'برای ادامه، «باز کردن صفحه» را بزنید',
   },
   currencies: {
     IRR: 'ریال',
