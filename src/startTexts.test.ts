@@ -15,6 +15,8 @@ const first = Object.keys(files).filter((file) =>
 /** Functions that only later screens call. */
 const later: Record<string, string[]> = {
   './foundation/constants/bills.ts': ['bill'],
+  './model/BankUtils.ts': ['transferScreen'],
+  './shell/requireBank.tsx': ['transferScreen', 'pfm'],
   './shell/Screens.ts': ['homeScreen', 'transaction', 'pfm', 'credit', 'sorvanik', 'wallet', 'recharge'],
 };
 
