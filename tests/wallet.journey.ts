@@ -65,7 +65,7 @@ test('the wallet is filled at a gateway, after a cancelled try and a closed wind
   await liar.goto('/return.html?status=OK&amount=500&trackingCode=123').catch(() => {});
   await asked;
   await page.clock.fastForward(30_000);
-  await page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' }).waitFor();
+  await page.getByRole('dialog', { name: 'پرداخت هنوز در کیف پول دیده نمی‌شود' }).getByText('۱۲۳').waitFor();
   await button(page, 'مشاهده کیف پول').click();
   await expect.poll(() => balance(page)).toBe(before);
 

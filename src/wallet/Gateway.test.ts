@@ -40,10 +40,12 @@ beforeEach(async () => {
 
 test.each<[string, GatewayOutcome[]]>([
   ['status=OK&amount=500&ipg=PEC&trackingCode=777', [charge]],
-  ['status=OK&amount=500&trackingCode=123', ['unknown']],
-  ['status=OK&trackingCode=888', ['unknown']],
-  ['status=OK', ['unknown']],
+  ['status=OK&trackingCode=777&errorCode=0&bankId=3', [charge]],
+  ['status=OK&amount=500&trackingCode=123', ['reported']],
+  ['status=OK&trackingCode=888', ['reported']],
+  ['status=OK', ['reported']],
   ['status=CANCELED&trackingCode=', ['canceled']],
+  ['status=CANCELED&errorCode=17', ['canceled']],
   ['status=ok&trackingCode=777', ['failed']],
   ['', ['failed']],
   ['bankId=3', []],
@@ -54,19 +56,19 @@ test.each<[string, GatewayOutcome[]]>([
   expect(told).toEqual(outcomes);
 });
 
-test('without statements nobody knows yet, and without a link neither', async () => {
+test('without statements only the gateway has said that it is paid, and without a link nobody', async () => {
   vi.spyOn(Services.wallet, 'statementsList').mockRejectedValue(new Error());
   comeBack('status=OK&trackingCode=777');
   await vi.runAllTimersAsync();
-  expect(told).toEqual(['unknown']);
+  expect(told).toEqual(['reported']);
   // The window of a link that came closes by itself.
   closeWindow();
   await vi.runAllTimersAsync();
-  expect(told).toEqual(['unknown']);
+  expect(told).toEqual(['reported']);
   await gateway.open(new Amount(300_000), 'PEC');
   closeWindow();
   await vi.runAllTimersAsync();
-  expect(told).toEqual(['unknown', 'unknown']);
+  expect(told).toEqual(['reported', 'unknown']);
 });
 
 test('a charge that the wallet learns of late is found, and until then nobody starts another payment', async () => {
@@ -85,7 +87,7 @@ test('nobody waits longer than half a minute for a wallet that does not answer',
   await vi.advanceTimersByTimeAsync(29_000);
   expect(told).toEqual([]);
   await vi.advanceTimersByTimeAsync(1000);
-  expect(told).toEqual(['unknown']);
+  expect(told).toEqual(['reported']);
 });
 
 test('a link can come after its window has closed', async () => {

@@ -10,8 +10,11 @@ import { Services, type WalletStatement, textOfFailure } from '@/services';
 import { Screens } from '@/shell';
 import { findGatewayCharge } from './statements';
 
-/** What has become of a charge: its statement, if it was paid. */
-export type GatewayOutcome = WalletStatement | 'canceled' | 'failed' | 'unknown';
+/**
+ * What has become of a charge: its statement, if it was paid. "reported" is one that is paid by what the gateway says, while
+ * the wallet doesn't show it.
+ */
+export type GatewayOutcome = WalletStatement | 'canceled' | 'failed' | 'reported' | 'unknown';
 
 /** A link can still be on its way when the window that sent it has closed. */
 const lastLink = 1000;
@@ -45,7 +48,7 @@ export class Gateway {
   private page: object | undefined;
   private isOver = false;
 
-  constructor(private readonly tell: (outcome: GatewayOutcome) => void) {
+  constructor(private readonly tell: (outcome: GatewayOutcome, trackingCode?: string) => void) {
     makeObservable(this, { isSending: observable });
   }
 
@@ -91,8 +94,8 @@ export class Gateway {
   private async hear(url: string) {
     const { bankId, errorCode, status, trackingCode }: Partial<Record<string, string>> =
       StringUtils.getDeepLinkDataPaymentGateWay(url);
-    // Banks lead back to the same page.
-    if (bankId || errorCode) return;
+    // Banks lead back to the same page, and never with a status.
+    if (!status && (bankId || errorCode)) return;
     this.page = undefined;
     this.setSending(false);
     if (status === 'CANCELED') this.tell('canceled');
@@ -101,7 +104,7 @@ export class Gateway {
       this.setSending(true);
       const charge = await Promise.race([this.findCharge(trackingCode), pause(patience)]);
       this.setSending(false);
-      this.end(charge ?? 'unknown');
+      this.end(charge ?? 'reported', trackingCode);
     }
   }
 
@@ -116,9 +119,9 @@ export class Gateway {
   }
 
   /** Money may have come into the wallet, and its card can belong to one of the person's banks. */
-  private end(outcome: GatewayOutcome) {
+  private end(outcome: GatewayOutcome, trackingCode?: string) {
     Banks.getInstance().markMoneyMoved();
-    if (!this.isOver) this.tell(outcome);
+    if (!this.isOver) this.tell(outcome, trackingCode);
   }
 
   private setSending(isSending: boolean) {

@@ -29,7 +29,7 @@ export const WalletConfirmScreen = observer(
   class WalletConfirmScreen extends BaseScreen<WalletTransfer & { amount: Amount }, { amount: Amount }> {
     override state = { amount: this.props.amount };
     commission = createCommission();
-    gateway = new Gateway((outcome) => this.tellGatewayOutcome(outcome));
+    gateway = new Gateway((outcome, trackingCode) => this.tellGatewayOutcome(outcome, trackingCode));
     transfer = new Sending(() => this.send());
     override payment = isFromGateway(this.props) ? this.gateway : this.transfer;
 
@@ -83,31 +83,34 @@ export const WalletConfirmScreen = observer(
         : chargeFromDeposit(amount, source!.depositId!, source!.bank?.id);
     }
 
-    tellGatewayOutcome(outcome: GatewayOutcome) {
+    tellGatewayOutcome(outcome: GatewayOutcome, reportedCode?: string) {
       if (outcome === 'canceled') showNotification('error', i18n.wallet.confirm.exceptions.cancel);
       else if (outcome === 'failed') showNotification('error', i18n.exceptions.UnknownException);
       else if (outcome === 'unknown') this.tellUnknown();
-      else {
+      else if (outcome === 'reported') {
+        const { reportedTitle: title, reported } = i18n.wallet.confirm;
+        const code = reportedCode && `${i18n.payment.trackingNumber}: ${StringUtils.leftToRight(reportedCode)}`;
+        this.tellUnknown({ title, text: [reported, code].filter(Boolean).join('\n') });
+      } else {
         const { amount, transactionDate: date, trackingCode } = outcome;
         openWalletReceipt(this.props, { amount, date, trackingCode: String(trackingCode) });
       }
     }
 
     /** The wallet tells what has become of the money. */
-    tellUnknown() {
-      const { outcomeUnknown, seeWallet } = i18n.wallet.confirm;
-      const { rootComponentId = '', componentId } = this.props;
-      const onPress = async () => {
-        try {
-          await Navigation.popTo(rootComponentId);
-        } catch {
-          // A gateway was chosen for something else than the wallet.
-          await Navigation.popToRoot(componentId);
-          navigateTo({ screen: Screens.wallet.main });
-        }
-      };
-      showOutcomeUnknown({ text: outcomeUnknown, button: { text: seeWallet, onPress } });
+    tellUnknown(words: { title?: string; text: string } = { text: i18n.wallet.confirm.outcomeUnknown }) {
+      showOutcomeUnknown({ ...words, button: { text: i18n.wallet.confirm.seeWallet, onPress: this.seeWallet } });
     }
+
+    seeWallet = async () => {
+      const { rootComponentId, componentId } = this.props;
+      if (rootComponentId) {
+        await Navigation.popTo(rootComponentId);
+        return;
+      }
+      await Navigation.popToRoot(componentId);
+      navigateTo({ screen: Screens.wallet.main });
+    };
 
     override render() {
       const { amount } = this.state;

@@ -9,8 +9,10 @@ import type { WithdrawDestination } from '@/services';
 export interface WalletTransfer {
   source?: MyselfContactInfo;
   destination?: WithdrawDestination;
-  /** The wallet's screen, to which the receipt leads back. */
+  /** The wallet's screen, if this began there. The receipt leads back to it. */
   rootComponentId?: string;
+  /** The screen of a purchase that the money is for. Then the receipt leads back there. */
+  purchaseScreenId?: string;
 }
 
 export const isFromGateway = ({ source }: WalletTransfer) => source?.type === Const.wallet.chargeWalletByPaymentGateway;
@@ -23,7 +25,7 @@ interface Done {
 }
 
 export function openWalletReceipt(transfer: WalletTransfer, { amount, date, commission, trackingCode }: Done) {
-  const { source, destination, rootComponentId } = transfer;
+  const { source, destination, rootComponentId, purchaseScreenId = rootComponentId } = transfer;
   const { chargeWalletByPaymentGateway, chargeWalletByPaymentService } = Const.wallet;
   const { transferTypeLogoMap } = ReceiptUtils;
   const wallet = { value: i18n.wallet.title, logo: transferTypeLogoMap('WALLET') };
@@ -41,7 +43,7 @@ export function openWalletReceipt(transfer: WalletTransfer, { amount, date, comm
       : isFromGateway(transfer)
         ? chargeWalletByPaymentGateway
         : chargeWalletByPaymentService,
-    rootComponentId,
+    rootComponentId: purchaseScreenId,
     isNavigatePop: true,
     infoItems: [
       { label: i18n.transferScreen.source, ...(from ?? wallet) },

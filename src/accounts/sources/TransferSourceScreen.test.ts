@@ -19,7 +19,7 @@ test('a payment gateway only fills the wallet, and pays no bill', () => {
   const amount = new Amount(1000);
   expect(choose({ operation: 'TRANSFER', amount, rootComponentID: 'topUps' })).toEqual({
     taken: 0,
-    opened: { screen: Screens.wallet.confirm, props: { amount, source: gateway, rootComponentId: 'topUps' } },
+    opened: { screen: Screens.wallet.confirm, props: { amount, source: gateway, purchaseScreenId: 'topUps' } },
   });
   expect(choose({ from: 'WalletScreen', operation: 'CHARGE_WALLET', amount })).toEqual({ taken: 1, opened: undefined });
   expect(choose({ from: 'billScreen', operation: 'BILL_PAYMENT', amount })).toEqual({

@@ -69,7 +69,7 @@ export const TransferSourceScreen = observer(
       if (isModal) this.navigatePop();
       else if (operation !== 'CHARGE_WALLET' && source.type === Const.wallet.chargeWalletByPaymentGateway) {
         // A gateway can only fill the wallet, whatever the money is for.
-        const props = { amount: amount ?? new Amount(), source, rootComponentId: rootComponentID };
+        const props = { amount: amount ?? new Amount(), source, purchaseScreenId: rootComponentID };
         this.navigateTo({ screen: Screens.wallet.confirm, props });
         return;
       }
