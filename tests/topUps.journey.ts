@@ -157,11 +157,33 @@ test('a refused payment takes nothing; after a lost answer the person knows wher
   await zef.switch({ refusedOperation: null, cutPayments: true });
   await payButton(page).dblclick();
   await passcode(page);
-  await page.getByText('پیش از دیدن صورتحساب سپرده').waitFor();
+  const sheet = page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' });
+  await sheet.waitFor();
   await zef.switch({ cutPayments: false });
-  await button(page, 'متوجه شدم').click();
-  await number(page).waitFor();
+  await sheet.getByRole('button', { name: 'مشاهده صورتحساب' }).click();
+  await page.getByText('۱۰,۰۰۰ ریال').filter({ visible: true }).first().waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByText('پیش از دیدن صورتحساب سپرده').waitFor();
+  expect(await payButton(page).count()).toBe(0);
+  // The way back leads past the forms, which would buy it once more.
   await page.keyboard.press('Escape');
   await page.getByRole('tab', { name: 'خانه' }).click();
   await expect.poll(() => total(page)).toBe(before - 10_000);
+});
+
+test('a gateway that is chosen for a top-up fills the wallet, and leads there if nobody knows whether it has', async () => {
+  const { page } = await atTopUps();
+  await page.route('**/deposit/source/all', async (route) => {
+    const response = await route.fetch();
+    const gateways = { sourceDepositResponseDto: { sourceDeposits: [], paymentGateways: ['PEC'] } };
+    await route.fulfill({ response, body: `${await response.text()}\n${JSON.stringify(gateways)}\n` });
+  });
+  await confirm(page);
+  await button(page, 'تایید و انتخاب مبدا').click();
+  await source(page, 'درگاه پرداخت پارسیان').click();
+  const gateway = page.context().waitForEvent('page');
+  await page.getByRole('button', { name: /^واریز/ }).click();
+  await (await gateway).close();
+  await button(page, 'مشاهده کیف پول').click();
+  await page.getByText('موجودی کیف پول').waitFor();
 });

@@ -1,5 +1,6 @@
 import { i18n, showModal } from '@/foundation';
 import { AlertView } from '@/kit/overlays/AlertView';
+import type { MyselfContactInfo } from '@/model/Contacts';
 import { Screens, navigateTo } from '@/shell';
 import { outcomeUnknownText } from './OutcomeUnknownCard';
 
@@ -14,10 +15,19 @@ interface Options {
 }
 
 /** Leads to the statement of the deposit that would have paid: it tells whether the money has gone. */
-export const seeStatement = (deposit: { bankId: number; depositNumber?: string }): Options['button'] => ({
+export const seeStatement = (deposit: { bankId: number; depositNumber?: string }): Required<Options['button']> => ({
   text: i18n.transferScreen.seeStatement,
   onPress: () => navigateTo({ screen: Screens.bank.statement, props: deposit }),
 });
+
+/** Leads to where a payment from this source would be listed. */
+export function whereToLook({ type, bank, depositNumber }: MyselfContactInfo): Required<Options['button']> {
+  if (type === 'CREDIT')
+    return { text: i18n.credit.transactions.title, onPress: () => navigateTo({ screen: Screens.credit.transactions }) };
+  if (type === 'WALLET')
+    return { text: i18n.wallet.confirm.seeWallet, onPress: () => navigateTo({ screen: Screens.wallet.main }) };
+  return seeStatement({ bankId: bank!.id!, depositNumber });
+}
 
 /** Says that a payment may have been carried out or not, and stays until the person has read it. */
 export const showOutcomeUnknown = ({

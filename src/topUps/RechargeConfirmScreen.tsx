@@ -11,8 +11,9 @@ import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { Sending } from '@/model/Sending';
 import { Navigation } from '@/native';
 import { NothingTaken } from '@/payment/NothingTaken';
+import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
 import { SourceLine } from '@/payment/SourceLine';
-import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
+import { showOutcomeUnknown, whereToLook } from '@/payment/showOutcomeUnknown';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { FavoriteSwitch } from './FavoriteSwitch';
@@ -36,46 +37,51 @@ export const RechargeConfirmScreen = observer(
     change = () => {
       const { entry, rechargeItems } = this.props;
       entry.change(rechargeItems);
-      void this.leave();
+      Navigation.popTo(entry.screenId).catch(() => {});
     };
-
-    /** Returns to the screen where the purchase began. */
-    leave() {
-      return Navigation.popTo(this.props.entry.screenId).catch(() => {});
-    }
 
     pay = async () => {
       const { rechargeItems, source, entry } = this.props;
       const outcome = await this.payment.start();
       if (outcome?.state === 'sent') openRechargeReceipt(rechargeItems, source, outcome.proof, entry.screenId);
       else if (outcome?.state === 'unknown') {
-        await this.leave();
-        showOutcomeUnknown({ account: nameInWords(source), button: { text: i18n.general.iKnow } });
+        showOutcomeUnknown({ account: nameInWords(source), button: whereToLook(source) });
       }
     };
+
+    override onBackPress() {
+      // The screens below are ready to pay once more: go past them.
+      this.navigatePop(this.payment.state === 'unknown');
+    }
 
     override render() {
       const { rechargeItems, source, entry } = this.props;
       const { title, paySourceTitle, pay } = i18n.recharge.confirm;
       const { label, value } = whatIsBought(rechargeItems);
       const amount = rials(rechargeItems.amount);
-      const { failure } = this.payment;
+      const { failure, state } = this.payment;
+      const isUnknown = state === 'unknown';
       return (
         <ScreenView
           title={title}
           payment={this.payment}
-          footerButtons={[{ text: `${pay} ${amount}`, onPress: () => void this.pay() }]}
+          footerButtons={[
+            isUnknown ? whereToLook(source) : { text: `${pay} ${amount}`, onPress: () => void this.pay() },
+          ]}
         >
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+            {isUnknown && <OutcomeUnknownCard account={nameInWords(source)} />}
             <CardView>
-              <Pressable
-                role="button"
-                onPress={this.change}
-                style={({ pressed }) => [styles.edit, pressed && styles.pressed]}
-              >
-                <QorIcon icon={Icons.linerEdit} size={20} color={getTheme().general.primary} />
-                <QorText color="success">{i18n.general.edit}</QorText>
-              </Pressable>
+              {!isUnknown && (
+                <Pressable
+                  role="button"
+                  onPress={this.change}
+                  style={({ pressed }) => [styles.edit, pressed && styles.pressed]}
+                >
+                  <QorIcon icon={Icons.linerEdit} size={20} color={getTheme().general.primary} />
+                  <QorText color="success">{i18n.general.edit}</QorText>
+                </Pressable>
+              )}
               <LineInfo line={rechargeItems} />
               <Row label={label}>{value}</Row>
               <QorView bgColor="level4" style={styles.line} />
