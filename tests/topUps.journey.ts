@@ -161,8 +161,11 @@ test('a refused payment takes nothing; after a lost answer the person knows wher
   await sheet.waitFor();
   await zef.switch({ cutPayments: false });
   await sheet.getByRole('button', { name: 'مشاهده صورتحساب' }).click();
+  const statement = page.getByText('سپرده یا کارت خود را انتخاب کنید');
+  await statement.waitFor();
   await page.getByText('۱۰,۰۰۰ ریال').filter({ visible: true }).first().waitFor();
   await page.keyboard.press('Escape');
+  await statement.waitFor({ state: 'detached' });
   await page.getByText('پیش از دیدن صورتحساب سپرده').waitFor();
   expect(await payButton(page).count()).toBe(0);
   // The way back leads past the forms, which would buy it once more.

@@ -61,8 +61,8 @@ class BankOrders extends Pages<KartablReport> {
         const asked = Services.kartabl.report({ bankId, filter });
         const { kartablReports } = await (offset ? asked : forList(asked));
         if (offset) Kartabls.getInstance().append(bankId, kartablReports);
-        // The server doesn't tell where the list ends.
-        return { items: kartablReports, next: offset + filter.length };
+        // The server doesn't tell where the list ends: behind it, pages are empty.
+        return { items: kartablReports, next: kartablReports.length ? offset + filter.length : undefined };
       },
       ({ kartablId }) => kartablId,
     );
@@ -81,7 +81,7 @@ export function createOrders(bankId: number) {
   // What the inbox has loaded are the server's first pages, the last one perhaps in part.
   const known = inbox.find(bankId)?.data ?? [];
   const next = Math.max(length, known.length - (known.length % length));
-  if (known.length) change(orders, { value: { items: known, next } });
+  if (known.length) change(orders, { value: { items: [...known], next } });
   return orders;
 }
 

@@ -10,6 +10,12 @@ export interface Page<Item> {
   to?: string;
 }
 
+/**
+ * A server can have more without having a row on the next page, so a few such pages are passed over at once. Some say so for
+ * ever: after that many the person decides whether to go on.
+ */
+const mostEmpty = 5;
+
 /** Loads a list from the server page by page. */
 export class Pages<Item, Filter = void, Answer = Item> extends Load<Page<Item>, Filter, Page<Answer>> {
   /** The rows whose next page is on its way. */
@@ -37,8 +43,8 @@ export class Pages<Item, Filter = void, Answer = Item> extends Load<Page<Item>, 
     return this.value?.next !== undefined;
   }
 
-  /** Loads the next page, and answers whether it came. */
-  async more(): Promise<boolean> {
+  /** Loads the next page, and answers whether new rows or the end have come. */
+  async more(tries = mostEmpty): Promise<boolean> {
     const before = this.value;
     if (before?.next === undefined || this.growing === before || this.isLoading) return false;
     const { changes } = this;
@@ -48,7 +54,13 @@ export class Pages<Item, Filter = void, Answer = Item> extends Load<Page<Item>, 
     // The list may have been loaded again meanwhile.
     if (!page || this.value !== before) return false;
     if (changes !== this.changes) return this.more();
-    runInAction(() => (this.value = this.joined(before.items, page)));
+    const joined = this.joined(before.items, page);
+    if (joined.items.length === before.items.length && joined.next !== undefined) {
+      // The same rows, so nobody has to draw them anew.
+      before.next = joined.next;
+      return tries > 1 && this.more(tries - 1);
+    }
+    runInAction(() => (this.value = joined));
     return true;
   }
 

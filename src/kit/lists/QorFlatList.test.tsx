@@ -14,7 +14,6 @@ afterEach(() => {
 });
 
 test('each gesture at the end loads one page, not during a refresh, and again after a failure', async () => {
-  const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
   const requests: { offset: number; answer: (page: Page<number>) => void; fail: (failure: Error) => void }[] = [];
   const ask = (offset: number) =>
     new Promise<Page<number>>((answer, fail) => void requests.push({ offset, answer, fail }));
@@ -45,8 +44,8 @@ test('each gesture at the end loads one page, not during a refresh, and again af
   swipe();
   expect(offsets()).toEqual([0, 10, 20]);
   await act(async () => requests.at(-1)!.fail(new Error('offline')));
-  expect(told).toHaveBeenCalledTimes(1);
-  swipe();
+  fireEvent.click(screen.getByRole('button', { name: 'تلاش مجدد' }));
+  expect(screen.queryByRole('alert')).toBeNull();
   expect(offsets()).toEqual([0, 10, 20, 20]);
 
   act(() => void pages.refresh());
@@ -56,6 +55,33 @@ test('each gesture at the end loads one page, not during a refresh, and again af
   // The page that was asked for before the refresh has not come yet.
   swipe();
   expect(offsets()).toEqual([0, 10, 20, 20, 0, 10]);
+});
+
+test('a server that always has more but sends no rows is asked a few times, and then only by the person', async () => {
+  let rows: number[] = [];
+  const ask = vi.fn(async (offset: number) => ({ items: rows, next: offset + 10 }));
+  const pages = new Pages<number>(ask, (row) => row);
+  const list = createRef<InstanceType<typeof QorFlatList>>();
+  const List = observer(() => (
+    <QorFlatList
+      ref={list}
+      pages={pages}
+      data={pages.items}
+      renderItem={({ item }) => <Text>{String(item)}</Text>}
+      ListEmptyComponent={<Text>nothing</Text>}
+    />
+  ));
+  await pages.start();
+  render(<List />);
+  const reachEnd = () => act(async () => list.current!.reachEnd());
+  await reachEnd();
+  await reachEnd();
+  expect(ask.mock.calls.map(([offset]) => offset)).toEqual([0, 10, 20, 30, 40, 50]);
+  expect(screen.queryByText('nothing')).toBeNull();
+  rows = [7];
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'تلاش مجدد' })));
+  expect(ask).toHaveBeenLastCalledWith(60, undefined);
+  screen.getByText('7');
 });
 
 test('an end that is reached twice at once is no failure', async () => {

@@ -4,6 +4,7 @@ import { type FlatListProps, FlatList, StyleSheet, View } from 'react-native';
 import { i18n, onlyHere, showNotification } from '@/foundation';
 import type { Pages } from '@/model/Pages';
 import { Loading } from '../Loading';
+import { ErrorView } from './ErrorView';
 import { PullToRefresh } from './PullToRefresh';
 import { domEvents } from '../domEvents';
 
@@ -50,6 +51,8 @@ const scrollKeys = ['ArrowDown', 'PageDown', 'End', ' '];
 class List<Item> extends Component<Props<Item>> {
   /** The rows whose next page is on its way. Not in the state: the end can be reached twice before that has changed. */
   asked: unknown;
+  /** The rows whose next page has failed to come. */
+  failed: unknown;
   list = createRef<FlatList<Item>>();
   /** Whether this gesture may still load a page. */
   mayAsk = false;
@@ -59,8 +62,15 @@ class List<Item> extends Component<Props<Item>> {
   /** Whether another page can be asked for, and whether one is on its way. */
   get paging() {
     const { pages, hasMoreItem = false, refreshing = false } = this.props;
-    if (!pages) return { hasMore: hasMoreItem, isReloading: refreshing, isGrowing: Boolean(this.asked) };
-    return { hasMore: pages.hasMore, isReloading: pages.isLoading, isGrowing: pages.value === this.asked };
+    if (!pages)
+      return { hasMore: hasMoreItem, isReloading: refreshing, isGrowing: Boolean(this.asked), hasFailed: false };
+    const { hasMore, isLoading: isReloading, value } = pages;
+    return {
+      hasMore,
+      isReloading,
+      isGrowing: value === this.asked,
+      hasFailed: Boolean(value) && value === this.failed,
+    };
   }
 
   /** Says that the page has come which `loadMoreHandler` was asked for. */
@@ -75,13 +85,13 @@ class List<Item> extends Component<Props<Item>> {
 
   async loadMore(pages: PageSource) {
     const asked = pages.value;
-    const tell = onlyHere(tellFailure);
+    this.failed = undefined;
     this.markAsked(asked);
     const hasCome = await pages.more();
     // After a refresh the failed page doesn't matter any more.
     if (hasCome || pages.value !== asked) return;
+    this.failed = asked;
     this.markAsked(undefined);
-    if (!pages.isLoading) tell();
   }
 
   async refresh(pages: PageSource) {
@@ -114,6 +124,8 @@ class List<Item> extends Component<Props<Item>> {
   };
 
   reachEnd = () => {
+    // Only a person tries again.
+    if (this.paging.hasFailed) return;
     this.mayAsk = true;
     this.checkEnd();
   };
@@ -143,7 +155,7 @@ class List<Item> extends Component<Props<Item>> {
       onRefresh,
       ...list
     } = this.props;
-    const { hasMore, isGrowing } = this.paging;
+    const { hasMore, isGrowing, hasFailed } = this.paging;
     const gestures = domEvents({
       onTouchMove: this.drag,
       onTouchEnd: this.drop,
@@ -165,7 +177,15 @@ class List<Item> extends Component<Props<Item>> {
           {...(loadsAtEnd && { onEndReached: this.reachEnd, onEndReachedThreshold: END })}
           maxToRenderPerBatch={3}
           windowSize={7}
-          ListFooterComponent={hasMore && isGrowing ? <Footer /> : undefined}
+          // As long as there may be more, nobody knows that there is nothing.
+          {...(pages && hasMore && { ListEmptyComponent: undefined })}
+          ListFooterComponent={
+            hasMore && isGrowing ? (
+              <Footer />
+            ) : hasMore && hasFailed ? (
+              <ErrorView size="small" onTryAgain={() => void this.loadMore(pages!)} />
+            ) : undefined
+          }
         />
       </View>
     );
