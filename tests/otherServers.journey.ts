@@ -156,3 +156,20 @@ test.each([1, 2, 3, 4])('every main screen opens, and a payment has its receipt,
   await pay(page);
   await stands('پرداخت موفق');
 });
+
+test('a server that always has more, but no rows, is asked a few times and then only when the person wants it', async () => {
+  const { nationalId, mobile } = await zef.person([3]);
+  const page = await loggedIn(zef, nationalId, mobile);
+  let asked = 0;
+  await page.route('**/transaction/report', async (route) => {
+    asked += 1;
+    await route.fulfill({ json: { hasMoreItem: true } });
+  });
+  await tab(page, 'تراکنش‌ها');
+  await button(page, 'تلاش مجدد').waitFor();
+  const before = asked;
+  expect(before).toBeLessThan(10);
+  await button(page, 'تلاش مجدد').click();
+  await expect.poll(() => asked).toBeGreaterThan(before);
+  await button(page, 'تلاش مجدد').waitFor();
+});

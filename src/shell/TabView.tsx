@@ -129,7 +129,16 @@ const TabHeader = observer(function TabHeader({
 const styles = StyleSheet.create({
   page: { flex: 1, width: '100%', minHeight: 0 },
   header: { flexDirection: 'row' },
-  cell: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10, minHeight: 48 },
+  cell: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    minHeight: 48,
+    // At the edges of the screen a frame outside would be cut.
+    outlineOffset: -3,
+  },
   pressed: { opacity: 0.7 },
   underline: {
     position: 'absolute',

@@ -73,9 +73,8 @@ test('a server that always has more but sends no rows is asked a few times, and 
   ));
   await pages.start();
   render(<List />);
-  const reachEnd = () => act(async () => list.current!.reachEnd());
-  await reachEnd();
-  await reachEnd();
+  await screen.findByRole('button', { name: 'تلاش مجدد' });
+  act(() => list.current!.reachEnd());
   expect(ask.mock.calls.map(([offset]) => offset)).toEqual([0, 10, 20, 30, 40, 50]);
   expect(screen.queryByText('nothing')).toBeNull();
   rows = [7];

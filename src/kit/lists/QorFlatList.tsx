@@ -59,6 +59,20 @@ class List<Item> extends Component<Props<Item>> {
   dragging = false;
   lastWheel = -Infinity;
 
+  override componentDidMount() {
+    this.askWhileEmpty();
+  }
+
+  override componentDidUpdate() {
+    this.askWhileEmpty();
+  }
+
+  /** A list without rows has no end that anybody could reach. */
+  askWhileEmpty() {
+    const { pages, data } = this.props;
+    if (pages?.hasMore && !data?.length) this.reachEnd();
+  }
+
   /** Whether another page can be asked for, and whether one is on its way. */
   get paging() {
     const { pages, hasMoreItem = false, refreshing = false } = this.props;
