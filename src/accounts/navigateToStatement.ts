@@ -1,7 +1,8 @@
 import { Const, StorageUtils } from '@/foundation';
 import type { Bank, Deposit } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
-import { Screens, navigateTo, requireBank } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
+import { requireBank } from './requireBank';
 import { findDeposit } from './findDeposit';
 
 const { lastSelectedDepositNumber } = Const.storageKeys;

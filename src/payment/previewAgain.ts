@@ -2,7 +2,8 @@ import { i18n, showNotification } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import type { ContactInfo } from '@/model/Contacts';
 import { textOfFailure } from '@/services';
-import { Screens, navigateTo, requireBank } from '@/shell';
+import { Screens, navigateTo } from '@/shell';
+import { requireBank } from '@/accounts/requireBank';
 import { findOwnSource } from '@/accounts/sources/findOwnSource';
 import { loadMyselfList } from '@/accounts/sources/loadMyselfList';
 

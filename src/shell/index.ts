@@ -8,7 +8,6 @@ export { loadTabs } from './bottomTabs';
 export { TAB_IDS } from './ids';
 export { loadBankPage } from './loadBankPage';
 export { leaveSheet } from './leaveSheet';
-export { requireBank } from './requireBank';
 export { showSupport } from './showSupport';
 export { navigateTo } from './navigateTo';
 export { applyNavigationTheme, notifyThemeChanged } from './navigationTheme';

@@ -1,7 +1,8 @@
 import { observable } from 'mobx';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { previewAgain } from '@/payment/previewAgain';
-import { BaseScreen, requireBank } from '@/shell';
+import { BaseScreen } from '@/shell';
+import { requireBank } from '@/accounts/requireBank';
 import { partyOf } from './partyOf';
 
 /** The ids of the saved transfers whose previews are on their way. The first that is ready opens. */
