@@ -46,9 +46,15 @@ export class LastAssets {
 
   /** Shows and hides the stored assets as the banks change. The result ends that. */
   watch() {
-    // Of a deleted bank nothing is stored any more.
-    const needed = () => isNeeded() && `of ${Banks.getAddedBanksId().length} banks`;
-    return reaction(needed, (isNeeded) => (isNeeded ? void this.show() : this.hide()), { fireImmediately: true });
+    const stops = [
+      reaction(isNeeded, (isNeeded) => (isNeeded ? void this.show() : this.hide())),
+      // The money of a deleted bank has been taken out of what is stored.
+      reaction(
+        () => Banks.getAddedBanksId().length,
+        () => this.shown && void this.show(),
+      ),
+    ];
+    return () => stops.forEach((stop) => stop());
   }
 
   private async show() {

@@ -46,9 +46,9 @@ export class Bank {
   scaleAnim = 1;
   /** Its logo has a spinner: the user is on the bank's own page, or the bank's answer is awaited. */
   isActivationsLoading = false;
-  /** When the last answer of the bank was asked for, or when the user deleted it. Older answers don't count any more. */
+  /** When the newest answer of the bank was asked for, or when the user deleted it. Older answers don't count any more. */
   private asked = 0;
-  /** The same for deposits whose balances were asked for alone later, by their numbers. */
+  /** When the balances of single deposits were asked for, by their numbers. */
   private readonly balancesAsked = new Map<string, number>();
 
   constructor(
@@ -176,7 +176,10 @@ export class Bank {
     this.keepBalances(known);
   }
 
-  /** Other screens hold the balances of the known deposits, so these objects stay. */
+  /**
+   * Other screens hold the balances of the known deposits, so these objects stay. Those that were asked for later than the
+   * bank's answer also keep their amounts.
+   */
   private keepBalances(known: Deposit[]) {
     for (const deposit of this.deposits) {
       const { depositNumber, balances } = deposit;

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Bank } from '@/model/Bank';
-import { Alert, ExitAppModule, Links, Navigation } from '@/native';
+import { Alert, AppState, ExitAppModule, Links, Navigation } from '@/native';
 import { Services } from '@/services';
 import { BaseScreen } from './BaseScreen';
 import { ScreenView } from './ScreenView';
@@ -77,6 +77,29 @@ test('pressing back many times logs out once', async () => {
   for (let press = 0; press < 4; press++) home.doubleBackToExit();
   await vi.waitFor(() => expect(exit).toHaveBeenCalled());
   expect([logout.mock.calls.length, exit.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('figures are loaded when a screen opens, at each return to it, and when the person comes back to the app there', () => {
+  const subscription = { remove: () => {} };
+  const appear = vi.spyOn(Navigation, 'onAppear').mockReturnValue(subscription);
+  const listen = vi.spyOn(AppState, 'addListener').mockReturnValue(subscription);
+  const shown = vi.spyOn(Navigation, 'shownScreen').mockReturnValue('bank');
+  const screen = new BaseScreen({ componentId: 'bank' });
+  const load = vi.spyOn(screen, 'loadFigures');
+  const loadsAfter = (event: () => void) => {
+    load.mockClear();
+    event();
+    return load.mock.calls.length;
+  };
+  const comesIntoView = appear.mock.calls[0]![1];
+  const appBecomes = listen.mock.calls[0]![0];
+  expect(loadsAfter(() => screen.componentDidMount())).toBe(1);
+  expect(loadsAfter(comesIntoView)).toBe(0);
+  expect(loadsAfter(comesIntoView)).toBe(1);
+  expect(loadsAfter(() => appBecomes('background'))).toBe(0);
+  expect(loadsAfter(() => appBecomes('active'))).toBe(1);
+  shown.mockReturnValue('statement');
+  expect(loadsAfter(() => appBecomes('active'))).toBe(0);
 });
 
 test('a screen hears the links that come back by its first listener, until that is deactivated', () => {

@@ -72,7 +72,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
   listener: Subscription | undefined;
   isNavigating = false;
   private isLeaving = false;
-  private hasAppeared = false;
+  private hasAppeared: boolean;
   /** Pending while this screen is being closed. */
   private popping: Promise<unknown> | undefined;
   backClickPressed = false;
@@ -91,7 +91,8 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
     BaseScreen.open.get(componentId)?.unsubscribe();
     BaseScreen.open.set(componentId, this as unknown as BaseScreen);
     // The first screen may navigate before it has been told that it appeared. One that replaces another is never told.
-    if (!BaseScreen.current || BaseScreen.currentId === componentId) this.becomeCurrent();
+    this.hasAppeared = BaseScreen.currentId === componentId;
+    if (!BaseScreen.current || this.hasAppeared) this.becomeCurrent();
     this.subscriptions = [
       BackHandler.addListener(() => this.onAndroidBackButtonPress()),
       Navigation.onAppear(componentId, () => this.appeared()),

@@ -51,6 +51,12 @@ interface State {
   footerShown: boolean;
 }
 
+/** What couldn't be drawn is asked for again, as when the person comes back to the screen. */
+function loadAgain() {
+  BaseScreen.current?.loadFigures();
+  BaseScreen.current?.onShow();
+}
+
 /** The frame that every screen is drawn in: top bar, content or pages, and a row of buttons at the foot. */
 export const ScreenView = observer(
   class ScreenView extends Component<ScreenViewProps, State> {
@@ -100,7 +106,7 @@ export const ScreenView = observer(
             <QorView bgColor={backgroundColor} style={styles.statusBar} />
           )}
           <QorView bgColor={backgroundColor} style={[styles.content, this.props.hasPadding && styles.padded]}>
-            <Boundary onTryAgain={() => BaseScreen.current?.onShow()}>{this.renderContent()}</Boundary>
+            <Boundary onTryAgain={loadAgain}>{this.renderContent()}</Boundary>
           </QorView>
           {this.renderFooter()}
           {this.props.payment?.isSending && <Loading visible type="cover" />}

@@ -16,7 +16,7 @@ export function tellNoAnswer(place: Place) {
     title: noAnswer.title,
     text: StringUtils.replacePlaceholders(noAnswer.text, noAnswer[place]),
     // The network may be back by now, and what was loaded without it lacks the very thing that people look for.
-    button: { text: i18n.general.iKnow, onPress: () => BaseScreen.current?.onShow() },
+    button: { text: i18n.general.iKnow, onPress: () => BaseScreen.current?.loadFigures() },
   });
 }
 
