@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { Expense, SorvanikGroup } from '@/services/operations/sorvanik';
 import type { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
-import { awayAndBack, button, loggedIn, openServices, swipe, loseAnswer } from './steps';
+import { awayAndBack, button, loggedIn, openServices, swipe, holdBack, loseAnswer } from './steps';
 
 const zef = bank();
 const sorvanik = '/api/sorvanik/group';
@@ -248,6 +248,20 @@ test('an expense is saved once, though its answer is lost, and nobody is disturb
   await title(page).fill('صبحانه در راه');
   await page.keyboard.press('Escape');
   await row(page, 'ناهار').waitFor();
+
+  // This one is refused after the person has left, so the next form begins with it.
+  await fill('قهوه');
+  const { hold, release } = holdBack((route) =>
+    route.fulfill({ status: 400, json: { errorCode: 'InvalidUserException' } }),
+  );
+  await page.route(added, hold);
+  await button(page, 'تایید').click();
+  await page.keyboard.press('Escape');
+  await page.getByText('تعیین دنگ‌ها').waitFor({ state: 'detached' });
+  release();
+  await page.getByRole('alert').waitFor();
+  await button(page, 'هزینه جدید').click();
+  expect(await title(page).inputValue()).toBe('قهوه');
 });
 
 test('the photo on the phone is the one that the group has, whatever friends do and whichever answer is lost', async () => {

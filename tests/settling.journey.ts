@@ -88,20 +88,29 @@ const settle = async (page: Page, amount: string) => {
   await inSheet(page, 'تسویه').dblclick();
 };
 
-/** From the balances to the question for the person's consent. */
-async function pay(page: Page, amount?: string, to = 'علی') {
+/** From the balances to the preview of a payment. */
+async function preparePayment(page: Page, to = 'علی') {
   await row(page, 'شما', to, '').click();
   await inSheet(page, 'پرداخت').click();
   await page.getByText('حساب مقصد پرداخت:').waitFor();
   await page.getByText(to, { exact: true }).nth(1).waitFor();
   await button(page, 'پرداخت').last().click();
+}
+
+const send = async (page: Page) => {
+  await button(page, 'تایید و ادامه').click();
+  await page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).dblclick();
+};
+
+/** From the balances to the question for the person's consent. */
+async function pay(page: Page, amount?: string, to?: string) {
+  await preparePayment(page, to);
   if (amount) {
     await button(page, 'ویرایش مبلغ').click();
     await field(page).fill(amount);
     await inSheet(page, 'ویرایش').click();
   }
-  await button(page, 'تایید و ادامه').click();
-  await page.getByRole('button', { name: /^انتقال [\d۰-۹]/ }).dblclick();
+  await send(page);
   await passcode(page);
 }
 const receipt = (page: Page) => page.getByText('شماره پیگیری').filter({ visible: true }).waitFor();
@@ -189,10 +198,11 @@ test('a transfer that the group has not recorded leaves the debt open, to be set
     .waitFor();
   expect(await balanceOf(ali)).toBe(before + 50_000);
   await button(page, 'بازگشت').last().click();
-  await page.getByText('نتیجه پرداخت هنوز مشخص نیست').waitFor();
-  // Back leads to the group, past the form that is ready to pay once more.
+  await page.getByText('نتیجه پرداخت هنوز مشخص نیست').filter({ visible: true }).waitFor();
+  // Back leads to the group, past the form that is ready to pay once more. The debt still says so there.
   await button(page, 'بازگشت').last().click();
-  await row(page, 'شما', 'علی', '۳۰,۰۰۰').click();
+  await row(page, 'شما', 'علی', 'نتیجه پرداخت هنوز مشخص نیست.*۳۰,۰۰۰').click();
+  await inSheet(page, 'مشاهده صورتحساب').waitFor();
   await inSheet(page, 'تسویه شد').click();
   // This answer is lost as well. The sheet closes, for a second press could record the payment twice.
   await page.route('**/payment', loseAnswer);
@@ -205,6 +215,8 @@ test('a transfer that the group has not recorded leaves the debt open, to be set
 
 test('what a friend has settled or deleted meanwhile is not done once more', async () => {
   const { ali, sara } = await friends({ sara: 30_000 });
+  const payer = await openBalances(sara);
+  await preparePayment(payer);
   const page = await openBalances(ali);
   const { groups } = (await sara.ask<{ groups: SorvanikGroup[] }>(`GET ${sorvanik}s?offset=0&length=1&`)).data;
   const payments = `${sorvanik}/${groups[0]!.id}/payment`;
@@ -223,6 +235,8 @@ test('what a friend has settled or deleted meanwhile is not done once more', asy
   await inSheet(page, 'تسویه').click();
   await page.getByText('این بدهی در این میان تغییر کرده یا تسویه شده است').waitFor();
   await noDebt(page).waitFor();
+  await send(payer);
+  await payer.getByText('این بدهی در این میان تغییر کرده یا تسویه شده است').waitFor();
 
   await button(page, 'تراکنش‌ها').click();
   await row(page, 'سارا', 'شما', '۳۰,۰۰۰').filter({ visible: true }).click();

@@ -7,17 +7,19 @@ import { QorIcon } from './QorIcon';
 export const IconButton = observer(function IconButton({
   icon,
   label,
+  color = getTheme().text.secondary,
   testId,
   onPress,
 }: {
   icon: string;
   label: string;
+  color?: string;
   testId?: string;
   onPress: () => void;
 }) {
   return (
     <Pressable role="button" aria-label={label} testID={testId} onPress={onPress} style={styles.button}>
-      <QorIcon icon={icon} size={20} color={getTheme().text.secondary} />
+      <QorIcon icon={icon} size={20} color={color} />
     </Pressable>
   );
 });

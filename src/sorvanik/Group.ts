@@ -6,7 +6,9 @@ import { queue } from '@/native';
 import { type Expense, Services, type SorvanikGroup, type SorvanikMember } from '@/services';
 import { getCategories } from './categories';
 import { answerOf, getExpenses } from './data';
+import type { ExpenseFields } from './expenses/ExpenseForm';
 import { partOf } from './expenses/shares';
+import { UnansweredPayments } from './settling/UnansweredPayments';
 
 export type Id = SorvanikGroup['id'];
 
@@ -53,18 +55,26 @@ export class Group {
   /** Changes of expenses go out one after another: a new photo may still be on its way when the title changes. */
   readonly inTurn = queue();
 
+  /** A new expense that could not be saved after the person had left its form. The next form begins with it. */
+  unsaved: ExpenseFields | undefined;
+
   /** Who owes whom: the debts in which the person takes part, and the others. */
-  readonly balances = new Load(async () => {
-    // Until then an old debt would be shown, and could be paid again.
-    await this.writing;
-    const answer = await Services.sorvanik.balanceTransactions({ groupId: this.id });
-    return { own: answer.userBalancedTransactions, others: answer.othersBalancedTransactions };
-  });
+  readonly balances = new Load(
+    async () => {
+      // Until then an old debt would be shown, and could be paid again.
+      await this.writing;
+      return Services.sorvanik.balanceTransactions({ groupId: this.id });
+    },
+    ({ userBalancedTransactions: own, othersBalancedTransactions: others }) => {
+      UnansweredPayments.getInstance().keepOnly(this.id, own);
+      return { own, others };
+    },
+  );
 
   constructor(record: SorvanikGroup) {
     makeAutoObservable(
       this,
-      { id: false, expenses: false, balances: false, writing: false, inTurn: false },
+      { id: false, expenses: false, balances: false, writing: false, inTurn: false, unsaved: false },
       { autoBind: true },
     );
     this.take(record);
@@ -103,6 +113,12 @@ export class Group {
   removeMember(member: SorvanikMember) {
     this.members = this.members.filter(({ id }) => id !== member.id);
     this.formerMembers = [...this.formerMembers, member];
+  }
+
+  takeUnsaved() {
+    const { unsaved } = this;
+    this.unsaved = undefined;
+    return unsaved;
   }
 
   getExpenses() {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component } from 'react';
 import { i18n } from '@/foundation';
+import { FieldError } from '@/kit/fields/FieldError';
 import { BankUtils } from '@/model/BankUtils';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { User } from '@/model/User';
@@ -12,10 +13,12 @@ import { groupLabel } from './ownRecords';
 interface Props
   extends
     Pick<SourceScreenProps, 'from' | 'operation' | 'selectedBank' | 'hasSmartSource' | 'screenTitle'>,
-    Omit<ContactPickerViewProps, 'contactInfo' | 'isSource' | 'sourceSubtext'> {
+    Omit<ContactPickerViewProps, 'contactInfo' | 'isSource' | 'sourceSubtext' | 'hasError'> {
   /** The account, if the owner keeps it. Then `onSetSelectedContact` gets the choice. */
   selectedContact?: MyselfContactInfo;
   onSetSelectedContact?: (source: MyselfContactInfo) => void;
+  /** What is wrong with the choice. */
+  error?: string;
   /** Called on every press, before the chooser opens. */
   onPress?: () => void;
   /** The chooser opens only if a bank can be used. */
@@ -58,16 +61,20 @@ export const SourcePicker = observer(
     };
 
     override render() {
-      const { needToShowSourceNickName = true } = this.props;
+      const { needToShowSourceNickName = true, error } = this.props;
       const source = this.getSelectedSource();
       return (
-        <ContactPickerView
-          {...this.props}
-          isSource
-          contactInfo={source}
-          sourceSubtext={source && needToShowSourceNickName ? subtextOf(source) : undefined}
-          onPress={this.press}
-        />
+        <>
+          <ContactPickerView
+            {...this.props}
+            isSource
+            contactInfo={source}
+            sourceSubtext={source && needToShowSourceNickName ? subtextOf(source) : undefined}
+            hasError={Boolean(error)}
+            onPress={this.press}
+          />
+          <FieldError>{error}</FieldError>
+        </>
       );
     }
   },

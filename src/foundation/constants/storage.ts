@@ -12,6 +12,7 @@ export const storage = {
     reasonsList: 'reasonList',
     otpTimer: 'otpTimer',
     sentBillPayments: 'sentBillPayments',
+    unansweredDebtPayments: 'unansweredDebtPayments',
     fcmToken: 'fcmToken',
     androidChannelId: 'androidChannelId',
     hiddenAmount: 'hiddenAmount',

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, i18n, Icons, TestIds } from '@/foundation';
+import { Const, i18n, Icons, Metrics, TestIds } from '@/foundation';
 import { ButtonGroup } from '@/kit/QorButton';
 import { QorText } from '@/kit/QorText';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
@@ -12,6 +12,7 @@ import { reloadGroup } from '../changes';
 import type { Group } from '../Group';
 import { LoadFailed } from '../LoadFailed';
 import { MoneyBetweenSkeleton } from '../MoneyBetween';
+import { UnansweredPayments } from '../settling/UnansweredPayments';
 import { DebtRow } from './DebtRow';
 import { showBalanceMenu } from './showBalanceMenu';
 
@@ -28,6 +29,7 @@ export const AccountManager = observer(function AccountManager({ group, componen
   const { balances, getExpenses } = group;
   const { yourBalanceTitle, otherBalanceTitle, emptyAccount, paymentTitle } = i18n.sorvanik.accountManager;
   const { own = [], others = [] } = balances.value ?? {};
+  const { depositFor } = UnansweredPayments.getInstance();
 
   const section = (title: string, debts: BalancedTransaction[]) =>
     debts.length > 0 && (
@@ -42,7 +44,13 @@ export const AccountManager = observer(function AccountManager({ group, componen
             debt={debt}
             // If it could not be loaded again, it may have been paid.
             onPress={balances.hasFailed ? undefined : () => showBalanceMenu(group, debt, componentId)}
-          />
+          >
+            {depositFor(group.id, debt) && (
+              <QorText color="error" style={styles.unanswered}>
+                {i18n.payment.outcomeUnknownTitle}
+              </QorText>
+            )}
+          </DebtRow>
         ))}
       </View>
     );
@@ -100,4 +108,5 @@ const styles = StyleSheet.create({
   content: { padding: Const.screenPaddingHorizontal },
   section: { marginBottom: 10 },
   title: { marginBottom: 10 },
+  unanswered: { flex: 1, fontSize: Metrics.fontSize.S },
 });

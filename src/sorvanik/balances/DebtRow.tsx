@@ -3,7 +3,7 @@ import { i18n } from '@/foundation';
 import type { BalancedTransaction } from '@/services';
 import { MoneyBetween } from '../MoneyBetween';
 
-interface Props extends Pick<ComponentProps<typeof MoneyBetween>, 'group' | 'nameOf' | 'onPress'> {
+interface Props extends Pick<ComponentProps<typeof MoneyBetween>, 'group' | 'nameOf' | 'onPress' | 'children'> {
   debt: BalancedTransaction;
 }
 

@@ -21,8 +21,9 @@ const nameIn = (group: Group) => (id: Id) =>
 export function shareBalances(group: Group) {
   const { balances } = group;
   const { notLoaded, nothingToShare } = i18n.sorvanik.accountManager;
-  if (!balances.value) {
-    if (!balances.isLoading) void balances.start();
+  // Others would take old debts for today's.
+  if (balances.state !== 'loaded') {
+    if (!balances.isLoading) void balances.refresh();
     showNotification('warning', notLoaded);
   } else if (!debtsOf(group).length) showNotification('warning', nothingToShare);
   else {

@@ -43,7 +43,7 @@ interface Props {
 /** What an expense was for, who has paid it, and when. Unless its amount stays the same, it is divided anew then. */
 export const AddExpenseScreen = observer(
   class AddExpenseScreen extends BaseScreen<Props> {
-    form = new ExpenseForm(this.props.item, this.props.expenseToEdit);
+    form = new ExpenseForm(this.props.item, this.props.expenseToEdit ?? this.props.item.takeUnsaved());
     titleField = createRef<InstanceType<typeof QorTextInput>>();
     amountField = createRef<InstanceType<typeof AmountInput>>();
     saving = new Sending((expense: Expense) => editExpense(this.props.item, expense, this.form.changes));

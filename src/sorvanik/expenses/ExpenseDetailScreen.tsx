@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { change, Const, i18n, Icons, showModal, TestIds } from '@/foundation';
+import { change, Const, getTheme, i18n, Icons, showModal, TestIds } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { IconButton } from '@/kit/IconButton';
 import { QorText } from '@/kit/QorText';
@@ -126,6 +126,7 @@ export const ExpenseDetailScreen = observer(
       const { title, category, creditorMemberId, totalAmount, debtors, encodedReceiptPhoto } = expense;
       const texts = i18n.sorvanik.expenseDetail;
       const canEdit = !isOnThisPhone();
+      const { success } = getTheme().text;
       return (
         <>
           <CardView borderColor="level4">
@@ -137,6 +138,7 @@ export const ExpenseDetailScreen = observer(
               {canEdit && (
                 <IconButton
                   icon={Icons.linerEdit}
+                  color={success}
                   label={i18n.sorvanik.expenseManager.editExpense}
                   onPress={this.edit}
                 />
@@ -154,6 +156,7 @@ export const ExpenseDetailScreen = observer(
               {canEdit && (
                 <IconButton
                   icon={Icons.linerEdit}
+                  color={success}
                   label={`${i18n.general.edit} ${texts.portion}`}
                   onPress={this.editParts}
                 />

@@ -7,6 +7,9 @@ import type { Group, Id } from '../Group';
 /** All but the parts of the members: those come later. */
 export type ExpenseDetails = Omit<NewExpense, 'debtors'>;
 
+/** What a form can begin with. */
+export type ExpenseFields = Omit<Expense, 'id' | 'debtors'>;
+
 /** What an expense was for, who has paid it, and when. How it is divided comes later. */
 export class ExpenseForm {
   title: string;
@@ -14,17 +17,18 @@ export class ExpenseForm {
   category: ExpenseCategory;
   payerId: Id | undefined;
   transactionDate: string;
-  photo: string | null = null;
+  photo: string | null;
   private hasTypedTitle = false;
   /** What stood there at first. */
   private readonly before: ExpenseForm['fields'];
 
-  constructor(group: Group, expense?: Expense) {
+  constructor(group: Group, expense?: ExpenseFields) {
     this.title = expense?.title ?? '';
     this.amount = expense?.totalAmount ?? 0;
     this.category = expense ? categoryOf(expense.category) : otherCategory;
     this.payerId = expense ? expense.creditorMemberId : group.findMySelfMember()?.id;
     this.transactionDate = expense?.transactionDate ?? requestDate(new Date());
+    this.photo = expense?.encodedReceiptPhoto ?? null;
     this.before = this.fields;
     makeAutoObservable<this, 'before'>(this, { before: false, category: observableRef }, { autoBind: true });
   }

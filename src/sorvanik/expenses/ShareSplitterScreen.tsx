@@ -43,6 +43,7 @@ export const ShareSplitterScreen = observer(
       this.props.expenseToEdit,
     );
     saving = new Sending(() => this.save());
+    hasLeft = false;
 
     save() {
       const { props } = this;
@@ -53,12 +54,13 @@ export const ShareSplitterScreen = observer(
     }
 
     confirm = async () => {
-      const { expenseToEdit } = this.props;
+      const { item, totalAmount, expenseToEdit, requestData } = this.props;
       const outcome = await this.saving.start();
       if (!outcome) return;
       const { expenseSuccess } = i18n.sorvanik.expenseManager;
       if (expenseToEdit ? tellOutcome(outcome, 'expense') : tellOutcome(outcome, 'expenses', expenseSuccess))
         this.leave();
+      else if (this.hasLeft && !expenseToEdit) item.unsaved = { ...requestData, totalAmount };
     };
 
     leave() {
@@ -69,7 +71,8 @@ export const ShareSplitterScreen = observer(
 
     /** Whoever leaves while the expense is saved must not find the form again, which would save it once more. */
     override onBackPress() {
-      if (this.saving.isSending) this.leave();
+      this.hasLeft = this.saving.isSending;
+      if (this.hasLeft) this.leave();
       else super.onBackPress();
     }
 

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Const, getTheme, i18n, Icons, Metrics, showNotification, StringUtils, TestIds } from '@/foundation';
+import { Const, getTheme, i18n, Icons, Metrics, onlyHere, showNotification, StringUtils, TestIds } from '@/foundation';
 import { CardView } from '@/kit/CardView';
+import { Loading } from '@/kit/Loading';
 import { NumberText } from '@/kit/NumberText';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
@@ -9,12 +10,13 @@ import { Row } from '@/kit/Row';
 import { Amount } from '@/kit/fields/Amount';
 import { QorTextInput } from '@/kit/fields/QorTextInput';
 import { shareText } from '@/kit/share/shareText';
+import { Sending, textOfOutcome } from '@/model/Sending';
 import { SourcePicker } from '@/accounts/sources/SourcePicker';
-import { AppState } from '@/native';
+import { OutcomeUnknownCard } from '@/payment/OutcomeUnknownCard';
 import type { BalancedTransaction } from '@/services';
 import { BaseScreen, ScreenView, Screens } from '@/shell';
 import { requireBank } from '@/accounts/requireBank';
-import { DestinationPicker, type PreviewProps } from '@/transfer';
+import { DestinationPicker } from '@/transfer';
 import { AmountRow } from '../Figure';
 import type { Group } from '../Group';
 import { colorOfIcon } from '../groupIcons';
@@ -34,48 +36,55 @@ interface Props {
 export const BalanceActionScreen = observer(
   class BalanceActionScreen extends BaseScreen<Props> {
     settlement = new Settlement(this.props.item, this.props.balance);
-    /** Whoever comes back after hours may owe nothing any more. */
-    returns = AppState.addListener((state) => {
-      if (state === 'active') void this.props.item.balances.refresh();
-    });
+    /** Asks whether the debt is still there. */
+    confirming = new Sending(() => this.settlement.confirm(), { mayRepeat: true });
 
     override componentDidMount() {
       if (this.settlement.isPayment) void this.settlement.findDestination();
     }
 
-    override componentWillUnmount() {
-      super.componentWillUnmount();
-      this.returns.remove();
-    }
+    goOn = async () => {
+      const { settlement, confirming } = this;
+      if (!settlement.checkAccounts()) return;
+      const goOn = onlyHere(settlement.isPayment ? this.pay : this.ask);
+      const tell = onlyHere(showNotification);
+      const outcome = await confirming.start();
+      if (outcome?.state === 'sent') goOn();
+      else if (outcome) tell('error', textOfOutcome(outcome));
+    };
 
     pay = () => {
-      const { source, destination, balance, record, isOpen } = this.settlement;
+      const { source, destination, balance, record, confirm, leaveUnanswered } = this.settlement;
       const { item, rootComponentId } = this.props;
-      const { sourceOrDestinationEmpty, notMember } = i18n.sorvanik.accountManager;
-      if (!source || !destination) showNotification('error', sourceOrDestinationEmpty, ids.notification.id);
       // Money would move and count for nothing.
-      else if (!item.findMySelfMember()) showNotification('error', notMember);
-      else if (!isOpen) showNotification('error', i18n.exceptions.debtHasChanged);
-      else {
-        const amount = new Amount(balance.amount);
-        const transfer: PreviewProps = { type: 'TRANSFER', amount, source, destination, rootComponentId };
-        this.navigateTo({ screen: Screens.preview, props: { ...transfer, updateSorvanikPayment: record } });
+      if (!item.findMySelfMember()) {
+        showNotification('error', i18n.sorvanik.accountManager.notMember);
+        return;
       }
+      this.navigateTo({
+        screen: Screens.preview,
+        props: {
+          type: 'TRANSFER',
+          amount: new Amount(balance.amount),
+          source: source!,
+          destination: destination!,
+          rootComponentId,
+          beforePayment: confirm,
+          onNoAnswer: leaveUnanswered,
+          updateSorvanikPayment: record,
+        },
+      });
     };
 
     ask = () => {
-      const { destination, balance, note, isOpen } = this.settlement;
-      const { destinationEmpty } = i18n.sorvanik.accountManager;
-      if (!destination) showNotification('error', destinationEmpty, ids.notification.id);
-      else if (!isOpen) showNotification('error', i18n.exceptions.debtHasChanged);
-      else {
-        const { title: groupTitle } = this.props.item;
-        void shareText(requestText({ groupTitle, amount: balance.amount, destination, note }));
-      }
+      const { destination, balance, note } = this.settlement;
+      const { title: groupTitle } = this.props.item;
+      void shareText(requestText({ groupTitle, amount: balance.amount, destination: destination!, note }));
     };
 
     override render() {
-      const { isPayment } = this.settlement;
+      const { isPayment, unanswered } = this.settlement;
+      const { isSending } = this.confirming;
       const { payment, settelmentRequest } = i18n.sorvanik.accountManager;
       return (
         <ScreenView
@@ -85,7 +94,8 @@ export const BalanceActionScreen = observer(
             {
               text: isPayment ? payment : i18n.general.send,
               testID: ids.sendButton.id,
-              onPress: isPayment ? this.pay : this.ask,
+              disabled: isSending,
+              onPress: this.goOn,
             },
           ]}
         >
@@ -94,9 +104,15 @@ export const BalanceActionScreen = observer(
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.content}
           >
+            {isPayment && unanswered && (
+              <OutcomeUnknownCard
+                account={`${i18n.general.deposit} ${StringUtils.leftToRight(unanswered.depositNumber)}`}
+              />
+            )}
             {this.renderDebt()}
             {isPayment ? this.renderPayment() : this.renderRequest()}
           </ScrollView>
+          {isSending && <Loading visible type="cover" />}
         </ScreenView>
       );
     }
@@ -140,7 +156,7 @@ export const BalanceActionScreen = observer(
     }
 
     renderPayment() {
-      const { source, setSource, destination, setDestination } = this.settlement;
+      const { source, setSource, sourceProblem, destination, setDestination, destinationProblem } = this.settlement;
       const { sourcePaymentType, destinationPaymentType } = i18n.sorvanik.accountManager;
       return (
         <>
@@ -151,6 +167,7 @@ export const BalanceActionScreen = observer(
             screenTitle={i18n.transferScreen.chooseSource}
             selectedContact={source}
             onSetSelectedContact={setSource}
+            error={sourceProblem}
             onPress={requireBank}
             shouldCheckHasBanks
             bgColor="transparent"
@@ -162,6 +179,7 @@ export const BalanceActionScreen = observer(
             placeholder={i18n.transferScreen.destination}
             selectedContact={destination}
             onSetSelectedContact={setDestination}
+            error={destinationProblem}
             onPress={requireBank}
           />
         </>
@@ -169,7 +187,7 @@ export const BalanceActionScreen = observer(
     }
 
     renderRequest() {
-      const { destination, setDestination, note, setNote } = this.settlement;
+      const { destination, setDestination, destinationProblem, note, setNote } = this.settlement;
       const { destinationSettelmetnType, enterMessage, placeHolderEnterMessage } = i18n.sorvanik.accountManager;
       return (
         <>
@@ -179,6 +197,7 @@ export const BalanceActionScreen = observer(
             placeholder={i18n.transferScreen.destination}
             selectedContact={destination}
             onSetSelectedContact={setDestination}
+            error={destinationProblem}
             onPress={requireBank}
             shouldCheckHasBanks
           />

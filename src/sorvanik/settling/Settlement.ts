@@ -9,7 +9,8 @@ import { ownRecords } from '@/accounts/sources/ownRecords';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { type BalancedTransaction, Services, textOfFailure } from '@/services';
 import type { Group } from '../Group';
-import { addPayment, isOwed } from './payments';
+import { type PayingDeposit, UnansweredPayments } from './UnansweredPayments';
+import { addPayment, confirmDebt, debtBetween } from './payments';
 
 export const isOwnDebt = (group: Group, { debtorMemberId }: BalancedTransaction) =>
   debtorMemberId === group.findMySelfMember()?.id;
@@ -47,6 +48,8 @@ export class Settlement {
   /** Where the money goes. */
   destination: ContactInfo | undefined;
   note = '';
+  /** The person has tried to go on without an account. */
+  private hasTried = false;
   readonly isPayment: boolean;
   /** The person is who is owed. Else they ask for somebody else. */
   readonly isOwnClaim: boolean;
@@ -80,6 +83,21 @@ export class Settlement {
     this.note = note;
   }
 
+  /** Whether all accounts are chosen. From now on the missing ones are marked. */
+  checkAccounts() {
+    this.hasTried = true;
+    return !this.sourceProblem && !this.destinationProblem;
+  }
+
+  get sourceProblem() {
+    const isMissing = this.hasTried && this.isPayment && !this.source;
+    return isMissing ? i18n.sorvanik.accountManager.sourceEmpty : undefined;
+  }
+
+  get destinationProblem() {
+    return this.hasTried && !this.destination ? i18n.sorvanik.accountManager.destinationEmpty : undefined;
+  }
+
   /** Pays to the creditor's default deposit, unless the person has chosen something else meanwhile. */
   async findDestination() {
     const { mobileNumber, nickname: title } = this.other!;
@@ -94,9 +112,20 @@ export class Settlement {
     return { payerId, receiverId, amount };
   }
 
-  /** Somebody else may have settled the debt since it was shown. */
-  get isOpen() {
-    return isOwed(this.group, this.paymentOf(this.balance.amount));
+  /** Fails unless the debt is still there. */
+  confirm() {
+    return confirmDebt(this.group, this.paymentOf(this.balance.amount));
+  }
+
+  /** The deposit that may have paid this debt already. */
+  get unanswered() {
+    return UnansweredPayments.getInstance().depositFor(this.group.id, this.balance);
+  }
+
+  /** Nobody knows whether this deposit has paid. */
+  leaveUnanswered(from: PayingDeposit) {
+    const debt = debtBetween(this.group, this.paymentOf(0)) ?? this.balance;
+    UnansweredPayments.getInstance().add({ groupId: this.group.id, debt, from });
   }
 
   /** Writes down in the group what was sent. The money has moved, whatever becomes of that. */

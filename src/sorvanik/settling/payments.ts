@@ -26,23 +26,30 @@ const asSent = ({ id }: Group, { payerId, receiverId, amount }: Payment) => ({
 export const addPayment = (group: Group, payment: Payment) =>
   changeFigures(group, () => Services.sorvanik.addPayment(asSent(group, payment)));
 
-/** Whether a debt of this amount is there, as far as the phone knows. */
-export function isOwed({ balances: { value } }: Group, { payerId, receiverId, amount }: Payment) {
-  if (!value) return true;
-  const debt = [...value.own, ...value.others].find(
+/** What one member owes another, as far as the phone knows. */
+export const debtBetween = ({ balances: { value } }: Group, { payerId, receiverId }: Omit<Payment, 'amount'>) =>
+  value &&
+  [...value.own, ...value.others].find(
     ({ debtorMemberId, creditorMemberId }) => debtorMemberId === payerId && creditorMemberId === receiverId,
   );
-  return debt !== undefined && debt.amount >= Number(amount);
+
+/**
+ * Asks the server whether a debt of this amount is still there: somebody else may have settled it. Fails if it isn't, or if
+ * nobody knows.
+ */
+export async function confirmDebt(group: Group, payment: Payment) {
+  const { balances } = group;
+  if (!(await balances.refresh())) throw unsent(balances.failure);
+  const { amount = 0 } = debtBetween(group, payment) ?? {};
+  if (amount < Number(payment.amount)) throw unsent({ errorCode: DEBT_HAS_CHANGED });
 }
 
 /**
  * Writes down by hand that a debt was settled, or a part of it. Both sides may do that, and twice it would turn the debt
- * round, so the debt has to be there still.
+ * round.
  */
 export async function settleDebt(group: Group, payment: Payment) {
-  const { balances } = group;
-  if (!(await balances.refresh())) throw unsent(balances.failure);
-  if (!isOwed(group, payment)) throw unsent({ errorCode: DEBT_HAS_CHANGED });
+  await confirmDebt(group, payment);
   await addPayment(group, payment);
 }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { change } from '@/foundation';
+import { change, i18n } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -9,7 +9,7 @@ import { destroyStores } from '@/model/stores';
 import { Navigation } from '@/native';
 import { ownRecord } from '@/accounts/sources/ownRecords';
 import { Services } from '@/services';
-import { balancesAsText } from '../balances/shareBalances';
+import { balancesAsText, shareBalances } from '../balances/shareBalances';
 import { reloadGroup } from '../changes';
 import { Group } from '../Group';
 import { groupRecord, membersNamed } from '../testing/records';
@@ -32,6 +32,12 @@ const debt = (debtorMemberId: number, creditorMemberId: number, amount = 5000) =
   amount,
 });
 
+/** The server's next answer: the person owes this to Sara. */
+const owes = (amount: number) =>
+  vi
+    .spyOn(Services.sorvanik, 'balanceTransactions')
+    .mockResolvedValueOnce({ userBalancedTransactions: [debt(1, 3, amount)], othersBalancedTransactions: [] });
+
 test("the person pays only their own debts, not a namesake's, and nobody who has left", () => {
   const isPayment = (from: number, to: number) => new Settlement(group, debt(from, to)).isPayment;
   expect([isPayment(1, 3), isPayment(2, 3), isPayment(3, 1)]).toEqual([true, false, false]);
@@ -52,23 +58,28 @@ test('a destination that was chosen stays when the default deposit comes late', 
   expect(settlement.destination).toBe(chosen);
 });
 
-test('no preview opens for somebody who is no longer in the group, nor for a debt that was settled meanwhile', async () => {
+test('a debt is paid only if it is certainly still there, and by a member', async () => {
   const screen = new BalanceActionScreen({ componentId: 'x', item: group, balance: debt(1, 3), rootComponentId: 'y' });
   const navigateTo = vi.spyOn(screen, 'navigateTo').mockImplementation(() => undefined);
   const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
   screen.settlement.setSource(ownRecord({ type: 'DEPOSIT', value: '1' }));
   screen.settlement.setDestination(new ContactInfo({ type: 'DEPOSIT', value: '2' }));
-  const counts = () => [navigateTo.mock.calls.length, told.mock.calls.length];
-  screen.pay();
-  expect(counts()).toEqual([1, 0]);
-  const debts = { userBalancedTransactions: [debt(1, 3, 2000)], othersBalancedTransactions: [] };
-  vi.spyOn(Services.sorvanik, 'balanceTransactions').mockResolvedValue(debts);
-  await group.balances.refresh();
-  screen.pay();
-  expect(counts()).toEqual([1, 1]);
+  const counts = async () => {
+    await screen.goOn();
+    return [navigateTo.mock.calls.length, told.mock.calls.length];
+  };
+  owes(5000);
+  expect(await counts()).toEqual([1, 0]);
+  owes(2000);
+  expect(await counts()).toEqual([1, 1]);
+  vi.mocked(Services.sorvanik.balanceTransactions).mockRejectedValueOnce({
+    errorCode: 'UnknownException',
+    status: 503,
+  });
+  expect(await counts()).toEqual([1, 2]);
   change<Group>(group, { members: group.members.slice(1) });
-  screen.pay();
-  expect(counts()).toEqual([1, 2]);
+  owes(5000);
+  expect(await counts()).toEqual([1, 3]);
 });
 
 test('what is written down is the amount that was sent, from who owed to who was owed', async () => {
@@ -117,7 +128,23 @@ test('a request names the account, its owner and the amount, and the note if the
   expect(requestText({ ...request, note: 'تا جمعه' }).split('\n')).toEqual(text.toSpliced(4, 0, 'پیام: تا جمعه'));
 });
 
-test('shared balances name the person, for others read them', async () => {
+test('a payment without an answer is remembered until the debt changes, also when the app was closed', async () => {
+  const from = { bankId: 11, depositNumber: '77' };
+  const unanswered = () => new Settlement(group, debt(1, 3)).unanswered;
+  owes(5000);
+  await group.balances.refresh();
+  new Settlement(group, debt(1, 3)).leaveUnanswered(from);
+  destroyStores();
+  await expect.poll(unanswered).toEqual(from);
+  owes(5000);
+  await group.balances.refresh();
+  expect(unanswered()).toEqual(from);
+  owes(2000);
+  await group.balances.refresh();
+  expect(unanswered()).toBeUndefined();
+});
+
+test('shared balances name the person, for others read them, and are never old', async () => {
   vi.spyOn(Services.sorvanik, 'balanceTransactions').mockResolvedValue({
     userBalancedTransactions: [debt(1, 3, 50_000)],
     othersBalancedTransactions: [debt(2, 3)],
@@ -129,4 +156,11 @@ test('shared balances name the person, for others read them', async () => {
     '\u200f علی محمدی بدهکار به سارا\n\u200f 50,000 ریال',
     '\u200f علی بدهکار به سارا\n\u200f 5,000 ریال',
   ]);
+
+  // They may have been paid since.
+  vi.mocked(Services.sorvanik.balanceTransactions).mockRejectedValue({ errorCode: 'ERR_NETWORK' });
+  await group.balances.refresh();
+  const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  shareBalances(group);
+  expect(JSON.stringify(told.mock.calls)).toContain(i18n.sorvanik.accountManager.notLoaded);
 });

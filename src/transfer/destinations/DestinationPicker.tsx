@@ -13,6 +13,8 @@ interface Props {
   /** The destination, if the owner keeps it. Then `onSetSelectedContact` gets the choice. */
   selectedContact?: ContactInfo;
   onSetSelectedContact?: (destination: ContactInfo) => void;
+  /** What is wrong with the choice, if the owner keeps it. */
+  error?: string;
   /** Called on every press, before the chooser opens. */
   onPress?: () => void;
   /** With `onPress`, which says so: the chooser opens only if a bank can be used. */
@@ -68,6 +70,7 @@ export const DestinationPicker = observer(
 
     override render() {
       const selected = this.getSelectedDestination();
+      const error = this.props.error ?? this.state.error;
       return (
         <>
           <ContactPickerView
@@ -76,9 +79,9 @@ export const DestinationPicker = observer(
             imageSize={38}
             borderRadius={Metrics.radius.input}
             bgColor={this.props.bgColor ?? 'transparent'}
-            hasError={Boolean(this.state.error)}
+            hasError={Boolean(error)}
           />
-          <FieldError testId={TestIds.transferScreen.validation.emptyDestination.id}>{this.state.error}</FieldError>
+          <FieldError testId={TestIds.transferScreen.validation.emptyDestination.id}>{error}</FieldError>
         </>
       );
     }

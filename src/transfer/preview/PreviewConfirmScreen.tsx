@@ -22,6 +22,10 @@ export interface PreviewProps {
   source?: MyselfContactInfo;
   destination: ContactInfo;
   favoriteId?: number;
+  /** Called before each try. The payment isn't sent if this fails. */
+  beforePayment?: () => Promise<unknown>;
+  /** Called with the deposit that may have paid, if no answer came. */
+  onNoAnswer?: (deposit: { bankId: number; depositNumber?: string }) => void;
   /** Called with the amount that was sent: the person may have changed it. */
   updateSorvanikPayment?: (amount: Amount) => void;
   /** The screen to return to from the receipt. */
@@ -41,6 +45,7 @@ export const PreviewConfirmScreen = observer(
         props.destination,
         props.amount,
         Favorites.getItemById(props.favoriteId),
+        props.beforePayment,
       );
       this.payment = this.preview.payment;
     }

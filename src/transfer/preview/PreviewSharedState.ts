@@ -33,7 +33,10 @@ export class PreviewSharedState {
   /** What a transfer between banks can be for. */
   readonly reasons = new Load(loadReasons);
   private chosenType: TransferTypeNames | undefined;
-  readonly payment = new Sending(TransferUtils.doTransfer);
+  readonly payment = new Sending(async (order: TransferOrder) => {
+    await this.beforePayment?.();
+    return TransferUtils.doTransfer(order);
+  });
   isSheetOpen = false;
   /** Why the last try sent nothing, until what it concerns is changed. */
   problem: OrderProblem | undefined;
@@ -46,6 +49,8 @@ export class PreviewSharedState {
     public amount: Amount,
     /** The saved transfer that is being run. */
     readonly favorite?: FavoriteTransfer,
+    /** Fails if the payment must not be sent any more. */
+    private readonly beforePayment?: () => Promise<unknown>,
   ) {
     this.firstAmount = amount;
     this.chosenType = favorite?.favoriteData.transferType;

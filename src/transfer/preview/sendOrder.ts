@@ -31,8 +31,9 @@ export async function sendOrder(
     sheet?.close();
     if (outcome.state === 'unknown') {
       const { bankId, value } = order.transferInfo.source;
-      const button = seeStatement({ bankId, depositNumber: value.depositNumber });
-      showOutcomeUnknown({ account: preview.sourceInWords, button });
+      const deposit = { bankId, depositNumber: value.depositNumber };
+      opener.onNoAnswer?.(deposit);
+      showOutcomeUnknown({ account: preview.sourceInWords, button: seeStatement(deposit) });
       return;
     }
     const changes = changesOf(preview, order);

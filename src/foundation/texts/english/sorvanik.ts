@@ -105,6 +105,7 @@ export const sorvanik: English<typeof persian> = {
       destinationPaymentType: 'Payment destination account:',
       destinationSettelmetnType: 'Account to receive payment:',
       sourceOrDestinationEmpty: 'Select source and destination',
+      sourceEmpty: 'Select source',
       destinationEmpty: 'Select destination',
       enterMessage: 'Enter your message:',
       placeHolderEnterMessage: 'Custom message (optional)',

@@ -109,6 +109,7 @@ export const sorvanik = {
       destinationPaymentType: 'حساب مقصد پرداخت:',
       destinationSettelmetnType: 'حساب دریافت وجه:',
       sourceOrDestinationEmpty: 'مبدا و مقصد را انتخاب کنید.',
+      sourceEmpty: 'مبدا را انتخاب کنید.',
       destinationEmpty: 'مقصد را انتخاب کنید.',
       enterMessage: 'پیام خود را وارد کنید:',
       placeHolderEnterMessage: 'پیام دلخواه (اختیاری)',
