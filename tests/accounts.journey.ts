@@ -177,7 +177,7 @@ test('a bank whose deletion got no answer leaves the total with the next update'
   await page.goBack();
   await tile(page, 'پارسیان').waitFor({ state: 'detached' });
   await button(page, 'خطا در دریافت بانک‌ها').waitFor({ state: 'detached' });
-  expect(await total(page)).toBeLessThan(both);
+  await expect.poll(() => total(page)).toBeLessThan(both);
 });
 
 test('from the list of accounts they are renamed, copied and switched off, and a revoked bank is let in again', async () => {
