@@ -1,15 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { Phone } from '../sandbox/testing/Phone';
+import { choose, enterDeposit, enterPerson, field, payByCard, showFace } from './openAccount';
 import { bank } from './phone';
 import { button, comeBack, loggedIn, total, holdBack } from './steps';
 
 const zef = bank({ hasCamera: true });
-
-interface Person {
-  nationalId: string;
-  deposits: { cards: { pan: string; cvv2: string; expires: string }[] }[];
-}
 
 let count = 0;
 /** Signs in somebody who has no account at the partner bank. */
@@ -22,21 +17,9 @@ async function newcomer(banks: number[] = []) {
   return { page, nationalId, mobile };
 }
 
-/** The person's card, as the sandbox's page shows it. */
-async function cardOf(nationalId: string) {
-  const { data } = await new Phone(zef.address).ask<Person[]>('GET /sandbox/people');
-  return data.find((person) => person.nationalId === nationalId)!.deposits[0]!.cards[0]!;
-}
-
 const banner = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text });
 const offer = (page: Page) => banner(page, 'بدون مراجعه به شعبه');
-const next = (page: Page) => button(page, 'ادامه').filter({ visible: true }).click();
 const isOff = (page: Page) => button(page, 'ادامه').filter({ visible: true }).isDisabled();
-
-async function showFace(page: Page) {
-  await button(page, 'شروع افتتاح حساب').click();
-  await button(page, 'عکس بگیر').click();
-}
 
 /** Shows a picture of the face, since the camera can't be used. */
 async function showPicture(page: Page) {
@@ -58,62 +41,11 @@ async function showPicture(page: Page) {
   await (await chooser).setFiles({ name: 'me.jpg', mimeType: 'image/jpeg', buffer: await zef.picture('☺') });
 }
 
-const field = (page: Page, name: string) =>
-  page.locator('[aria-haspopup=dialog]').filter({ hasText: name }).filter({ visible: true });
-
-/** Chooses from a list of the bank by a part of the name. */
-async function choose(page: Page, name: string, item: string) {
-  await field(page, name).click();
-  const sheet = page.getByRole('dialog', { name });
-  const rows = sheet.getByRole('button').filter({ hasText: /\S/ });
-  await rows.first().waitFor();
-  await sheet.getByRole('textbox').fill(item);
-  await rows.filter({ hasNotText: item }).first().waitFor({ state: 'detached' });
-  await rows.first().click();
-  await sheet.waitFor({ state: 'detached' });
-}
-
-async function enterPerson(page: Page) {
-  await page.getByText('اطلاعات شخصی').waitFor();
-  await choose(page, 'محل تولد', 'شیراز');
-  await choose(page, 'محل صدور شناسنامه', 'اصفهان');
-  await choose(page, 'دین', 'زرتشتی');
-  await choose(page, 'شغل', 'نانوا');
-  await next(page);
-}
-
-/** Without messages, which are offered as chosen. */
-async function enterDeposit(page: Page) {
-  await page.getByText('اطلاعات سپرده').waitFor();
-  await choose(page, 'نوع سپرده', 'جاری');
-  await choose(page, 'شعبه', 'شیراز، سعدی');
-  await page.getByRole('switch', { name: 'فعال‌سازی پیامک حساب', checked: true }).click();
-  await next(page);
-}
-
 const cost = 2_520_000;
 const price = '2,520,000 ریال';
 
-/** Asks for the card's PIN. */
-async function newPin(page: Page, mobile: string) {
-  await button(page, 'دریافت رمز پویا').click();
-  return zef.code(mobile);
-}
-
-/** Opens the payment, fills in everything and pays. Returns the PIN, which is good until it has been used. */
-async function pay(page: Page, nationalId: string, mobile: string, known?: string) {
-  const { pan, cvv2, expires } = await cardOf(nationalId);
-  await button(page, `پرداخت و افتتاح حساب ${price}`).click();
-  const sheet = page.getByRole('dialog', { name: 'پرداخت با کارت' });
-  await sheet.getByRole('textbox', { name: 'شماره کارت' }).fill(pan);
-  const pin = known ?? (await newPin(page, mobile));
-  await sheet.getByRole('textbox', { name: 'رمز پویا' }).fill(pin);
-  await sheet.getByRole('textbox', { name: 'CVV2' }).fill(cvv2);
-  await sheet.getByRole('textbox', { name: 'ماه' }).fill(expires.slice(2));
-  await sheet.getByRole('textbox', { name: 'سال' }).fill(expires.slice(0, 2));
-  await button(page, `پرداخت با کارت ${price}`).dblclick();
-  return pin;
-}
+const pay = (page: Page, nationalId: string, mobile: string, known?: string) =>
+  payByCard(zef, page, { nationalId, mobile, price, known });
 
 /** Asks the bank again and again until it has opened the account. */
 async function waitForAccount(page: Page) {

@@ -2,10 +2,11 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Expense, SorvanikGroup } from '@/services';
 import type { Phone } from '../sandbox/testing/Phone';
+import { enterDeposit, enterPerson, payByCard, showFace } from './openAccount';
 import { bank } from './phone';
 import { button, loggedIn, openServices, passcode, swipe } from './steps';
 
-const zef = bank();
+const zef = bank({ hasCamera: true });
 
 const row = (page: Page, text: string | RegExp) =>
   page.getByRole('button').filter({ hasText: text, visible: true }).first();
@@ -172,4 +173,18 @@ test('a server that always has more, but no rows, is asked a few times and then 
   await button(page, 'تلاش مجدد').click();
   await expect.poll(() => asked).toBeGreaterThan(before);
   await button(page, 'تلاش مجدد').waitFor();
+});
+
+test('an account is opened without a card if the face check brings no address', async () => {
+  await zef.film('<h1 style="font-size: 900px">☺</h1>');
+  const [nationalId, mobile] = ['0012347001', '09127990011'];
+  await zef.switch({ otherServer: 2 });
+  const page = await loggedIn(zef, nationalId, mobile);
+  await row(page, 'بدون مراجعه به شعبه').click();
+  await showFace(page);
+  await enterPerson(page);
+  await page.getByText('بدون کارت').waitFor();
+  await enterDeposit(page);
+  await payByCard(zef, page, { nationalId, mobile, price: '2,270,000 ریال' });
+  await page.getByText('پرداخت شما انجام شد').waitFor();
 });
