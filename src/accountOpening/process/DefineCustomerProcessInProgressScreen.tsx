@@ -129,7 +129,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
           };
         case 'INAUGURATE_DEPOSIT_IN_PROCESS':
           return {
-            title: texts.authenticate,
+            title: isPaid ? startScreen.title : texts.authenticate,
             progress: {
               ...(isPaid
                 ? { title: texts.orderPaid, message: texts.requestSentAndProcessing }
