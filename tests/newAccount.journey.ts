@@ -115,6 +115,43 @@ test('the owner of a new account makes up a user name, types the code, and finds
   await expect.poll(() => total(page)).toBe(before + 100_000);
 });
 
+/** Taps a notification, whose receipt opens above everything. The service worker would tell the app in the same way. */
+async function tapNotification(page: Page) {
+  const params = { amount: 1000, date: Date.now(), trackingNumber: 5151, source: {}, destination: {} };
+  const data = { action: 'AUTO_BILL_PAYMENT', params: JSON.stringify(params) };
+  await page.evaluate(async (tapped) => {
+    await (await caches.open('tapped-notification')).put('/tapped', new Response(JSON.stringify(tapped)));
+    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data: 'tapped' }));
+  }, data);
+  await page.getByText('۵۱۵۱').waitFor();
+}
+
+test('a notification that is tapped while the bank answers keeps nobody from going on', async () => {
+  const { page, mobile } = await customer();
+  await toSignUp(page);
+  await field(page, 'نام کاربری').fill('nima.r1');
+  await typePassword(page);
+  /** Does something whose answer comes only when the receipt of a notification lies above the page. */
+  const meanwhile = async (request: string, act: () => Promise<unknown>) => {
+    const answer = holdBack();
+    await page.route(request, answer.hold, { times: 1 });
+    await act();
+    await tapNotification(page);
+    const answered = page.waitForResponse(request);
+    answer.release();
+    await (await answered).finished();
+    await button(page, 'بستن').last().click();
+  };
+  await meanwhile(signUpRequest, () => button(page, 'ثبت').click());
+  await page.getByText('کد تایید', { exact: true }).waitFor();
+  const code = await zef.code(mobile);
+  await meanwhile('**/complete-bank-activation', async () => {
+    await page.getByLabel('کد پیامکی 1').click();
+    await page.keyboard.type(code);
+  });
+  await page.getByText('موجودی Quv').waitFor();
+});
+
 /** Presses the way to the bank's own page. */
 async function toBankPage(page: Page) {
   await page.getByRole('button').filter({ hasText: 'افزودن بانک' }).last().click();
