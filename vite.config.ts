@@ -166,6 +166,8 @@ export default defineConfig(({ mode }) => ({
   },
   test: {
     env: { TZ: 'Asia/Tehran' },
+    // Unit tests draw no messages, and that is no fault.
+    onConsoleLog: (text) => !text.startsWith('An overlay could not open: Error: No screen is registered'),
     sequence: { sequencer: WalksFirst },
     projects: [
       {

@@ -21,7 +21,10 @@ import { userEndpoints } from './operations/user';
 import { walletEndpoints } from './operations/wallet';
 import { widgetEndpoints } from './operations/widget';
 
-/** The addresses of all server operations, by group and name. */
+/**
+ * The addresses of all server operations, by group and name. The app doesn't read them here: they are for whoever mocks the
+ * server.
+ */
 export const ApiMapping = {
   signup: signupEndpoints,
   user: userEndpoints,

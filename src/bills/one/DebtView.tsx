@@ -27,7 +27,7 @@ export const DebtView = observer(function DebtView({ bill, debts, chosen, onChoo
       {chosen.payId && <Row label={paymentId}>{chosen.payId}</Row>}
       {deadline && <Row label={expirationDate}>{deadline}</Row>}
       {debts.toReversed().map((debt) => (
-        <Row key={debt.term} label={debt.term ? `${commissionAmount} ${termText(debt)}` : commissionAmount}>
+        <Row key={debt.term ?? 'whole'} label={debt.term ? `${commissionAmount} ${termText(debt)}` : commissionAmount}>
           {rials(debt.commission)}
         </Row>
       ))}

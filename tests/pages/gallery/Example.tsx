@@ -67,7 +67,7 @@ export const Look = observer(function Look({
 }) {
   return (
     <View style={[styles.look, style]}>
-      {options && (
+      {Boolean(options) && (
         <Text dir="ltr" style={[styles.options, { color: getTheme().text.third }]}>
           {options}
         </Text>
