@@ -18,7 +18,7 @@ export async function dataFolder() {
     console.error(`Another server uses ${folder}. End that one first, or name another folder: DATA=/tmp/zef npm start`);
     process.exit(1);
   }
-  // Whoever reads the file can ask this port for the word. It falls silent when the process ends, also by a crash.
+  // The next server asks this port for the word. It falls silent when this process ends, also by a crash.
   const word = randomUUID();
   const server = createServer((socket) => socket.end(word)).listen(0, '127.0.0.1');
   await once(server, 'listening');

@@ -20,5 +20,5 @@ export function changeMobile(state: State, user: User, mobile: string) {
   user.mobile = mobile;
 }
 
-/** Where banks send the codes of payments. Whoever has got hold of a login must not be able to change that in the app. */
+/** Where banks send the codes of payments. The app can't change that, or a stolen login could. */
 export const mobileAtBanks = ({ mobileAtBanks: known, mobile }: User) => known ?? mobile;

@@ -35,7 +35,7 @@ export function takePushMessages(state: State, endpoint: string) {
 
 export const isPushAction = (text: string): text is PushAction['action'] => Object.hasOwn(examples, text);
 
-/** Sends an example of this kind to all phones, and answers how many there are. */
+/** Sends an example of this kind to all phones, and returns how many there are. */
 export function sendExample(state: State, action: PushAction['action']) {
   const reached = state.users.filter(tokenOf);
   for (const person of reached) notifyPhone(state, person, examples[action](person));

@@ -16,7 +16,7 @@ export const authenticationInfo = record(identityFields);
 export function partnerCustomers({ state, ledger }: Pick<Sandbox, 'state' | 'ledger'>) {
   const orderOf = ({ nationalId }: User) => state.accountOrders.find((order) => order.nationalId === nationalId);
 
-  /** Their name in the bank's own services. Whoever was a customer before Zef came has one already. */
+  /** Their name in the bank's own services. Older customers of the bank have one already. */
   const usernameOf = (user: User) => {
     const { nationalId } = user;
     const isOldCustomer = !orderOf(user) && ledger.depositsOf(nationalId, partnerBankId).length > 0;

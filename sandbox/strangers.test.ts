@@ -17,7 +17,7 @@ async function person(...banks: number[]) {
   return phone;
 }
 
-/** Sends something, and answers why it was refused. */
+/** Sends something, and returns why it was refused. */
 const refusal = async (phone: Phone, route: string, body: object, sealed?: 'request' | 'both') =>
   (await phone.ask<{ errorCode?: string }>(route, { body, ...(sealed && { sealed }) })).data.errorCode;
 

@@ -17,7 +17,7 @@ const limits = { firstScreen: 1.3, again: 1.1, task: 50, script: 200 };
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
-/** Draws some rows in a page again and again, and answers how many milliseconds that took each time. */
+/** Draws some rows in a page again and again, and returns how many milliseconds that took each time. */
 function drawRows() {
   return Array.from({ length: 25 }, () => {
     const start = performance.now();

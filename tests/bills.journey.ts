@@ -135,7 +135,7 @@ test('a bill is not called unpaid, nor paid again, as long as the bank may still
   const maybe = page.getByText('شاید بانک هنوز در حال پرداخت باشد');
   await maybe.waitFor();
   expect(await button(page, 'انتخاب مبدا پرداخت').count()).toBe(0);
-  // Whoever asks for the bill anew is told the same.
+  // Asking for the bill anew tells the same.
   await button(page, 'استعلام مجدد').click();
   await page.keyboard.press('Escape');
   await inquire(page, 'برق', ['1234567890222']);

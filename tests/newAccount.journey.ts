@@ -167,7 +167,7 @@ test('if the bank sends no code, its own page lets the app in', async () => {
     await typePassword(page);
     await button(page, 'ثبت').click();
   };
-  // Who doesn't want to wait for the bank goes back, and its late answer leads nowhere.
+  // After going back, the bank's late answer leads nowhere.
   const signUps = holdBack();
   await page.route(signUpRequest, signUps.hold, { times: 1 });
   await enter('sara.r1');

@@ -136,7 +136,7 @@ test('a notification leads to its receipt once, whether the app is open, behind 
   await comeBack(page);
   expect(await page.getByText('۵۱۵۱').count()).toBe(0);
 
-  // Whoever uses the phone next must not open them.
+  // The next user of the phone must not open them.
   await deliver(message);
   await phone.shown(4);
   await page.getByRole('tab', { name: 'پروفایل' }).click();

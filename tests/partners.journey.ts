@@ -232,7 +232,7 @@ test('the assistant knows the accounts, and opens what it speaks of', async () =
   await ask('حساب‌هایم در همهٔ بانک‌ها');
   await assistant(page).getByText('بانک ملی: ۲ سپرده').waitFor();
   expect(await assistant(page).getByText('بانک سامان').count()).toBe(0);
-  // Who closes it and asks something else hears nothing of the first question.
+  // After closing it and asking something else, nothing is heard of the first question.
   await page.goBack();
   await assistant(page).locator('body').waitFor({ state: 'detached' });
   await ask('سپرده‌هایم');

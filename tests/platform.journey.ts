@@ -66,7 +66,7 @@ test('a secret behind a passcode opens with it alone, after one prompt at each r
   await dialog(page).getByRole('heading', { name: 'انتخاب رمز ورود' }).waitFor();
   for (const digit of '۱۲۳۴۵۶') await dialog(page).getByRole('button', { name: digit }).click();
   await dialog(page).getByText('همان رمز را یک بار دیگر وارد کنید.').waitFor();
-  // Whoever has pressed beside it can still type.
+  // A press beside the field doesn't end typing.
   await page.mouse.click(200, 20);
   await page.keyboard.type('۱۲۳۴۵۶');
   await written;

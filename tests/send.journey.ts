@@ -127,7 +127,7 @@ test('where the bank wants a code from its SMS, money goes with the next settlem
   await nothingTaken(page).waitFor({ state: 'detached' });
   await pay(page);
   await receipt(page);
-  // Whoever is shown this receipt may look for the money before it is there.
+  // The money comes later than this receipt, which has to say so.
   await page.getByText('زمان واریز').waitFor();
   expect(await balanceOf(friend, 13)).toBe(before + 3_000_000);
   await button(page, 'بستن').click();

@@ -88,7 +88,7 @@ test('after typing on a phone, Back leaves no frame around the button that led t
   await page.goBack();
   await expect.poll(frame).toContain('انتقال وجه');
   expect(await frame()).toContain('none');
-  // Whoever goes on with keys has to see where they are.
+  // With a keyboard people have to see where the focus is.
   const nextFrame = () => page.keyboard.press('Tab').then(frame);
   await expect.poll(nextFrame).toContain('solid');
 });

@@ -95,7 +95,7 @@ test('a known person with another number is asked first, and may mistype it and 
   await zef.person([], '0012345006', '09121110007');
   const page = await zef.phone();
   await page.goto('/');
-  /** Who listens to a screen jumps to its heading. */
+  /** With a screen reader people jump to the heading of a screen. */
   const heading = (name: string | RegExp) => page.getByRole('main').getByRole('heading', { name }).waitFor();
   await heading('Mavolin');
   await page.getByText('ورود به برنامه').first().click();

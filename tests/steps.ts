@@ -23,7 +23,7 @@ export function holdBack(goOn = (route: Route) => route.continue()) {
   return { hold: (route: Route) => released.then(() => goOn(route)), release };
 }
 
-/** Presses a button that saves a file, and answers the file. On a slow phone it waits for another press. */
+/** Presses a button that saves a file, and returns the file. On a slow phone it waits for another press. */
 export async function savedFile(page: Page, press: () => Promise<void>) {
   const saved = page.waitForEvent('download');
   await press();

@@ -310,7 +310,7 @@ export class Walker {
     this.#isAway = true;
   }
 
-  /** Whoever does this while they pay doesn't get to know how it has ended. */
+  /** Doing this during a payment hides how it has ended. */
   async #reload() {
     this.#note('reload');
     const last = this.#consents.at(-1);
@@ -344,7 +344,7 @@ export class Walker {
     for (const [told, words] of Object.entries(this.#words) as [Outcome, RegExp][]) {
       const [found, number] = words.exec(text) ?? [];
       if (!found || told === last.told || last.told === 'paid' || last.told === 'not paid') continue;
-      // Who doesn't know yet may be told later, but not by the receipt of another payment.
+      // An unknown outcome may be told later, but not by the receipt of another payment.
       if (number && last.told === 'unknown') continue;
       if (number && this.#consents.some(({ trackingNumber }) => trackingNumber === latin(number))) continue;
       this.#note(`told: ${told}`);
@@ -352,7 +352,7 @@ export class Walker {
     }
     const [, count] = /([۰-۹]) از [۰-۹] قبض پرداخت شد/.exec(sight.text) ?? [];
     if (count) last.count = /در حال انجام|مشخص نیست/.test(sight.text) ? undefined : Number(latin(count));
-    // Whoever has turned away reads about other things. What can be tried again is a page that didn't load, and a login can
+    // After turning away, the texts are about other things. What can be tried again is a page that didn't load, and a login can
     // fail while a payment goes on.
     if (isNews && !last.hasTurnedAway && !/تلاش مجدد|ورود موفقیت‌آمیز نبود/.test(sight.alert)) last.told ??= 'a failure';
     return sight;

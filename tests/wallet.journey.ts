@@ -74,7 +74,7 @@ test('the wallet is filled at a gateway, after a cancelled try and a closed wind
   await button(page, 'مشاهده کیف پول').click();
   await expect.poll(() => balance(page)).toBe(before);
 
-  // Whoever is impatient after the payment still gets the receipt.
+  // The receipt comes even if somebody presses on after the payment.
   const goBack = async (route: Route) => {
     await page.keyboard.press('Escape');
     await page.waitForTimeout(1000);
@@ -179,7 +179,7 @@ test('a part goes to a new IBAN with its commission, and all of it is too much',
   await message(page, 'موجودی ناکافی است');
   await button(page, 'بازگشت').last().click();
 
-  // Whoever goes back while an IBAN is being saved is not led to paying out.
+  // Going back while an IBAN is saved doesn't lead to paying out.
   await button(page, 'اضافه کردن شماره شبا').click();
   await page.getByRole('dialog').getByRole('textbox').last().fill(iban!);
   const saving = holdBack();

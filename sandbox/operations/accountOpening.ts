@@ -114,7 +114,7 @@ export function accountOpening(api: Api, sandbox: Sandbox) {
       if (!owner) throw new Refusal('CardNotFoundException');
       const user = state.users.find(({ nationalId }) => nationalId === owner);
       tickets.send(pinPurpose(pan, amount), {
-        // Whoever knows another person's card must not be able to pay with it.
+        // Knowing the number of another person's card must not be enough to pay with it.
         to: user ? mobileAtBanks(user) : mobileFrom(mobilesOf(owner)[0]!),
         isFor: 'payment',
         text: `بانک ${bank.name}\nافتتاح حساب، ${amount.toLocaleString('en')} ریال`,

@@ -140,7 +140,7 @@ export function sorvanik(api: Api, { state, photos, switches }: Sandbox) {
       const { group, self } = openGroup(state, call);
       const { memberId, nickname, mobileNumber: number } = call.data;
       const member = memberOf(group, memberId);
-      // Who signs in with their number keeps it: money that is owed to them would go to whoever has the new one.
+      // A member who uses the app keeps their number: money that is owed to them would go to the owner of another one.
       if (number !== member.mobile && isUser(member.mobile)) throw new Refusal('OperationNotPermittedException');
       if (group.members.some((other) => other !== member && other.mobile === number)) {
         throw new Refusal('DuplicateEntityException');

@@ -19,7 +19,7 @@ export const balanceOf = (group: CostGroup, member: number) =>
   sum(group.payments.filter(({ payerId }) => payerId === member).map(({ amount }) => amount)) -
   sum(group.payments.filter(({ receiverId }) => receiverId === member).map(({ amount }) => amount));
 
-/** Who should pay whom, so that nobody owes anything any more. Whoever owes most pays first to whom most is owed. */
+/** Who should pay whom, so that nobody owes anything any more. The largest debtor pays the largest creditor first. */
 export function settling(group: CostGroup): BalancedTransaction[] {
   const open = group.members.map(({ id }) => ({ id, balance: balanceOf(group, id) }));
   const transfers: BalancedTransaction[] = [];

@@ -70,7 +70,7 @@ export const DefineCustomerUtils = {
     }
   },
 
-  /** The face-verification kit can't be reached through a VPN. Answers whether the person has one, and tells them so. */
+  /** The face-verification kit can't be reached through a VPN. Returns whether the person has one, and tells them so. */
   async isVpnBlockingOndira() {
     const isActive = await RNVPNDetector.isVpnActive();
     if (isActive) showNotification('warning', i18n.exceptions.TurnOffVpnNotification);

@@ -40,7 +40,7 @@ export async function authenticationInfo(): Promise<AuthenticationInfo> {
   return { digitalSignature: await signDataByOndira(rawData), rawData: rawData ?? '' };
 }
 
-/** Lets the person show their face in the kit's layer, and answers whether it was recognised. */
+/** Lets the person show their face in the kit's layer, and returns whether it was recognised. */
 export async function navigateToOndiraModule() {
   const user = User.getInstance();
   await OndiraModule.enroll(config.FACE_SERVICE_URL, certificate, {

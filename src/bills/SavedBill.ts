@@ -54,7 +54,7 @@ export class SavedBill implements Bill {
     return this.inquiries > 0;
   }
 
-  /** Answers which inquiry this is, for `takeInquiry`. */
+  /** Returns which inquiry this is, for `takeInquiry`. */
   startInquiry() {
     this.askedAt = Date.now();
     this.loading = true;

@@ -23,7 +23,7 @@ function accountOpening(status: string) {
 }
 
 /**
- * Who has shown their face is led to where the bank says that they stand, unless they have gone elsewhere by then.
+ * People whose face is known go on where the bank says that they stopped, unless they have left this screen by then.
  * Everybody else sees the offer.
  */
 async function goOn() {

@@ -7,7 +7,7 @@ import { changesSince, isNewer } from './changeList';
 
 const { latestAppVersion } = Const.storageKeys;
 
-/** Lists what is new, once after an update. Answers whether there was something to list. */
+/** Lists what is new, once after an update. Returns whether there was something to list. */
 export async function _showNewUpdateChangeList() {
   const { appVersion } = DeviceInfo;
   const stored = await StorageUtils.getItem(latestAppVersion);

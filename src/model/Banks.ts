@@ -65,7 +65,7 @@ export class Banks {
   }
 
   /**
-   * A synchronisation begins, of all banks or of a few. Answers how to end this one. While an unseen one runs, everything
+   * A synchronisation begins, of all banks or of a few. Returns how to end this one. While an unseen one runs, everything
    * looks as if none did.
    */
   startLoad({ isForAll = false, isUnseen = false } = {}) {
@@ -112,7 +112,7 @@ export class Banks {
     this.openAuthBankByUrl = true;
   }
 
-  /** Answers whether the app came to the foreground by a bank's link, which counts once. */
+  /** Returns whether the app came to the foreground by a bank's link, which counts once. */
   takeOpenedByLink() {
     const wasOpened = this.openAppByDeepLink;
     this.openAppByDeepLink = false;

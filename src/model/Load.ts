@@ -84,7 +84,7 @@ export class Load<Value, Argument = void, Answer = Value> {
   }
 
   /**
-   * Loads again for the same argument, and keeps the old value meanwhile. Answers whether a new one came, also if a newer
+   * Loads again for the same argument, and keeps the old value meanwhile. Returns whether a new one came, also if a newer
    * request has brought it.
    */
   refresh() {

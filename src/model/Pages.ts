@@ -43,7 +43,7 @@ export class Pages<Item, Filter = void, Answer = Item> extends Load<Page<Item>, 
     return this.value?.next !== undefined;
   }
 
-  /** Loads the next page, and answers whether new rows or the end have come. */
+  /** Loads the next page, and returns whether new rows or the end have come. */
   async more(tries = mostEmpty): Promise<boolean> {
     const before = this.value;
     if (before?.next === undefined || this.growing === before || this.isLoading) return false;

@@ -84,7 +84,7 @@ export class Sending<Proof, Argument = void> {
     return this.state === 'sent' || this.state === 'unknown';
   }
 
-  /** Answers how it ended, or nothing if this press didn't count. */
+  /** Returns how it ended, or nothing if this press didn't count. */
   async start(argument: Argument): Promise<Outcome<Proof> | undefined> {
     if (this.isSending || (this.isSettled && !this.options.mayRepeat)) return undefined;
     change<Sending<Proof, Argument>>(this, { state: 'sending', failure: undefined });

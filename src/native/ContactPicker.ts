@@ -21,7 +21,7 @@ export const ContactPicker = {
     return Boolean(manager());
   },
 
-  /** Has to be called at a press. Answers with nobody if the person chooses nobody. */
+  /** Has to be called at a press. Returns nobody if the person chooses nobody. */
   async pick({ multiple = false } = {}): Promise<PhoneContact[]> {
     const browser = manager();
     if (!browser) throw new Error('This browser shows no contacts');

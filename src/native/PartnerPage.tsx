@@ -65,7 +65,7 @@ export class PartnerPage extends Component<Props> {
     if (type === 'escape' && hasFocus) dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', cancelable: true }));
   };
 
-  /** Calls the page's `onMessage`. Answers whether the page is still there to hear it. */
+  /** Calls the page's `onMessage`. Returns whether the page is still there to hear it. */
   call(...values: unknown[]) {
     const page = this.frame.current?.contentWindow;
     return new Promise<boolean>((resolve) => {

@@ -71,7 +71,7 @@ export const WidgetScreen = observer(
       });
     }
 
-    /** Back is the page's own, while there is one that hears it: there is no other way out of one that broke off. */
+    /** The partner's page handles Back. If it doesn't answer, the screen closes. */
     override onBackPress() {
       if (!this.isHeard) this.navigatePop();
       else void this.postMessageToWebView(widgetAction.back, '')?.then((isHeard) => isHeard || this.navigatePop());

@@ -55,7 +55,7 @@ async function prepare<Answer>(
   }
 }
 
-/** Asks for the person's consent by the same prompt as the login. Answers what that released, or false. */
+/** Asks for the person's consent by the same prompt as the login. Returns what that released, or false. */
 export async function getCredential({ title, text }: { title: string; text: string }) {
   try {
     return await getInternetCredentialsUtil(title, text);

@@ -42,7 +42,7 @@ export const ActiveDevicesScreen = observer(
     refresh = () => reloadShown(this.devices);
 
     _askRemove(device: ActiveDevice) {
-      // Who has closed the sheet too soon could remove the same device again, and would be told that this failed.
+      // While the last removal is being sent, the same device could be removed again, and that would fail.
       if (this.removal.isSending) return;
       const { removeCurrentTitle, removeTitle } = i18n.activeDevicesScreen;
       showModal({

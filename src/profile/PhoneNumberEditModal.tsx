@@ -32,7 +32,7 @@ const change = new Sending(changeNumber, { mayRepeat: true });
 
 /** Opens the sheet that moves the account to another mobile number. */
 export function PhoneNumberEditModal(phoneNumber: Props['phoneNumber'], step: Step, setStepCode: Props['setStepCode']) {
-  // Who has closed the sheet too soon could type the same code again, and would be told that it is wrong.
+  // While the last change is being sent, the same code could be typed again, and would be refused as wrong.
   if (change.isSending) return;
   showModal({
     title: i18n.phoneEdit.phoneTitle,

@@ -9,7 +9,7 @@ export const onExpiredLogin = (flow: () => void) => {
 };
 
 /**
- * Waits until the person has logged in again, and answers whether they have. `expired` is the token of the failed request:
+ * Waits until the person has logged in again, and returns whether they have. `expired` is the token of the failed request:
  * if there is a newer one already, nobody is asked. All requests that fail meanwhile wait for the same login.
  */
 export async function handleTokenExpiration(expired: string | undefined) {

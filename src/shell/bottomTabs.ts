@@ -80,7 +80,7 @@ export function getBottomTabs(): TabsLayout['tabs'] {
 /** Where the home tab stands among them. */
 export const getCurrentTabIndex = () => Object.keys(TAB_IDS).length - 1;
 
-/** Fetches the code of all tabs. Whoever signs in has to type meanwhile, and then doesn't wait for it. */
+/** Fetches the code of all tabs. That happens while the person types their passcode, so nobody waits for it. */
 export function loadTabs() {
   for (const { name } of [Screens.main, Screens.userServices.main, Screens.transaction.report, Screens.profile]) {
     Navigation.load(name).catch(warn);

@@ -35,7 +35,7 @@ export class Group {
   title = '';
   logoCode = '';
   members: SorvanikMember[] = [];
-  /** Who has left. Older expenses and payments still name them. */
+  /** Members who have left. Older expenses and payments still name them. */
   formerMembers: NonNullable<SorvanikGroup['formerMembers']> = [];
   totalAmountOfExpenses = 0;
   /** The person's own part of the expenses. */
@@ -109,7 +109,7 @@ export class Group {
     this.formerMembers = this.formerMembers.filter(({ id }) => id !== member.id);
   }
 
-  /** Who isn't among them any more is remembered by name. */
+  /** A removed member stays known by name. */
   removeMember(member: SorvanikMember) {
     this.members = this.members.filter(({ id }) => id !== member.id);
     this.formerMembers = [...this.formerMembers, member];

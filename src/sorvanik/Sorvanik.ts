@@ -69,7 +69,7 @@ async function askForGroups(offset: number, length: number): Promise<Page<Sorvan
 }
 
 /**
- * Loads the groups from this position on into the store, or all anew from 0. Answers with those that have come, or with
+ * Loads the groups from this position on into the store, or all anew from 0. Returns those that have come, or
  * null if that failed.
  */
 export async function getGroups(offset: number) {

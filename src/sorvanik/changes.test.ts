@@ -111,7 +111,7 @@ test('parts that a friend has made wrong are refused, and have to be given anew'
   const debtors = [{ debtorMemberId: 1, amount: 3000 }];
   await expect(editExpense(group, own, { debtors })).rejects.toMatchObject({ errorCode: 'expenseHasOtherAmount' });
   expect(own.totalAmount).toBe(70_000);
-  // Whoever has typed the amount as well means it.
+  // An amount that was typed as well is meant.
   await editExpense(group, own, { debtors, totalAmount: 3000 });
   expect(own).toMatchObject({ debtors, totalAmount: 3000, currentMemberExpenseShareAmount: 3000 });
 });

@@ -20,7 +20,7 @@ export function tellNoAnswer(place: Place) {
   });
 }
 
-/** Says how something has ended. Answers whether to lead on from where it was sent: it was done, or may have been. */
+/** Says how something has ended. Returns whether to lead on from where it was sent: it was done, or may have been. */
 export function tellOutcome(outcome: Outcome<unknown>, place: Place, success?: string) {
   if (outcome.state === 'notSent') showNotification('error', textOfFailure(outcome.failure));
   else if (outcome.state === 'unknown') tellNoAnswer(place);

@@ -87,7 +87,7 @@ export class RechargeEntry {
     void this.favorites.start();
   }
 
-  /** Saves a number, and answers with its id. */
+  /** Saves a number, and returns its id. */
   async addFavorite(title: string, line: Line) {
     const { phoneNumber: mobile, provider, simType } = line;
     const answer = await this.favorites.confirm(

@@ -40,7 +40,7 @@ export function showAddIban(destinations: WithdrawDestinations, onAdded: (destin
   const form = createRef<AddIbanInnerView>();
   const add = (sheet: Sheet) => {
     const destination = form.current!.getDestination();
-    // Whoever has closed the sheet meanwhile doesn't want to go on, and may be leaving the screen too.
+    // If the sheet has been closed meanwhile, nothing follows: the person may be leaving the screen too.
     const goOn = () => form.current && onAdded(destination!);
     if (destination) void runInSheet(sheet, () => destinations.add(destination).then(goOn));
     else showNotification('error', i18n.exceptions.InvalidIbanException);

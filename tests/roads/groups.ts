@@ -64,7 +64,7 @@ export const groupsWith = (friend: Phone): Record<string, Road> => {
     const { data } = await friend.ask<{ expenses: Expense[] }>(`GET ${groups}/${id}/expenses?`);
     return data.expenses.filter((expense) => expense.title === name).length;
   };
-  /** Whoever walks on may also have changed the new title again. */
+  /** A walk that goes on may have changed the new title again. */
   const dinnersGone = async (walker: Walker) => 1 - (await countExpenses(walker, 'شام'));
   /** How many somebody had before they deleted one. Several people walk at the same time. */
   const groupsBefore = new WeakMap<Walker, number>();

@@ -18,7 +18,7 @@ type ListName = (typeof ListType)[keyof typeof ListType];
 export class ListChoice<Item extends object> {
   chosen: Item | undefined = undefined;
   readonly list: Load<Item[]>;
-  /** The request that runs. Whoever needs the list meanwhile waits for the same one. */
+  /** The request that runs. Other callers wait for the same one. */
   private loading: Promise<boolean> | undefined;
 
   constructor(
@@ -59,7 +59,7 @@ export class ListChoice<Item extends object> {
     await this.load();
   }
 
-  /** Loads the list, unless it is there. Answers whether it is. */
+  /** Loads the list, unless it is there. Returns whether it is. */
   async load() {
     if (this.list.value?.length) return true;
     this.loading ??= this.list.refresh().finally(() => (this.loading = undefined));

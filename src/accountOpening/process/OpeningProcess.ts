@@ -71,14 +71,14 @@ export class OpeningProcess {
     });
   }
 
-  /** Answers whether the person has shown their face, and it was recognised. */
+  /** Returns whether the person has shown their face, and it was recognised. */
   private async showFace() {
     if (await DefineCustomerUtils.isVpnBlockingOndira()) return false;
     const tell = onlyHere(showNotification);
     this.isShowingFace = true;
     try {
       const isKnown = await navigateToOndiraModule();
-      // Who has only begun knows that they have closed the kit's layer.
+      // At the first step this is no failure: the person has closed the kit's layer.
       if (!isKnown && !User.getInstance().isCreateCustomerBannerStatus) {
         tell('error', i18n.defineCustomer.usernamePassword.ondiraEnrolledHasError);
       }

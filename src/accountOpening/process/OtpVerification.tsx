@@ -5,14 +5,14 @@ import { CounterDown } from '@/kit/fields/CounterDown';
 import { TicketInput } from '@/kit/fields/TicketInput';
 
 interface Props {
-  /** The boxes, for whoever wants to lead the person into them. */
+  /** The boxes, so that the screen can put the focus into them. */
   boxes: RefObject<InstanceType<typeof TicketInput> | null>;
   otpLength?: number;
   /** For how many seconds a code is valid. One that never expires, with 0, is sent once. */
   duration: number;
   /** Until when the last code is valid, in epoch milliseconds. */
   endsAt: number | undefined;
-  /** Gets the code, and answers why it was refused. */
+  /** Gets the code, and returns why it was refused. */
   onSubmit: (code: string) => Promise<string | undefined>;
   onResend: () => unknown;
 }

@@ -84,7 +84,7 @@ export class SourceChooser {
     return this.awaitsBank && Banks.hasBanks({ backFromDeepLinkSuccess: true });
   }
 
-  /** A bank has been added or renewed. Whoever has begun that elsewhere is not taken away from what they look at. */
+  /** A bank has been added or renewed. If that was begun elsewhere, the shown chip stays. */
   bankArrived(bankId: number) {
     if (!this.awaitsBank && bankId !== this.current) return;
     this.awaitsBank = false;

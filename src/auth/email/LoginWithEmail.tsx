@@ -31,7 +31,7 @@ export const LoginWithEmail = observer(
       void this.begin();
     }
 
-    /** Who is known is asked at once. If they close the prompt, a button asks again. */
+    /** People who have signed in before get the prompt at once. If they close it, a button opens it again. */
     begin = async () => {
       await this.start.refresh();
       const email = this.start.value?.email;

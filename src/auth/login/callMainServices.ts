@@ -27,7 +27,7 @@ export async function callMainServices(): Promise<true> {
   throw new IncompleteLogin('An answer was empty');
 }
 
-/** Fills the stores with what has come, and answers whether that was everything. */
+/** Fills the stores with what has come, and returns whether that was everything. */
 async function loadStores() {
   const user = User.getInstance();
   const permissions = await Services.user.permissions();

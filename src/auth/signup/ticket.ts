@@ -56,7 +56,7 @@ export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean
     // try has to lead to the boxes for the first.
     if (isFirst && !isRefusal(error)) await keepTicketEnd(undefined, person.mobileNumber);
     const end = await heldTicketEnd(error, person.mobileNumber);
-    // Who has the boxes for it before them already, and another press of the link, has to be told why nothing comes.
+    // Somebody who asks again on the page for the code must hear why none comes.
     if (end && (isFirst || end > Date.now())) return end;
     throw error;
   }
@@ -75,7 +75,7 @@ export const heldTicketEnd = async (failure: unknown, mobileNumber: string) =>
 let unanswered: string | undefined;
 
 /**
- * To be asked whenever a code has failed. Answers whether the server refuses it only because it took it before, at a try
+ * To be asked whenever a code has failed. Returns whether the server refuses it only because it took it before, at a try
  * whose answer was lost: it takes no code twice.
  */
 export function wasTakenBefore(ticket: string, failure: unknown) {

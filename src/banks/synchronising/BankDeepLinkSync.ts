@@ -112,7 +112,7 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
   if (unsaved.has(bankId) || (isSaved && !bank.added)) bank.markWithoutAccounts();
 }
 
-/** Answers whether the deposits were saved. */
+/** Returns whether the deposits were saved. */
 async function saveAllDeposits(bankId: number, { error }: BankSyncListener) {
   try {
     const deposits = await loadDeposits(bankId);

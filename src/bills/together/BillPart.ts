@@ -35,7 +35,7 @@ export class BillPart implements OwedBill {
     this.state = 'running';
   }
 
-  /** Answers whether the bill was paid. */
+  /** Returns whether the bill was paid. */
   takeResult({ exceptionOccurred, exceptionParam, billPaymentResponseDto }: BatchBillPaymentEvent) {
     // Its issuer is asked once all results have come.
     if (exceptionOccurred && isBeingPaid(exceptionParam)) return false;

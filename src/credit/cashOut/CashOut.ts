@@ -66,7 +66,7 @@ export class CashOut {
       choosePartnerDeposit(request, bank);
       return;
     }
-    // Whoever has gone to another screen while the bank loads isn't taken away from there.
+    // If the person has gone to another screen while the bank loads, they stay there.
     showDefineCustomerModal(bank, () => (this.goOn = onlyHere((added: Bank) => resume(request, added))));
   }
 }

@@ -12,7 +12,7 @@ import { AnimatedLine } from '../AnimatedLine';
 interface Props {
   ref?: Ref<InstanceType<typeof AmountInput>>;
   onChange?: ComponentProps<typeof AmountInput>['onChangeInput'];
-  /** What can be asked for at most. It is shown, and tested by whoever takes the amount. */
+  /** What can be asked for at most. It is only shown: the caller tests the amount. */
   maximumAmount: number;
   /** What the field begins with. */
   amount?: number;

@@ -14,7 +14,7 @@ export const NotificationUtils = {
   /** One has come while the app is open. It tells of money that has moved without this phone. */
   onNotification: () => Banks.getInstance().markStale(),
 
-  /** Opens the receipt of the notification that was tapped last. Answers whether there was one. */
+  /** Opens the receipt of the notification that was tapped last. Returns whether there was one. */
   async onOpenNotification() {
     const data = (await Push.takeTapped()) as { action?: string; params?: string } | undefined;
     return !!data && NotificationUtils.notificationAction(data.action, data.params);

@@ -152,7 +152,7 @@ export const QorTextInput = observer(
       this.props.onClearPress?.();
     }
 
-    /** Whoever clears a field is about to type something else. */
+    /** Keeps the focus, for people clear a field to type something else. */
     pressClear = () => {
       this.clear();
       this.focus();

@@ -13,7 +13,7 @@ interface Props<Value> {
   empty?: ReactNode;
   /** Shown if the content could not be loaded. */
   failed?: ReactNode;
-  /** Old content would mislead: once a newer one could not be loaded, it is gone until one has come. */
+  /** Hides the old content after a failed reload, for figures that people act on. */
   hidesOld?: boolean;
   children: (value: Value) => ReactNode;
 }

@@ -126,7 +126,7 @@ export const Modal = observer(
       if (this.state.closeable) this.close();
     };
 
-    /** Handles the back key, and answers whether the screen below must not. */
+    /** Handles the back key, and returns whether the screen below must not. */
     goBack = () => {
       // While the sheet leaves, the key is for the screen that one of its buttons may have opened. But a second quick
       // press must not close that screen too, and a press during a payment must not hide how it ended.

@@ -2,7 +2,7 @@ import { BackHandler, Navigation } from '@/native';
 
 /**
  * Gives the focus and the back key to an overlay that has just opened. Returns a function that gives the focus back to
- * `opener`, the element that had it before. `onBack` answers whether it has handled the key.
+ * `opener`, the element that had it before. `onBack` returns whether it has handled the key.
  */
 export function takeInput(overlay: HTMLElement | null, opener: Element | null, onBack: () => boolean) {
   const focus = () => overlay?.focus({ preventScroll: true });

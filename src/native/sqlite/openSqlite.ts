@@ -2,7 +2,7 @@ import { WorkerCalls } from '../workerCalls';
 import type { Statement } from './statements';
 import { warn } from '../warn';
 
-/** Runs all statements or, if one fails, none. Answers with the rows of the last. */
+/** Runs all statements or, if one fails, none. Returns the rows of the last. */
 export type Run = <Row>(...statements: Statement[]) => Promise<Row[]>;
 
 /**

@@ -15,7 +15,7 @@ export interface Statement {
 /** `` sql`select * from users where email = ${email}` ``: the values are bound, never a part of the text. */
 export const sql = (texts: TemplateStringsArray, ...values: Value[]): Statement => ({ text: texts.join('?'), values });
 
-/** Runs all of them or, if one fails, none. Answers with the rows of the last. */
+/** Runs all of them or, if one fails, none. Returns the rows of the last. */
 export const runAll = (file: Database, statements: Statement[]) =>
   file.transaction(() =>
     statements

@@ -51,7 +51,7 @@ export interface SorvanikGroup {
   title: string;
   logoCode: string;
   members: SorvanikMember[];
-  /** Who has left. Older expenses and payments still name them. */
+  /** Members who have left. Older expenses and payments still name them. */
   formerMembers?: Pick<SorvanikMember, 'id' | 'nickname'>[];
   totalAmountOfExpenses: number;
   currentMemberTotalExpensesAmount: number;

@@ -50,7 +50,7 @@ export const AddExpenseScreen = observer(
     photoChange = photoChange(this.form.setPhoto);
 
     override onShow() {
-      // Whoever comes back from dividing the expense has filled in this form already.
+      // After coming back from dividing the expense, the form is filled in already.
       if (!this.props.expenseToEdit && !this.form.amount) this.titleField.current?.focus();
     }
 

@@ -69,7 +69,7 @@ export const ShareSplitterScreen = observer(
       else this.navigatePop();
     }
 
-    /** Whoever leaves while the expense is saved must not find the form again, which would save it once more. */
+    /** Back during saving leaves the form for good: there the expense could be saved once more. */
     override onBackPress() {
       this.hasLeft = this.saving.isSending;
       if (this.hasLeft) this.leave();

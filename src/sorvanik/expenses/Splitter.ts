@@ -27,7 +27,7 @@ export class Splitter {
     private readonly expense?: Pick<Expense, 'debtors' | 'totalAmount'>,
   ) {
     const debtors = expense?.debtors ?? [];
-    // Who has left meanwhile still bears a part of what was spent together.
+    // Members who have left since still bear their part of what was spent together.
     const others = formerMembers.filter(({ id }) => partOf(debtors, id));
     this.members = [...members, ...others].map(({ id }) => ({ id, name: findMemberById(id) }));
     this.amounts = this.members.map(({ id }) => partOf(debtors, id));
@@ -86,7 +86,7 @@ export class Splitter {
       amount: amounts[position]!,
       unit: !isByAmount ? this.units[position]! : undefined,
     }));
-    // Who pays something comes first.
+    // Members who pay something come first.
     if (!isByAmount) return debtors.toSorted((one, other) => Number(!one.amount) - Number(!other.amount));
     // Those after the last one who pays have a part only if they may have had one before.
     return this.expense ? debtors : debtors.slice(0, amounts.findLastIndex(Boolean) + 1);

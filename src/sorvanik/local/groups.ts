@@ -18,7 +18,7 @@ export async function getSpecificGroupById(groupId: Id) {
   return group ? group.asJson : refuse(ExceptionKeys.SorvanikGroupNotFoundException);
 }
 
-/** Answers with the new group's id. */
+/** Returns the new group's id. */
 export async function creatSorvanikGroupdb({ title, logoCode, members }: GroupProfile) {
   const id = orderId();
   await database.write(async () => {
@@ -50,7 +50,7 @@ export const deleteGroupDB = (groupId: Id) =>
     return group ? [sql`update sorvanik set is_deleted = 1 where id = ${group.id}`] : null;
   });
 
-/** Answers with the new members, who now have ids. */
+/** Returns the new members, who now have ids. */
 export async function addMembersDB(groupId: Id, people: NewSorvanikMember[]) {
   let added: SorvanikMember[] = [];
   await changeMembers(groupId, (members) => {
@@ -70,7 +70,7 @@ export const editMemberDB = (
     members.map((member) => (member.id === memberId ? { ...member, nickname, mobileNumber } : member)),
   );
 
-/** Who has paid an expense or has a part in one has to stay. */
+/** Refuses to remove members who have paid or owe part of an expense. */
 export const deleteMemberDB = (groupId: Id, memberId: Id) =>
   changeMembers(groupId, async (members, group) => {
     const isInvolved = (await group.expense).some(

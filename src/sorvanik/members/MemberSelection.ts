@@ -20,7 +20,7 @@ export class MemberSelection {
   search = '';
   isLoading = false;
 
-  /** Who is a member already can't be chosen. */
+  /** People who are members already can't be chosen. */
   constructor(private readonly members: Person[]) {
     // The people stay the same objects, or those without a contact would not know themselves again.
     const people = observableShallow;
@@ -46,7 +46,7 @@ export class MemberSelection {
     this.isLoading = false;
   }
 
-  /** Each number of a contact has a row of its own. Whoever has only one that fits is chosen at once. */
+  /** Each number of a contact has a row of its own. A contact with only one that fits is chosen at once. */
   addContacts(contacts: PhoneContact[]) {
     const listed = this.contacts.length;
     for (const { name: nickname, numbers } of contacts) {
@@ -74,7 +74,7 @@ export class MemberSelection {
     showNotification('error', isKnown ? sorvanik.memberAlreadyAdded : validation.selectedMobileNumberIsInvalid);
   }
 
-  /** Who is typed in is chosen, and stands in place of a contact with the same number. */
+  /** Adds a typed person, already chosen, in place of a contact with the same number. */
   addTyped(person: Person) {
     const isOther = (each: Person) => !isSame(person)(each);
     this.contacts = this.contacts.filter(isOther);

@@ -59,7 +59,7 @@ const edit = (form: GroupForm, member: Member) =>
       }),
   });
 
-/** Who signs in with their number is the only one who can change it. */
+/** A member who uses the app can only change their number themselves. */
 const refusalOf = (failure: unknown, { nickname }: Member) =>
   (failure as ApiException).errorCode === ExceptionKeys.OperationNotPermittedException
     ? StringUtils.replacePlaceholders(i18n.sorvanik.numberIsTheirs, nickname)

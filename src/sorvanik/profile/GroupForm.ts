@@ -105,7 +105,7 @@ export class GroupForm {
     void Sorvanik.getInstance().list.refresh();
   }
 
-  /** Answers how many were new. */
+  /** Returns how many were new. */
   async addMembers(people: Person[]) {
     const added = people.filter((person) => !this.members.some(isSame(person)));
     const { group } = this;

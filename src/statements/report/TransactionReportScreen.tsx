@@ -19,7 +19,7 @@ export const TransactionReportScreen = observer(
     /** Grows with each payment. */
     staleMarks = 0;
 
-    /** Who comes back from a receipt goes on where they were. After a payment the list begins anew, with that one on top. */
+    /** After a receipt the list stays where it was. After a payment it begins anew, with that one on top. */
     override onShow() {
       const { staleMarks } = Banks.getInstance();
       const goesOn = this.report.value && staleMarks === this.staleMarks;

@@ -29,7 +29,7 @@ export class DestinationLists {
     Contacts.getInstance().initMyself();
   }
 
-  /** There is nothing to show yet. Whoever has changed a destination keeps their place while the lists are loaded again. */
+  /** There is nothing to show yet. Lists that load again after a change stay in sight. */
   get isLoading() {
     const loads = this.hasMyself ? [this.saved, this.own] : [this.saved];
     return loads.some(({ state, value }) => !value && state !== 'failed');

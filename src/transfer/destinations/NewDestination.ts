@@ -133,7 +133,7 @@ export class NewDestination {
     else this.pause = setTimeout(() => void this.ask(), TYPING_PAUSE);
   }
 
-  /** Takes a whole deposit number that was pasted into one of the parts. Answers whether it fits. */
+  /** Takes a whole deposit number that was pasted into one of the parts. Returns whether it fits. */
   pasteDeposit(text: string) {
     const lengths = this.depositFormat.depositNumberParts.map(({ maxLength }) => maxLength);
     const parts = depositParts(text, lengths);
