@@ -70,9 +70,12 @@ async function openBalances(person: Phone) {
   await openGroup(page);
   return page;
 }
-async function openGroup(page: Page) {
+async function openGroups(page: Page) {
   await openServices(page);
   await button(page, 'Sorvanik').filter({ visible: true }).click();
+}
+async function openGroup(page: Page) {
+  await openGroups(page);
   await page.getByText('سفر شمال').filter({ visible: true }).click();
   await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
 }
@@ -394,10 +397,14 @@ test('two people pay each other, a bank is away for a while, and every screen sh
   await withoutMelli.waitFor({ state: 'detached' });
   expect(await total(page)).toBe(wealth + 20_000);
 
-  // She has paid for him meanwhile, so now he owes her.
+  // She pays for him while he looks at his groups, so now he owes her.
+  await openGroups(page);
+  await row(page, 'سفر شمال', 'طلب شما', '۳۰,۰۰۰').waitFor();
   const [aliId, saraId] = group.members.map(({ id }) => id);
   await spend(sara, group, saraId, [{ debtorMemberId: aliId, amount: 80_000 }]);
-  await openGroup(page);
+  await awayAndBack(page);
+  await row(page, 'سفر شمال', 'بدهی شما', '۵۰,۰۰۰').click();
+  await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
   await pay(page, undefined, 'سارا');
   await receipt(page);
   await button(page, 'بستن').click();
