@@ -104,6 +104,7 @@ async function newWalker({ seed, index }: Walk, person: Person) {
   const page = await zef.phone();
   // Several phones at once make each other slow.
   page.context().setDefaultTimeout(30_000);
+  await page.clock.install();
   const hint = page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید');
   await page.addLocatorHandler(hint, () => hint.click());
   const expired = page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' });

@@ -127,6 +127,8 @@ export class Walker {
   #consents: Consent[] = [];
   #fault = 'none';
   #loginExpires = false;
+  /** The person has let a prompt for a new login wait. The bank takes no signatures of a phone whose clock is far ahead. */
+  #hasWaited = false;
   #alert = '';
   #words: Record<Outcome, RegExp> = outcomes;
   /** How often the person has pressed where the road doesn't go on. */
@@ -168,6 +170,7 @@ export class Walker {
     this.#words = road.sends?.words ?? outcomes;
     this.#consents = [];
     this.#astray = 0;
+    this.#hasWaited = false;
     const sent: Promise<void>[] = [];
     await this.page.route('**/api/**', (route) => {
       const sending = this.#send(route).catch(() => undefined);
@@ -199,6 +202,7 @@ export class Walker {
     );
     await (await this.#gateway())?.close();
     await this.page.emulateMedia({ reducedMotion: 'reduce' });
+    await this.page.clock.setSystemTime(Date.now());
     await comeBack(this.page);
     return paid.length;
   }
@@ -321,6 +325,11 @@ export class Walker {
 
   /** Agrees to what the prompt asks, or doesn't. */
   async #answer(prompt: string) {
+    if (isLogin(prompt) && !this.#hasWaited && this.#chance(50)) {
+      this.#hasWaited = true;
+      this.#note('(three minutes go by)');
+      await this.page.clock.fastForward(180_000);
+    }
     const agrees = this.#chance(85);
     this.#note(`${agrees ? 'yes' : 'no'} to "${prompt}"`);
     if (agrees && !isLogin(prompt)) this.#agree();
