@@ -16,7 +16,7 @@ const serviceId = 'QUV-ACCOUNT-OPENING';
 
 const newDeposit = record({ depositBranchCode: text, depositType: text });
 const option = record({ activate: flag });
-/** The card that comes with the deposit, and where it is sent. Who orders none needs no address. */
+/** The card that comes with the deposit, and where it is sent. Without a card no address is needed. */
 const card =
   (postalCode: Reader<string>): Reader<{ activate: boolean }> =>
   (value) => {

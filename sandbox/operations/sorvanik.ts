@@ -41,7 +41,7 @@ export function sorvanik(api: Api, { state, photos, switches }: Sandbox) {
     return member;
   };
 
-  /** Takes people in. Who was a member before gets the old place again. */
+  /** Takes people in. Former members get their old place again. */
   const takeIn = (group: CostGroup, people: { nickname: string | undefined; mobileNumber: string }[]) => {
     const numbers = [...present(group).map((member) => member.mobile), ...people.map((each) => each.mobileNumber)];
     if (new Set(numbers).size < numbers.length) throw new Refusal('DuplicateEntityException');

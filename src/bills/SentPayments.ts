@@ -7,7 +7,7 @@ import { type Debt, isStillOwed } from './debts';
 
 const { sentBillPayments } = Const.storageKeys;
 
-/** So long after a payment was sent the bank may still be carrying it out. */
+/** How long a bank may still be carrying out a payment after it was sent. */
 const longestPayment = 2 * 60 * 1000;
 
 /** A bill that is paid by a payment id gets a new one for each term. */

@@ -12,7 +12,7 @@ const kept = 'zef:link';
 function hearReturned() {
   if (returned) return;
   returned = new BroadcastChannel('zef-links');
-  /** A link that was heard before the storage showed it. It would be taken for a missed one at the next start. */
+  /** A link that was heard sooner than it could be read from the storage. There it would count as missed at the next start. */
   let early: string | undefined;
   returned.onmessage = ({ data }: MessageEvent<unknown>) => {
     if (typeof data !== 'string' || !listeners.tell({ url: data })) return;

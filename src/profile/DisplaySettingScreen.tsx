@@ -30,7 +30,7 @@ const ground = { light: light.background.level2, dark: dark.background.level2 };
 const systemDarkModeSupported = () =>
   Number.parseInt(DeviceInfo.systemVersion) >= (Platform.OS === Const.platform.ios ? 13 : 9);
 
-/** What the person chose before. Who has never chosen follows the phone, as far as it has a dark look. */
+/** What the person chose before. Without a choice it is the phone's own look, if it has a dark one. */
 async function getCurrentSetting() {
   const { displaySetting: key } = Const.storageKeys;
   const stored = await StorageUtils.getItem(key);

@@ -212,7 +212,7 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
 
   /**
    * This screen's work is done: `next` follows. If the person has opened something above it meanwhile, such as a tapped
-   * notification, that happens when they come back. Who comes back from what followed is led past this screen.
+   * notification, that happens when they come back. The way back from what followed leads past this screen.
    */
   giveWay(next = () => this.navigatePop(true)) {
     this.following = next;

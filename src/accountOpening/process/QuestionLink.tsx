@@ -4,7 +4,7 @@ import { QorText } from '@/kit/QorText';
 
 interface Props {
   question: string;
-  /** What helps those to whom the question applies. */
+  /** The link that follows the question. */
   action: string;
   onPress: () => unknown;
 }

@@ -21,7 +21,7 @@ interface NextPage {
 /** The channels that are left without the internet bank. */
 const mobileChannels = ['MOBILE_BANKING', 'ZEF'];
 
-/** User name and password for the bank's own services. Who has forgotten the password chooses only a new one. */
+/** User name and password for the bank's own services. After a forgotten password only a new one is chosen. */
 export class SignUp {
   username: string;
   password = '';

@@ -8,7 +8,7 @@ import { QorTextInput } from '@/kit/fields/QorTextInput';
 
 const CODE_LENGTH = 6;
 
-/** The sheet in which a new person types the code of whoever has told them of Zef. `onContinue` gets what `show` was given. */
+/** The sheet in which new people type the code of the person who told them of Zef. `onContinue` gets what `show` was given. */
 export class ReferralCodeInputModal<Data> {
   code = '';
   /** What is wrong with the code, until it is changed. */

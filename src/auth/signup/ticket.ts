@@ -75,8 +75,8 @@ export const heldTicketEnd = async (failure: unknown, mobileNumber: string) =>
 let unanswered: string | undefined;
 
 /**
- * To be asked whenever a code has failed. Returns whether the server refuses it only because it took it before, at a try
- * whose answer was lost: it takes no code twice.
+ * To be asked whenever a code has failed. The server takes no code twice: returns whether it refuses this one only because
+ * it took it at an earlier try, whose answer was lost.
  */
 export function wasTakenBefore(ticket: string, failure: unknown) {
   if (isRefusal(failure)) {

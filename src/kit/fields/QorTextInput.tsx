@@ -85,7 +85,7 @@ export interface QorTextInputProps extends Pick<
   accessibilityLabel?: string;
   /** For grouped digits, which read from left to right but are aligned to the right. */
   forceLTR?: boolean;
-  /** So many digits are seen at once: in a narrow field, large letters become smaller. */
+  /** How many digits are seen at once. In a narrow field large letters become smaller for that. */
   digitsInView?: number;
 }
 

@@ -87,7 +87,7 @@ class List<Item> extends Component<Props<Item>> {
     };
   }
 
-  /** Says that the page has come which `loadMoreHandler` was asked for. */
+  /** To be called when the page that `loadMoreHandler` asked for has come. */
   setLoading() {
     this.markAsked(undefined);
   }

@@ -6,7 +6,7 @@ const permission = 'android.permission.CAMERA';
 
 let isAsking = false;
 
-/** Whether the app may use the camera. Who doesn't allow it is told where that can be changed, unless `onDenied` takes care of them. */
+/** Whether the app may use the camera. After a refusal it says where that can be changed, unless `onDenied` does. */
 export async function getCameraPermission(onDenied = leadToSettings) {
   // The second tap of a double tap would open a second scanner.
   if (isAsking) return false;

@@ -2,7 +2,7 @@ import { node } from '../dialog';
 
 export const ImagePicker = {
   /**
-   * Lets the person choose a picture, or `several`, or take one with the phone's camera. Whoever cancels gives none.
+   * Lets the person choose a picture, or `several`, or take one with the phone's camera. A cancel gives none.
    * Call it during a tap: later, browsers may refuse. The files are as the phone made them, so they can be large, and
    * of a kind that can't be opened.
    */

@@ -29,7 +29,7 @@ async function assureFiles() {
 }
 
 /**
- * SQLite is too large to be fetched for people who never use it. Who does can open the file without a network from then
+ * SQLite is too large to be fetched for people who never use it. Those who do can open the file without a network from then
  * on: the service worker answers from this cache, and adds newer versions to its own.
  */
 async function keepCode() {

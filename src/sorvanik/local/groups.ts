@@ -9,7 +9,7 @@ import { refuse } from './refuse';
 
 export const findGroup = async (groupId: Id) => (await find(SorvanikModel, sql`id = ${String(groupId)}`))[0];
 
-/** All groups that are kept on this phone, whoever has made them. */
+/** All groups that are kept on this phone, no matter who made them. */
 export const getSorvanikListGroupdb = async () =>
   (await find(SorvanikModel, sql`sorvanik_id <> ''`)).map(({ asJson }) => asJson);
 

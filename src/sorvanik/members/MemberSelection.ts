@@ -97,7 +97,7 @@ export class MemberSelection {
     this.search = text;
   }
 
-  /** Those whom the search finds, under the first letters of their names. Who was typed in stands above all. */
+  /** The people that the search finds, under the first letters of their names. Typed ones stand on top. */
   get sections(): Section[] {
     const wanted = searchable(this.search).trim().toLowerCase();
     const isFound = ({ nickname }: Person) => searchable(nickname).toLowerCase().includes(wanted);

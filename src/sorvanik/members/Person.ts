@@ -13,7 +13,7 @@ export type Person = Pick<NewSorvanikMember, 'nickname' | 'mobileNumber'>;
 const contactOf = ({ mobileNumber }: Person) =>
   /[\p{L}@]/u.test(mobileNumber) ? mobileNumber.trim().toLowerCase() : StringUtils.mobileDigits(mobileNumber);
 
-/** Whether somebody can be reached in the same way. Who has no contact is nobody but themselves. */
+/** Whether two records have a number or an address in common, and so are the same person. */
 export const isSame = (one: Person) => (other: Person) =>
   one === other || (contactOf(one) !== '' && contactOf(one) === contactOf(other));
 
