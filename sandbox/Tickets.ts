@@ -62,7 +62,7 @@ export class Tickets {
     return this.issue(purpose, code, { counter, deviceUniqueId });
   }
 
-  /** Anybody can have these sent to any number. */
+  /** Refuses another code for a number that has got many: anybody can have them sent to any number. */
   #countSignupCode(to: string) {
     const recent = this.state.signupCodes.filter(({ at }) => at > Date.now() - hour);
     if (recent.filter((code) => code.to === to).length >= maxSignupCodes) {

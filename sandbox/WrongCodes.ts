@@ -3,6 +3,7 @@ import { Refusal } from './wire/Refusal';
 
 const minute = 60 * 1000;
 const day = 24 * 60 * minute;
+/** How many wrong codes are taken within a time. An empty `isFor` stands for every purpose. */
 const limits = [
   { isFor: '', within: 10 * minute, most: 5 },
   // Otherwise somebody patient would try a tenth of all codes for one number in a day.
