@@ -11,6 +11,7 @@ import { CategoryIcon } from '@/kit/charts/CategoryIcon';
 import type { PFMCategoryEntry } from './categories';
 import { type Movement, SourcePfmType } from './movements';
 
+const GAP = 10;
 /** The height of a movement's card, with the gap below it. */
 export const MOVEMENT_HEIGHT = 130;
 
@@ -26,7 +27,7 @@ export const MovementRow = observer(function MovementRow({
 }) {
   const { source, destination } = i18n.transferScreen;
   return (
-    <CardView style={styles.card}>
+    <CardView marginBottom={GAP} style={styles.card}>
       <View style={styles.line}>
         <MovementAmount amount={amount} />
         <QorView bgColor="transparent" brColor="level4" style={styles.category}>
@@ -57,7 +58,7 @@ export const MovementRow = observer(function MovementRow({
 
 /** Stands in for a movement while they load. */
 export const MovementRowSkeleton = () => (
-  <CardView style={styles.card}>
+  <CardView marginBottom={GAP} style={styles.card}>
     <QorSkeletonLine width={180} height={22} />
     {[0, 1].map((line) => (
       <View key={line} style={styles.line}>
@@ -70,7 +71,7 @@ export const MovementRowSkeleton = () => (
 
 const styles = StyleSheet.create({
   // As high as its place in the list, so that the gaps between the cards are equal.
-  card: { flex: 1, justifyContent: 'space-between', gap: 8 },
+  card: { flex: 1, minHeight: MOVEMENT_HEIGHT - GAP, justifyContent: 'space-between', gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
   category: {
     flexDirection: 'row',
