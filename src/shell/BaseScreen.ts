@@ -1,17 +1,8 @@
 import { Const, getTheme, i18n } from '@/foundation';
-import { BaseComponent } from '@/kit/BaseComponent';
 import type { Bank } from '@/model/Bank';
-import {
-  AppState,
-  BackHandler,
-  Keyboard,
-  Links,
-  Navigation,
-  type ScreenOptions,
-  type Subscription,
-  warn,
-} from '@/native';
+import { AppState, BackHandler, Keyboard, Navigation, type ScreenOptions, type Subscription, warn } from '@/native';
 import { Services, Session } from '@/services';
+import { LinkListener } from './LinkListener';
 import type { PropsOf, ScreenEntry } from './Screens';
 import { animationNavigation, stackRootAnimation } from './animations';
 import { getBottomTabs, getCurrentTabIndex } from './bottomTabs';
@@ -43,14 +34,6 @@ export interface ScreenProps {
   componentId: string;
 }
 
-/** What a screen does while a link that came back to the app is followed. */
-export interface LinkHandlers {
-  loading(argument?: unknown): void;
-  error(argument?: unknown): void;
-  success(argument?: unknown): void;
-}
-type LinkCallback = (event: { url: string }, handlers: LinkHandlers) => void;
-
 /** The frame that a screen is drawn in, as far as it adds banks. */
 interface BankFrame {
   showAddBankModal(): void;
@@ -62,14 +45,12 @@ const exitWindow = 2000;
 const logoutPatience = 1000;
 
 /** The base class of all screens. It navigates, handles the back key and follows the theme. */
-export class BaseScreen<Props = object, State = object> extends BaseComponent<Props & ScreenProps, State> {
+export class BaseScreen<Props = object, State = object> extends LinkListener<Props & ScreenProps, State> {
   /** The screen that became visible last. */
   static current: BaseScreen | undefined;
   static currentId: string | undefined;
   private static readonly open = new Map<string, BaseScreen>();
 
-  /** Hears the links that come back to the app, if this screen wants to. */
-  listener: Subscription | undefined;
   isNavigating = false;
   private isLeaving = false;
   private hasAppeared: boolean;
@@ -304,42 +285,6 @@ export class BaseScreen<Props = object, State = object> extends BaseComponent<Pr
     await Promise.race([Services.user.logout().catch(() => {}), patience]);
     BaseScreen.exitApp();
   }
-
-  // Links that come back to the app
-
-  /** The callback gets each link until `deactivateListener` is called. Until then further calls change nothing. */
-  activateListener(callback: LinkCallback) {
-    if (!this.getListenerEmptyStatus()) return;
-    const handlers: LinkHandlers = {
-      loading: (argument) => this.handleLoadingListener(argument),
-      error: (argument) => this.handleErrorListener(argument),
-      success: (argument) => this.handleSuccessListener(argument),
-    };
-    this.listener = this.createListener(handlers, callback);
-  }
-
-  deactivateListener() {
-    if (this.listener) this.removeListener(this.listener);
-    this.listener = undefined;
-  }
-
-  getListenerEmptyStatus() {
-    return !this.listener;
-  }
-
-  createListener(handlers: LinkHandlers, callback: LinkCallback) {
-    return Links.addListener((event) => callback(event, handlers));
-  }
-
-  removeListener(subscription: Subscription) {
-    subscription.remove();
-  }
-
-  handleLoadingListener(_argument?: unknown) {}
-  handleErrorListener(_argument?: unknown) {}
-  handleSuccessListener(_argument?: unknown) {}
-  /** For a screen whose own `callback` hands it the link itself. */
-  handleListenerEvent(_event?: { url: string }) {}
 
   // Adding a bank, from a list or a known one
 

@@ -123,6 +123,7 @@ test('a question is answered once, however often "yes" is pressed', async () => 
 });
 
 test('whoever opens a sheet hears that it can not be loaded, and otherwise the person does', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
   const shown = vi.spyOn(Navigation, 'showOverlay').mockRejectedValueOnce(new Error('offline'));
   const onFail = vi.fn();
   showModal({ title: 'log in again', onFail });
