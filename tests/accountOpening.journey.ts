@@ -121,7 +121,7 @@ test('who comes back another day finds their choices, except those that the bank
   await button(page, 'بررسی دوباره').click();
   await field(page, 'شیراز').waitFor();
   await field(page, 'نانوا').waitFor();
-  await page.getByRole('progressbar').filter({ visible: true }).waitFor();
+  await page.getByRole('progressbar').filter({ visible: true }).first().waitFor();
   expect(await isOff(page)).toBe(true);
   cities.release();
   await expect.poll(() => isOff(page)).toBe(false);

@@ -24,9 +24,9 @@ export function photographFailures(phones: () => BrowserContext[]) {
     const name = words.join('-').slice(0, 100);
     const paths = pages.map((_, index) => join(PICTURES, `${name}-${index + 1}.png`));
     const taken = await Promise.allSettled(
-      pages.map((page, index) => page.screenshot({ path: paths[index], timeout: 5000 })),
+      pages.map((page, index) => page.screenshot({ path: paths[index], timeout: 20_000 })),
     );
     const seen = paths.filter((_, index) => taken[index]!.status === 'fulfilled');
-    error.message += `\n\nWhat the pages showed:\n${seen.join('\n')}`;
+    error.message += `\n\nWhat the pages showed:\n${seen.join('\n') || 'No picture could be taken.'}`;
   });
 }
