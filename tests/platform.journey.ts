@@ -336,18 +336,17 @@ test('a link that is heard before the browser has stored it is not taken for a m
   await open(bankPage);
   await bankPage.evaluate((url) => new BroadcastChannel('zef-links').postMessage(url), link);
   await expect.poll(() => heard.jsonValue()).toEqual([link]);
-  const store = () => bankPage.evaluate((url) => localStorage.setItem('zef:link', url), link);
-  const stored = () => page.evaluate(() => localStorage.getItem('zef:link'));
-  await store();
-  await expect.poll(stored).toBeNull();
-
+  /** Stores the link, and answers what is left of that once the app has noticed. */
+  const store = async () => {
+    const noticed = await page.evaluateHandle(() => ({
+      storing: new Promise<void>((resolve) => addEventListener('storage', () => resolve(), { once: true })),
+    }));
+    await bankPage.evaluate((url) => localStorage.setItem('zef:link', url), link);
+    return noticed.evaluate(({ storing }) => storing.then(() => localStorage.getItem('zef:link')));
+  };
+  expect(await store()).toBeNull();
   // The same link once more, which nobody has heard this time.
-  const noticed = await page.evaluateHandle(() => ({
-    storing: new Promise<void>((resolve) => addEventListener('storage', () => resolve(), { once: true })),
-  }));
-  await store();
-  await noticed.evaluate(({ storing }) => storing);
-  expect(await stored()).toBe(link);
+  expect(await store()).toBe(link);
 });
 
 test('only web pages are opened, and a window that the browser blocks is reported', async () => {
