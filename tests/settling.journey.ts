@@ -417,4 +417,12 @@ test('two people pay each other, a bank is away for a while, and every screen sh
   await page.getByRole('tab', { name: 'خانه' }).click();
   await expect.poll(() => total(page)).toBe(wealth - 30_000);
   expect((await accountsOf(ali)).balances.withdrawalBalance).toBe(balances.withdrawalBalance - 30_000);
+
+  // On another phone he switches a deposit off. The home tab knows when he comes back to it a minute later.
+  await page.getByRole('tab', { name: 'خدمات' }).click();
+  const { id, balances: own } = await depositOf(ali);
+  await ali.ask(`PATCH /api/deposit/${id}`, { body: { enabled: false } });
+  await page.clock.setFixedTime(Date.now() + 60_000);
+  await page.getByRole('tab', { name: 'خانه' }).click();
+  await expect.poll(() => total(page)).toBe(wealth - 30_000 - own.withdrawalBalance);
 });

@@ -206,8 +206,10 @@ export class Bank {
   /** Brings the bank's sum up to date after a change of one deposit. Those that are switched off don't count. */
   private count({ enabled }: Deposit, before: BalancesAnswer, now: BalancesAnswer) {
     if (enabled === false) return;
-    for (const kind of ['totalBalance', 'withdrawalBalance', 'blockedBalance'] as const)
-      this.balances[kind] += now[kind] - before[kind];
+    for (const kind of ['totalBalance', 'withdrawalBalance', 'blockedBalance'] as const) {
+      // Servers may leave out what they don't know.
+      this.balances[kind] += now[kind] - before[kind] || 0;
+    }
   }
 
   private hasEnabledDeposit() {

@@ -92,6 +92,6 @@ export function problemWith({ balances }: MyselfContactInfo, { from, amount }: S
       : i18n.exceptions.InsufficientFundException;
   }
   // Only bills and transfers are held against the balance here, and one that isn't known is left to the server.
-  if (from || !balances || balances.withdrawalBalance >= amount.value) return undefined;
+  if (from || balances?.withdrawalBalance === undefined || balances.withdrawalBalance >= amount.value) return undefined;
   return i18n.transferScreen.noEnoughBalance;
 }

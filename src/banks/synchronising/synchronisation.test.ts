@@ -123,6 +123,7 @@ test('balances that were asked for alone count everywhere, unless the bank has t
   const early = nextMoment();
   getAddedBanks();
   bank(3).takeBalances([...source('0', 130), ...source('2', 440), ...source('unknown', 9)], nextMoment());
+  bank(3).takeBalances([{ depositNumber: '0', balances: {} as never }], nextMoment());
   expect(amounts()).toEqual([330, 130, 200, 440]);
   answer(1, 100, 250, 400);
   expect(amounts()).toEqual([380, 130, 250, 440]);
@@ -140,6 +141,18 @@ test('a bank that never answers takes two connections at most, however often it 
   for (const _ of [1, 2, 3]) getAddedBanks({ bankIds: [3] });
   getAddedBanks();
   expect(isWanted()).toEqual([false, true, true, true]);
+});
+
+test('a load that breaks off while a newer one runs goes on until that one ends', () => {
+  const failed = vi.fn();
+  const complete = vi.fn();
+  getAddedBanks({ bankIds: [3], failed, needUpdate: complete });
+  getAddedBanks({ bankIds: [3], isUnseen: true });
+  const state = () => [Banks.getInstance().reload, failed.mock.calls.length, complete.mock.calls.length];
+  streams[0]!.error!({ message: 'Error', errorCode: 'UnknownException' });
+  expect(state()).toEqual([true, 0, 0]);
+  streams[1]!.complete!();
+  expect(state()).toEqual([false, 0, 1]);
 });
 
 test('a bank that a whole answer leaves out is in error, for its old balance may be wrong', () => {

@@ -8,6 +8,8 @@ interface Running {
   asked: number;
   bankIds: string;
   hangUp: () => void;
+  /** Those who want to hear how it goes. */
+  followers: Follower[];
   isAwaited: (bank: Bank) => boolean;
 }
 const running = new Set<Running>();
@@ -33,6 +35,7 @@ export function followBanks(stream: Stream<AddedBankStreamEvent>, bankIds: numbe
     asked,
     bankIds: String(bankIds),
     hangUp: () => ending.abort(),
+    followers: [follower],
     isAwaited: ({ id, added }) => !answered.has(id) && (bankIds?.includes(id) ?? added),
   };
   // A browser has six connections for one server. If a bank never answers, loading it again and again must not take them.
@@ -55,21 +58,24 @@ export function followBanks(stream: Stream<AddedBankStreamEvent>, bankIds: numbe
     next(part) {
       const bank = Banks.find(part.bankId);
       if (!bank) {
-        follower.credits?.(part);
+        own.followers.forEach((each) => each.credits?.(part));
         return;
       }
       if (bank.isNewerThan(asked)) return;
       answered.add(bank.id);
       Banks.getInstance().takeAnswer(bank, part, asked);
-      follower.answered?.(bank, part);
+      own.followers.forEach((each) => each.answered?.(bank, part));
     },
     error(failure) {
       end({ hasBrokenOff: true });
-      follower.failed(failure);
+      // If the same is being loaded anew, nothing has failed yet.
+      const newer = [...running].find((other) => other.bankIds === own.bankIds && other.asked > asked);
+      if (newer) newer.followers.push(...own.followers);
+      else own.followers.forEach((each) => each.failed(failure));
     },
     complete() {
       end();
-      follower.complete();
+      own.followers.forEach((each) => each.complete());
     },
     signal: ending.signal,
   });
