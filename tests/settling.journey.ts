@@ -239,6 +239,7 @@ test('what a friend has settled or deleted meanwhile is not done once more', asy
   await page.getByText('این بدهی در این میان تغییر کرده یا تسویه شده است').waitFor();
   await noDebt(page).waitFor();
   await send(payer);
+  await passcode(payer);
   await payer.getByText('این بدهی در این میان تغییر کرده یا تسویه شده است').waitFor();
 
   await button(page, 'تراکنش‌ها').click();

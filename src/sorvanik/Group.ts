@@ -66,7 +66,7 @@ export class Group {
       return Services.sorvanik.balanceTransactions({ groupId: this.id });
     },
     ({ userBalancedTransactions: own, othersBalancedTransactions: others }) => {
-      UnansweredPayments.getInstance().keepOnly(this.id, own);
+      void UnansweredPayments.getInstance().forgetSettled(this.id, own);
       return { own, others };
     },
   );
@@ -150,9 +150,11 @@ export class Group {
   /** Open screens hold the expense's object, so it stays and takes over the new record. */
   private held(record: Expense): Expense {
     const known = this.foundExpense(record.id);
-    const ownPart = partOf(record.debtors, this.findMySelfMember()?.id);
+    // Servers can leave the parts to `getExpenseDetail`.
+    const debtors = record.debtors.length ? record.debtors : (known?.debtors ?? []);
+    const ownPart = partOf(debtors, this.findMySelfMember()?.id);
     const emptied: Partial<Expense> = { title: '', currentMemberExpenseShareAmount: ownPart };
-    const whole = { ...emptied, ...record };
+    const whole = { ...emptied, ...record, debtors };
     return known ? change(known, whole) : observable(whole, {}, { deep: false });
   }
 }

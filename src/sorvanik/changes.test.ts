@@ -105,6 +105,14 @@ test('an edit sends the whole expense, also if the server tells only what the li
   expect(group.totalAmountOfExpenses).toBe(10_000);
 });
 
+test('the parts of an expense stay when its group is loaded again by a list that lacks them', async () => {
+  const own = await opened();
+  const { debtors } = own;
+  saved = [expense({ debtors: [], currentMemberExpenseShareAmount: undefined })];
+  await group.expenses.refresh();
+  expect(own).toMatchObject({ debtors });
+});
+
 test('parts that a friend has made wrong are refused, and have to be given anew', async () => {
   const own = await opened();
   saved = [expense({ debtors: [{ debtorMemberId: 2, amount: 70_000 }], totalAmount: 70_000 })];

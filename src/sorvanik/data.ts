@@ -33,8 +33,8 @@ export const textRules = () => ({ securityCheck: !isOnThisPhone() });
 /** Otherwise the server keeps them. */
 export const groupsData = (): GroupsData => (isOnThisPhone() ? onThisPhone : Services.sorvanik);
 
-/** More expenses of a group than these are never shown. */
-const MAX_EXPENSES = 1000;
+/** More expenses or payments of a group than these are never shown. */
+const MAX_ROWS = 1000;
 
 export const isFailure = (handed: unknown): handed is ApiException =>
   typeof handed === 'object' && handed !== null && 'errorCode' in handed;
@@ -46,7 +46,7 @@ function failure(reason: unknown) {
 }
 
 export const getExpenses = (groupId: Id) =>
-  groupsData().loadExpenses({ groupId, offset: 0, length: MAX_EXPENSES }).catch(failure);
+  groupsData().loadExpenses({ groupId, offset: 0, length: MAX_ROWS }).catch(failure);
 
 /**
  * The parts and the photo of an expense as they are now, and whatever else the server tells. Null says that there is no
@@ -65,6 +65,10 @@ export const updateExpense = (groupId: Id, expenseId: Id, expense: NewExpense & 
 
 export const deleteExpense = (groupId: Id, expenseId: Id) =>
   groupsData().deleteExpense({ groupId, expenseId }).catch(failure);
+
+/** What the members of a group have paid each other. */
+export const getPayments = async (groupId: Id) =>
+  (await Services.sorvanik.paymentList({ groupId, offset: 0, length: MAX_ROWS })).payments;
 
 /** What was handed over. Fails if that is a failure. */
 export function answerOf<Answer>(handed: Answer | ApiException) {

@@ -1,11 +1,9 @@
 import { Pages } from '@/model/Pages';
 import { isRefusal, Sending } from '@/model/Sending';
-import { Services, type SorvanikPayment } from '@/services';
+import type { SorvanikPayment } from '@/services';
+import { getPayments } from '../data';
 import type { Group } from '../Group';
 import { deletePayment } from '../settling/payments';
-
-/** More than these are never shown. */
-const MAX_PAYMENTS = 1000;
 
 /** What the members of a group have paid each other. */
 export class PaymentList {
@@ -14,11 +12,7 @@ export class PaymentList {
 
   constructor(group: Group) {
     this.payments = new Pages<SorvanikPayment>(
-      async () => {
-        const request = { groupId: group.id, offset: 0, length: MAX_PAYMENTS };
-        const { payments } = await Services.sorvanik.paymentList(request);
-        return { items: payments };
-      },
+      async () => ({ items: await getPayments(group.id) }),
       ({ id }) => id,
     );
     this.deletion = new Sending(

@@ -10,7 +10,7 @@ import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { type BalancedTransaction, Services, textOfFailure } from '@/services';
 import type { Group } from '../Group';
 import { type PayingDeposit, UnansweredPayments } from './UnansweredPayments';
-import { addPayment, confirmDebt, debtBetween } from './payments';
+import { addPayment, confirmDebt } from './payments';
 
 export const isOwnDebt = (group: Group, { debtorMemberId }: BalancedTransaction) =>
   debtorMemberId === group.findMySelfMember()?.id;
@@ -124,8 +124,7 @@ export class Settlement {
 
   /** Nobody knows whether this deposit has paid. */
   leaveUnanswered(from: PayingDeposit) {
-    const debt = debtBetween(this.group, this.paymentOf(0)) ?? this.balance;
-    UnansweredPayments.getInstance().add({ groupId: this.group.id, debt, from });
+    UnansweredPayments.getInstance().add({ groupId: this.group.id, debt: this.balance, from });
   }
 
   /** Writes down in the group what was sent. The money has moved, whatever becomes of that. */

@@ -1,7 +1,8 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { Const, StorageUtils } from '@/foundation';
+import { Const, parseDate, requestDate, StorageUtils } from '@/foundation';
 import { forget, instanceOf } from '@/model/stores';
 import type { BalancedTransaction } from '@/services';
+import { getPayments } from '../data';
 import type { Id } from '../Group';
 
 const { unansweredDebtPayments } = Const.storageKeys;
@@ -14,15 +15,15 @@ export interface PayingDeposit {
 
 interface UnansweredPayment {
   groupId: Id;
-  /** The debt as it was then. */
   debt: BalancedTransaction;
   from: PayingDeposit;
+  /** When that was. */
+  date: string;
 }
 
+/** Whether both are between the same members. The amount changes with each new expense. */
 const isSame = (one: BalancedTransaction, other: BalancedTransaction) =>
-  one.debtorMemberId === other.debtorMemberId &&
-  one.creditorMemberId === other.creditorMemberId &&
-  one.amount === other.amount;
+  one.debtorMemberId === other.debtorMemberId && one.creditorMemberId === other.creditorMemberId;
 
 /**
  * The payments of debts that got no answer. The money may have gone, but the group doesn't know and goes on asking for it, so
@@ -44,8 +45,8 @@ export class UnansweredPayments {
     forget(UnansweredPayments);
   }
 
-  add(payment: UnansweredPayment) {
-    this.change([payment, ...this.payments]);
+  add(payment: Omit<UnansweredPayment, 'date'>) {
+    this.change([{ ...payment, date: requestDate(new Date()) }, ...this.payments]);
   }
 
   /** The deposit that may have paid this debt. */
@@ -53,11 +54,19 @@ export class UnansweredPayments {
     return this.payments.find((payment) => payment.groupId === groupId && isSame(payment.debt, debt))?.from;
   }
 
-  /** A debt that is no longer among those of its group has been settled, or is another one by now. */
-  keepOnly(groupId: Id, debts: BalancedTransaction[]) {
-    const isOpen = (payment: UnansweredPayment) =>
-      payment.groupId !== groupId || debts.some((debt) => isSame(payment.debt, debt));
-    if (!this.payments.every(isOpen)) this.change(this.payments.filter(isOpen));
+  /** Forgets those whose debt is gone, or for which somebody has written down a payment since. */
+  async forgetSettled(groupId: Id, debts: BalancedTransaction[]) {
+    if (!this.payments.some((payment) => payment.groupId === groupId)) return;
+    const recorded = await getPayments(groupId).catch(() => []);
+    const isOpen = ({ debt, date }: UnansweredPayment) =>
+      debts.some((each) => isSame(each, debt)) &&
+      !recorded.some(
+        ({ creditorId: payerId, debtorId: receiverId, transactionDate }) =>
+          payerId === debt.debtorMemberId &&
+          receiverId === debt.creditorMemberId &&
+          parseDate(transactionDate)! >= parseDate(date)!,
+      );
+    this.change(this.payments.filter((payment) => payment.groupId !== groupId || isOpen(payment)));
   }
 
   private change(payments: UnansweredPayment[]) {

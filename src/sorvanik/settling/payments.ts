@@ -27,7 +27,7 @@ export const addPayment = (group: Group, payment: Payment) =>
   changeFigures(group, () => Services.sorvanik.addPayment(asSent(group, payment)));
 
 /** What one member owes another, as far as the phone knows. */
-export const debtBetween = ({ balances: { value } }: Group, { payerId, receiverId }: Omit<Payment, 'amount'>) =>
+const debtBetween = ({ balances: { value } }: Group, { payerId, receiverId }: Omit<Payment, 'amount'>) =>
   value &&
   [...value.own, ...value.others].find(
     ({ debtorMemberId, creditorMemberId }) => debtorMemberId === payerId && creditorMemberId === receiverId,

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { change, i18n } from '@/foundation';
+import { change, i18n, requestDate } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
@@ -128,20 +128,26 @@ test('a request names the account, its owner and the amount, and the note if the
   expect(requestText({ ...request, note: 'تا جمعه' }).split('\n')).toEqual(text.toSpliced(4, 0, 'پیام: تا جمعه'));
 });
 
-test('a payment without an answer is remembered until the debt changes, also when the app was closed', async () => {
+test('a payment without an answer is remembered until the group has a payment, also when the app was closed', async () => {
   const from = { bankId: 11, depositNumber: '77' };
   const unanswered = () => new Settlement(group, debt(1, 3)).unanswered;
-  owes(5000);
-  await group.balances.refresh();
+  const payment = { id: 1, creditorId: 1, debtorId: 3, amount: 5000, transactionDate: '2025-03-21T20:00:00+0330' };
+  const list = vi.spyOn(Services.sorvanik, 'paymentList').mockResolvedValue({ payments: [payment] });
+  const comeBack = async (amount: number) => {
+    owes(amount);
+    list.mockClear();
+    await group.balances.refresh();
+    await list.mock.results[0]?.value;
+  };
   new Settlement(group, debt(1, 3)).leaveUnanswered(from);
   destroyStores();
   await expect.poll(unanswered).toEqual(from);
-  owes(5000);
-  await group.balances.refresh();
+  // Somebody has spent more meanwhile, but the payment is still missing.
+  await comeBack(8000);
   expect(unanswered()).toEqual(from);
-  owes(2000);
-  await group.balances.refresh();
-  expect(unanswered()).toBeUndefined();
+  list.mockResolvedValue({ payments: [payment, { ...payment, id: 2, transactionDate: requestDate(new Date()) }] });
+  await comeBack(3000);
+  await expect.poll(unanswered).toBeUndefined();
 });
 
 test('shared balances name the person, for others read them, and are never old', async () => {

@@ -33,10 +33,7 @@ export class PreviewSharedState {
   /** What a transfer between banks can be for. */
   readonly reasons = new Load(loadReasons);
   private chosenType: TransferTypeNames | undefined;
-  readonly payment = new Sending(async (order: TransferOrder) => {
-    await this.beforePayment?.();
-    return TransferUtils.doTransfer(order);
-  });
+  readonly payment = new Sending((order: TransferOrder) => TransferUtils.doTransfer(order, this.beforePayment));
   isSheetOpen = false;
   /** Why the last try sent nothing, until what it concerns is changed. */
   problem: OrderProblem | undefined;

@@ -12,14 +12,17 @@ const consentTo = ({ amount, transferInfo }: TransferOrder) => ({
   ),
 });
 
-/** Sends a complete order. */
-export const doTransfer = (order: TransferOrder) =>
+/** Sends a complete order, unless `check` fails. */
+export const doTransfer = (order: TransferOrder, check?: () => Promise<unknown>) =>
   payOnce({
     consent: !isFromCard(order) && order.credentialNeeded ? consentTo(order) : undefined,
-    prepare: async (released) =>
-      isFromCard(order)
+    prepare: async (released) => {
+      // Not sooner: the prompt for consent can stay open for hours.
+      await check?.();
+      return isFromCard(order)
         ? cardRequest(order)
-        : depositRequest(order, order.credentialNeeded ? await getSignature(order, released) : undefined),
+        : depositRequest(order, order.credentialNeeded ? await getSignature(order, released) : undefined);
+    },
     proofOf: ({ trackingNumber }) => trackingNumber,
     bankId: order.source.bank?.id,
   });
