@@ -67,4 +67,6 @@ test('bills that are paid together wait for a new login, and take their results 
   expect([payment.parts[0]!.state, pay.mock.calls.length]).toEqual(['running', 1]);
   await logInLate();
   expect([payment.parts[0]!.state, pay.mock.calls.length]).toEqual(['paid', 2]);
+  // The app never hangs up, however long the bills take.
+  expect(pay.mock.calls[1]![1].timeoutInterval).toBe(0);
 });

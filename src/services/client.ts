@@ -208,7 +208,7 @@ export function callReactiveApi<Part>(endpoint: ApiEndpoint, data?: Data | null,
     Transport.fetchReactive(
       address,
       // Each stream keeps one of the six connections that a browser has for a server, so a silent one is given up.
-      { ...options, timeoutInterval: Const.defaultConfigs.timeout },
+      { ...options, timeoutInterval: endpoint.isLongPayment ? 0 : Const.defaultConfigs.timeout },
       {
         next(bodyString) {
           let part: Part;

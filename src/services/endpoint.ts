@@ -18,6 +18,8 @@ export interface ApiEndpoint {
   customHeaders?: Record<string, string>;
   /** The request is sent even if the server's certificate is none of those that the app knows. */
   isUnpinned?: boolean;
+  /** Pays several things, and answers for each. The server could stop halfway if the app hung up. */
+  isLongPayment?: boolean;
 }
 
 // Mocked services can't read encrypted bodies.
@@ -25,6 +27,7 @@ const encrypted = !config.IS_API_MOCK_ENABLED;
 export const encryptedRequest = { isRequestEncrypted: encrypted };
 export const encryptedAnswer = { isResponseEncrypted: encrypted };
 export const withoutLogin = { tokenType: undefined };
+export const longPayment = { isLongPayment: true };
 export const anyAnswer = { customHeaders: { Accept: '*/*' } };
 
 const endpoint =

@@ -1,4 +1,4 @@
-import { type ApiEndpoint, anyAnswer, encryptedRequest, get, patch, post, put, remove } from '../endpoint';
+import { type ApiEndpoint, anyAnswer, encryptedRequest, get, longPayment, patch, post, put, remove } from '../endpoint';
 import { ask, send, stream } from '../operation';
 import type { FromCredit, FromDeposit, FromWallet, PaymentSignature, WalletType } from './shared';
 
@@ -18,10 +18,10 @@ export const billEndpoints = {
     mobile: post('/api/bill/pay/mobile', encryptedRequest),
     gas: post('/api/bill/pay/gas', encryptedRequest),
     electricity: post('/api/bill/pay/electricity', encryptedRequest),
-    batch: post('/api/bill/pay/batch', encryptedRequest, anyAnswer),
-    payBillsWithMavolin: post('/api/bill/pay/mavolin/batch', encryptedRequest, anyAnswer),
+    batch: post('/api/bill/pay/batch', encryptedRequest, anyAnswer, longPayment),
+    payBillsWithMavolin: post('/api/bill/pay/mavolin/batch', encryptedRequest, anyAnswer, longPayment),
     wallet: post('/api/bill/pay/wallet/{0}', encryptedRequest),
-    batchWallet: post('/api/bill/pay/wallet/batch', encryptedRequest),
+    batchWallet: post('/api/bill/pay/wallet/batch', encryptedRequest, longPayment),
     payId: post('/api/bill/pay/pay-id', encryptedRequest),
   },
   creditPay: post('/api/bill/pay/mavolin/{0}', encryptedRequest),
