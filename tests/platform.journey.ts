@@ -336,7 +336,7 @@ test('a link that is heard before the browser has stored it is not taken for a m
   await open(bankPage);
   await bankPage.evaluate((url) => new BroadcastChannel('zef-links').postMessage(url), link);
   await expect.poll(() => heard.jsonValue()).toEqual([link]);
-  /** Stores the link, and answers what is left of that once the app has noticed. */
+  /** Stores the link, and returns what is left of that once the app has noticed. */
   const store = async () => {
     const noticed = await page.evaluateHandle(() => ({
       storing: new Promise<void>((resolve) => addEventListener('storage', () => resolve(), { once: true })),

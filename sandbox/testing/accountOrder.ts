@@ -55,7 +55,7 @@ export async function pinFor(phone: Phone, { pan }: Card) {
   return phone.code();
 }
 
-/** Orders an account at the partner bank. Answers why it was refused, if it was. */
+/** Orders an account at the partner bank. Returns why it was refused, if it was. */
 export const order = async (phone: Phone, identity: Identity, { pan, cvv2, expires }: Card, pin: string) =>
   (
     await phone.ask(`${at}/enrollment/customer/definition/order`, {

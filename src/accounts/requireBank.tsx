@@ -5,23 +5,21 @@ import { addBank } from '@/shell';
 
 /** Whether there is a bank that money can be sent from. If there is none, the person is told so, and can add one. */
 export function requireBank() {
+  if (BankUtils.getBankAvailable()) return true;
   const { addBankTitle } = i18n.pfm;
-  const isThere = BankUtils.getBankAvailable();
-  if (!isThere) {
-    showModal({
-      title: addBankTitle,
-      showHeader: false,
-      innerView: (sheet) => (
-        <NothingView
-          picture={Images.homeEmpty}
-          title={i18n.transferScreen.sourceRequired}
-          text={i18n.homeScreen.emptyBanksHelp}
-          button={addBankTitle}
-          icon={Icons.add}
-          onPress={() => sheet.close(() => addBank())}
-        />
-      ),
-    });
-  }
-  return isThere;
+  showModal({
+    title: addBankTitle,
+    showHeader: false,
+    innerView: (sheet) => (
+      <NothingView
+        picture={Images.homeEmpty}
+        title={i18n.transferScreen.sourceRequired}
+        text={i18n.homeScreen.emptyBanksHelp}
+        button={addBankTitle}
+        icon={Icons.add}
+        onPress={() => sheet.close(() => addBank())}
+      />
+    ),
+  });
+  return false;
 }

@@ -9,6 +9,8 @@ export interface NotificationOptions {
   type: keyof typeof typeNotification;
   title: string;
   testID?: string;
+  /** It takes the place of any message that is shown, as errors always do. */
+  isUrgent?: boolean;
 }
 
 /** A button at the bottom of a screen, a sheet or a dialog. In a sheet, `onPress` gets the sheet. */
@@ -113,13 +115,18 @@ const open = (
   });
 
 /**
- * Shows a message for two seconds, above everything else. An error takes the place of the message that is shown, and a
- * success that of an error; nearly any other one is dropped then.
+ * Shows a message for two seconds, above everything else. An error or an urgent one takes the place of the message that is
+ * shown, and a success that of an error. Any other one is dropped then.
  */
-export function showNotification(type: NotificationOptions['type'], title: string, testID?: string) {
+export function showNotification(
+  type: NotificationOptions['type'],
+  title: string,
+  testID?: string,
+  isUrgent = type === 'error',
+) {
   // An expired login is renewed by itself, so this error isn't shown.
   if (title === i18n.exceptions.UnauthorizedException) return;
-  open([overlayNames.inAppNotification, { type, title, testID }, { interceptTouchOutside: false }], () => {});
+  open([overlayNames.inAppNotification, { type, title, testID, isUrgent }, { interceptTouchOutside: false }], () => {});
 }
 
 /** Opens a bottom sheet. */

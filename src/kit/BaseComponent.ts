@@ -21,7 +21,7 @@ export class BaseComponent<Props = object, State = object> extends Component<Pro
     showModal(options);
   }
 
-  showNotification({ type, title, testID }: NotificationOptions) {
-    showNotification(type, title, testID);
+  showNotification({ type, title, testID, isUrgent }: NotificationOptions) {
+    showNotification(type, title, testID, isUrgent);
   }
 }

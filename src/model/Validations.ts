@@ -96,7 +96,7 @@ export const Validations = {
   },
 };
 
-/** Answers for the value of each field what is wrong with it. */
+/** Tells for the value of each field what is wrong with it. */
 export type Schema = Partial<Record<string, (value: string | undefined) => string[]>>;
 
 /** Adds the rule of a field to a form's schema. */

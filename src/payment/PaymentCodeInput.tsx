@@ -8,7 +8,7 @@ type Field = InstanceType<typeof OTPInput>;
 
 interface Props extends Omit<ComponentProps<typeof OTPInput>, 'ref' | 'title' | 'onPress'> {
   ref?: Ref<Field>;
-  /** Asks the bank for a code. Answers false if it could not be asked yet, and the person has been told why. */
+  /** Asks the bank for a code. Returns false if it could not be asked yet, and the person has been told why. */
   request: () => Promise<unknown>;
 }
 

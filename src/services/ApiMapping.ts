@@ -22,8 +22,8 @@ import { walletEndpoints } from './operations/wallet';
 import { widgetEndpoints } from './operations/widget';
 
 /**
- * The addresses of all server operations, by group and name. The app doesn't read them here: they are for whoever mocks the
- * server.
+ * The addresses of all server operations, by group and name. The app doesn't read them here: they are for builds
+ * against mocked services.
  */
 export const ApiMapping = {
   signup: signupEndpoints,

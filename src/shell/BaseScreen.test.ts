@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { i18n } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Alert, AppState, ExitAppModule, Links, Navigation } from '@/native';
 import { Services } from '@/services';
@@ -70,12 +71,13 @@ test('a home screen that cannot be loaded is reported', async () => {
 });
 
 test('pressing back many times logs out once', async () => {
-  vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
   const logout = vi.spyOn(Services.user, 'logout').mockResolvedValue({} as never);
   const exit = vi.spyOn(ExitAppModule, 'exit').mockReturnValue();
   const home = new BaseScreen({ componentId: TAB_IDS.MAIN });
   for (let press = 0; press < 4; press++) home.doubleBackToExit();
   await vi.waitFor(() => expect(exit).toHaveBeenCalled());
+  expect(told.mock.lastCall![1]).toMatchObject({ title: i18n.authScreen.confirmLogout, isUrgent: true });
   expect([logout.mock.calls.length, exit.mock.calls.length]).toEqual([1, 1]);
 });
 

@@ -272,7 +272,8 @@ export class BaseScreen<Props = object, State = object> extends LinkListener<Pro
     }
     this.backClickPressed = true;
     this.doubleBackTimer = setTimeout(() => (this.backClickPressed = false), exitWindow);
-    this.showNotification({ type: 'info', title: i18n.authScreen.confirmLogout });
+    // Dropped behind another message, it would look as if nothing had happened, and people would press Back again.
+    this.showNotification({ type: 'info', title: i18n.authScreen.confirmLogout, isUrgent: true });
   }
 
   /**

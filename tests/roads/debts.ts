@@ -11,7 +11,7 @@ export async function groupWith({ person }: Walker, friend: Phone) {
   return data.groups.find(({ members }) => members!.some(({ mobileNumber }) => mobileNumber === person.mobile))!;
 }
 
-/** A friend pays something for the person, in a new group. Answers its name, which no other has. */
+/** A friend pays something for the person, in a new group. Returns its name, which no other has. */
 export async function oweInGroup(walker: Walker, friend: Phone) {
   const title = `سفر ${Array.from({ length: 6 }, () => walker.random.pick([...'ابپتجدرزسش'])).join('')}`;
   const members = [

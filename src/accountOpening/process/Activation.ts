@@ -38,7 +38,7 @@ export class Activation {
     runInAction(() => Object.assign(this, { phoneNumber: person?.phoneNumber, ticketEnd }));
   }
 
-  /** Answers why the bank has refused the code, if it has. */
+  /** Returns why the bank has refused the code, if it has. */
   async complete(ticket: string) {
     if (this.completion.state === 'sent') return undefined;
     const outcome = await this.completion.start(ticket);

@@ -21,7 +21,7 @@ export const addressOf = (typed: string) => typed.trim().toLowerCase();
 
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(text);
 
-/** Signs somebody in with their address, and opens their groups. Answers false if they didn't unlock them. */
+/** Signs somebody in with their address, and opens their groups. Returns false if they didn't unlock them. */
 export async function signIn(email: string) {
   await login(email);
   return Boolean(await bindEmail(email)) && openGroups(email);

@@ -54,7 +54,7 @@ export class GroupPayment {
     return this.parts.every(({ state }) => state === 'failed');
   }
 
-  /** Pays these bills with one request. Answers nothing if the group is being paid already. */
+  /** Pays these bills with one request. Returns nothing if the group is being paid already. */
   async pay(parts: BillPart[], onSent?: () => void) {
     const outcome = await this.sending.start({ parts, onSent });
     if (!outcome) return undefined;

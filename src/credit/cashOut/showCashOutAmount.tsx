@@ -26,7 +26,7 @@ export function showCashOutAmount(
     sheet.toggleLoading(true);
     try {
       const preview = await cashOutPreview(companyId, amount);
-      // Kept on the phone for outside use: each request of this app has its own amount.
+      // Only screens outside this repository read it.
       await StorageUtils.setItem(Const.credit.amount, String(amount)).catch(() => {});
       sheet.close(() => onAmount(amount, preview));
     } catch (failure) {

@@ -157,6 +157,13 @@ class List<Item> extends Component<Props<Item>> {
     loadMoreHandler?.();
   };
 
+  renderFooter() {
+    const { hasMore, isGrowing, hasFailed } = this.paging;
+    if (!hasMore) return undefined;
+    if (isGrowing) return <Footer />;
+    return hasFailed ? <ErrorView size="small" onTryAgain={() => void this.loadMore(this.props.pages!)} /> : undefined;
+  }
+
   override render() {
     const {
       data,
@@ -169,7 +176,6 @@ class List<Item> extends Component<Props<Item>> {
       onRefresh,
       ...list
     } = this.props;
-    const { hasMore, isGrowing, hasFailed } = this.paging;
     const gestures = domEvents({
       onTouchMove: this.drag,
       onTouchEnd: this.drop,
@@ -192,14 +198,8 @@ class List<Item> extends Component<Props<Item>> {
           maxToRenderPerBatch={3}
           windowSize={7}
           // As long as there may be more, nobody knows that there is nothing.
-          {...(pages && hasMore && { ListEmptyComponent: undefined })}
-          ListFooterComponent={
-            hasMore && isGrowing ? (
-              <Footer />
-            ) : hasMore && hasFailed ? (
-              <ErrorView size="small" onTryAgain={() => void this.loadMore(pages!)} />
-            ) : undefined
-          }
+          {...(pages?.hasMore && { ListEmptyComponent: undefined })}
+          ListFooterComponent={this.renderFooter()}
         />
       </View>
     );

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { Component, createRef } from 'react';
 import { PanResponder, Pressable, StyleSheet, View } from 'react-native';
-import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions, TestIds, i18n } from '@/foundation';
+import { AppUtils, Colors, Const, Icons, Metrics, type NotificationOptions, TestIds } from '@/foundation';
 import { Navigation, play } from '@/native';
 import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
@@ -25,10 +25,9 @@ function replaceShown(toast: Toast) {
 }
 
 /**
- * A short message that drops in from the top and leaves by itself. Only one is shown at a time: an error takes the place
- * of the one before, or a failed press would look as if nothing had happened. So does a success of an error, or what was
- * done would look as if it had failed. The warning that another Back closes the app always comes, or people would press
- * Back again because nothing happened. Any other message is dropped.
+ * A short message that drops in from the top and leaves by itself. Only one is shown at a time: an error or another urgent
+ * one takes the place of the one before, or a failed press would look as if nothing had happened. So does a success of an
+ * error, or what was done would look as if it had failed. Any other message is dropped.
  */
 export const InAppNotification = observer(
   class InAppNotification extends Component<NotificationOptions & { componentId: string }, { present: boolean }> {
@@ -45,12 +44,9 @@ export const InAppNotification = observer(
 
     override componentDidMount() {
       // Checked here and not earlier: two messages can be created in the same step, and the second has to see the first.
-      const { type, title } = this.props;
-      const isUrgent =
-        type === 'error' ||
-        (type === 'success' && shown?.props.type === 'error') ||
-        title === i18n.authScreen.confirmLogout;
-      if (AppUtils._isInAppNotification && !isUrgent) return this.remove();
+      const { type, title, isUrgent } = this.props;
+      const isNext = isUrgent || (type === 'success' && shown?.props.type === 'error');
+      if (AppUtils._isInAppNotification && !isNext) return this.remove();
       if (shown?.props.title === title) {
         shown.leaveLater();
         return this.remove();

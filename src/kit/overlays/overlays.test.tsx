@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ModalTypes, type Sheet, i18n, showModal } from '@/foundation';
+import { ModalTypes, type NotificationOptions, type Sheet, i18n, showModal, showNotification } from '@/foundation';
 import { BackHandler, CrashReporter, Navigation } from '@/native';
 import { Confirm } from './Confirm';
 import { InAppNotification } from './InAppNotification';
@@ -135,9 +135,14 @@ test('whoever opens a sheet hears that it can not be loaded, and otherwise the p
   await vi.waitFor(() => expect(shown.mock.lastCall![1]).toMatchObject({ title: i18n.exceptions.ERR_NETWORK }));
 });
 
-test('an error and the warning before the app closes take the place of any message, success that of an error, and others are dropped', () => {
-  const toast = (title: string, type: 'info' | 'error' | 'success' = 'info') =>
-    render(<InAppNotification componentId={title} type={type} title={title} />);
+test('an error and an urgent message take the place of any message, success that of an error, and others are dropped', () => {
+  const shown = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
+  const toast = (title: string, type: 'info' | 'error' | 'success' = 'info', isUrgent?: boolean) => {
+    showNotification(type, title, undefined, isUrgent);
+    return render(
+      <InAppNotification componentId={title} {...(shown.mock.lastCall![1] as object as NotificationOptions)} />,
+    );
+  };
   toast('saved');
   toast('copied');
   expect(screen.queryByText('copied')).toBeNull();
@@ -154,6 +159,6 @@ test('an error and the warning before the app closes take the place of any messa
   fireEvent.click(screen.getByText('paid'));
   toast('done');
   screen.getByText('done');
-  toast(i18n.authScreen.confirmLogout);
+  toast(i18n.authScreen.confirmLogout, 'info', true);
   screen.getByText(i18n.authScreen.confirmLogout);
 });

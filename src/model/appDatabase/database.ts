@@ -20,7 +20,7 @@ export const database = {
 
   /**
    * Writes run one after another. Each looks up what it needs, and prepares its changes, which are all made or, if
-   * something fails, none. Answers null if what was to be changed isn't there.
+   * something fails, none. Returns null if what was to be changed isn't there.
    */
   write: (prepare: () => Statement[] | null | Promise<Statement[] | null>) =>
     inTurn(async () => {

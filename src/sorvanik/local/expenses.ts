@@ -36,7 +36,7 @@ export const createExpenseDB = ({ groupId, ...expense }: NewExpense & { groupId:
     ];
   });
 
-/** Answers null if there is no such expense. */
+/** Returns null if there is no such expense. */
 export const editExpenseDB = (expenseId: Id, expense: NewExpense, email: string) =>
   database.write(async () => {
     const before = await findExpense(expenseId);
@@ -58,7 +58,7 @@ export const editReceiptExpenseDB = (expenseId: Id, photo: string | null) =>
     sql`update expense set encoded_receipt_photo = ${photo} where expense_id = ${String(expenseId)}`,
   ]);
 
-/** Answers null if there is no such expense. */
+/** Returns null if there is no such expense. */
 export const deleteExpenseDB = (expenseId: Id, email: string) =>
   database.write(async () => {
     const expense = await findExpense(expenseId);

@@ -32,7 +32,7 @@ export async function creatSorvanikGroupdb({ title, logoCode, members }: GroupPr
   return id;
 }
 
-/** Answers null if there is no such group. */
+/** Returns null if there is no such group. */
 export const editGroupDb = (groupId: Id, { title, logoCode, members }: GroupProfile) =>
   database.write(async () => {
     const group = await findGroup(groupId);
@@ -43,7 +43,7 @@ export const editGroupDb = (groupId: Id, { title, logoCode, members }: GroupProf
     ];
   });
 
-/** Answers null if there is no such group. */
+/** Returns null if there is no such group. */
 export const deleteGroupDB = (groupId: Id) =>
   database.write(async () => {
     const group = await findGroup(groupId);

@@ -1,7 +1,7 @@
 import { StringUtils } from '@/foundation';
 
 /**
- * Splits a whole deposit number that was pasted into the parts that its bank prints. Answers nothing if it doesn't fit:
+ * Splits a whole deposit number that was pasted into the parts that its bank prints. Returns nothing if it doesn't fit:
  * what is cut off would make it somebody else's.
  */
 export function depositParts(text: string, lengths: number[]): string[] | undefined {
