@@ -16,7 +16,6 @@ const first = Object.keys(files).filter((file) =>
 const later: Record<string, string[]> = {
   './foundation/constants/bills.ts': ['bill'],
   './model/BankUtils.ts': ['transferScreen'],
-  './shell/requireBank.tsx': ['transferScreen', 'pfm'],
   './shell/Screens.ts': ['homeScreen', 'transaction', 'pfm', 'credit', 'sorvanik', 'wallet', 'recharge'],
 };
 
