@@ -58,11 +58,7 @@ test('a category that is new to the app counts, a field that is no amount does n
 });
 
 test('the next page is of the period that the server has told, or else of the one that was asked for', async () => {
-  const answers = [{ from: '2026-12-01T00:00:00+0330' }, {}].map((period) => ({
-    ...period,
-    transactions: [],
-    hasMoreItem: true,
-  }));
+  const answers = [{ from: '2026-12-01T00:00:00+0330', transactions: [], hasMoreItem: true }, { transactions: [] }];
   const report = vi.spyOn(Services.transaction, 'report').mockImplementation(async () => answers.shift()!);
   const pages = createTransactions({ fromDate: '2026-11-22T00:00:00+0330', toDate: '2026-12-21T23:59:59+0330' });
   await pages.start(['BILL_PAYMENT']);
