@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { choose, enterDeposit, enterPerson, field, payByCard, showFace } from './openAccount';
+import { choose, enterDeposit, enterPerson, field, next, payByCard, showFace } from './openAccount';
 import { bank } from './phone';
 import { button, comeBack, loggedIn, total, holdBack } from './steps';
 
@@ -92,7 +92,7 @@ test('an account is opened from home: face, choices, payment, review', async () 
   order.release();
   await page.getByText('پرداخت شما انجام شد').waitFor();
   await button(page, 'بررسی دوباره').click();
-  await page.keyboard.press('Escape');
+  await comeBack(page);
   await banner(page, 'هویت شما تایید شد').click();
   await page.getByText('پرداخت شما انجام شد').waitFor();
   await page.unroute(states);
@@ -157,9 +157,20 @@ test('an order that is lost on its way can be paid again, and one whose answer i
   const orders = '**/customer/definition/order';
   await page.context().route(orders, (route) => route.abort());
   const pin = await pay(page, nationalId, mobile);
-  await page.getByText('هنوز به بانک نرسیده').waitFor();
+  await page.getByText('هنوز در بانک ثبت نشده').waitFor();
   await page.context().unroute(orders);
   await button(page, 'بازگشت به پرداخت').click();
+  await button(page, `پرداخت و افتتاح حساب ${price}`).waitFor();
+
+  // On another day too, they hear of it before they can pay again.
+  await comeBack(page);
+  await banner(page, 'هویت شما تایید شد').click();
+  await page.getByText('هنوز در بانک ثبت نشده').waitFor();
+  await button(page, 'بازگشت به پرداخت').click();
+  await field(page, 'نانوا').waitFor();
+  await next(page);
+  await field(page, 'جاری').waitFor();
+  await next(page);
 
   await zef.switch({ cutPayments: true });
   await pay(page, nationalId, mobile, pin);

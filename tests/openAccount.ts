@@ -10,7 +10,7 @@ interface Person {
   deposits: { cards: { pan: string; cvv2: string; expires: string }[] }[];
 }
 
-const next = (page: Page) => button(page, 'ادامه').filter({ visible: true }).click();
+export const next = (page: Page) => button(page, 'ادامه').filter({ visible: true }).click();
 
 /** Starts with the face, which `zef.film` holds before the camera. */
 export async function showFace(page: Page) {

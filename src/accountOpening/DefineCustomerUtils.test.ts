@@ -3,6 +3,8 @@ import { Const, StorageUtils } from '@/foundation';
 import * as overlays from '@/foundation/overlays';
 import { OndiraModule } from '@/native';
 import { Services } from '@/services';
+import { getBannerStatusFromStorage, saveOrder } from '@/model/openingLevel';
+import { User } from '@/model/User';
 import { DefineCustomerUtils } from './DefineCustomerUtils';
 
 const person = { phoneNumber: '09120000000', traceId: 't', postalCode: '1', address: 'a' };
@@ -30,4 +32,24 @@ test.each([
   expect(ask).toHaveBeenLastCalledWith({ authenticationInfo: { digitalSignature: 'both', rawData: '09120000000' } });
   expect(await StorageUtils.getItem(defineCustomerLevel)).toBe(level);
   expect(tell).toHaveBeenCalledTimes(isTold ? 1 : 0);
+});
+
+test('nobody is asked to pay again while the bank may not know of their order yet', async () => {
+  const hour = 60 * 60 * 1000;
+  const stateAfter = async (answer: string) => {
+    // The app was closed meanwhile.
+    User.getInstance().destroy();
+    await getBannerStatusFromStorage();
+    ask.mockResolvedValueOnce({ customerStateInquiryDetail: { state: answer as 'SIGN_UP' } });
+    return (await DefineCustomerUtils.getStateAndNavigate())?.nextState;
+  };
+  saveOrder({ isPaid: true, at: Date.now() - hour });
+  expect(await stateAfter('CREATE_CUSTOMER')).toBe('INAUGURATE_DEPOSIT_IN_PROCESS');
+  saveOrder({ isPaid: false, at: Date.now() - hour });
+  expect(await stateAfter('CREATE_CUSTOMER')).toBe('ORDER_LOST');
+  // The bank has dropped it.
+  saveOrder({ isPaid: true, at: Date.now() - 25 * hour });
+  expect(await stateAfter('CREATE_CUSTOMER')).toBe('ORDER_LOST');
+  await stateAfter('INAUGURATE_DEPOSIT_IN_PROCESS');
+  expect(await stateAfter('CREATE_CUSTOMER')).toBe('PERSONAL_INFO_INAUGURATE_DEPOSIT');
 });

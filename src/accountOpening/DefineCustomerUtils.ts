@@ -1,7 +1,7 @@
 import { Const, StorageUtils, i18n, onlyHere, showNotification } from '@/foundation';
 import { User } from '@/model/User';
 import type { UserDefinitionValues } from '@/model/UserDefinitionValues';
-import { type DefineCustomerState, saveLevel } from '@/model/openingLevel';
+import { type DefineCustomerState, saveLevel, saveOrder } from '@/model/openingLevel';
 import { CrashReporter, RNVPNDetector } from '@/native';
 import { type ApiException, type CustomerState, ExceptionKeys, Services, textOfFailure } from '@/services';
 import { Screens } from '@/shell';
@@ -20,6 +20,9 @@ const nextStates: Record<CustomerState, DefineCustomerState> = {
   RESET_PASSWORD: 'RESET_PASSWORD',
   INAUGURATE_DEPOSIT_IN_PROCESS: 'INAUGURATE_DEPOSIT_IN_PROCESS',
 };
+
+/** The bank may say for a while that there is no order. If it still does after a day, it has dropped the order. */
+const orderPatience = 24 * 60 * 60 * 1000;
 
 const stepTo = (nextState: DefineCustomerState): DefineCustomerNextStep => ({
   nextScreen: Screens.defineCustomer.processInProgress,
@@ -49,17 +52,20 @@ export const DefineCustomerUtils = {
       const { state, username = '' } = customerStateInquiryDetail;
       const next = DefineCustomerUtils.navigateToScreen(state);
       if (!next) throw new Error(`Unknown state ${state}`);
-      const mayOrder = next.nextState === 'PERSONAL_INFO_INAUGURATE_DEPOSIT';
-      if (mayOrder && user.hasPaidOrder) return stepTo('INAUGURATE_DEPOSIT_IN_PROCESS');
-      user.hasPaidOrder = false;
       user.defineCustomerUserState = state;
+      const { accountOrder: order } = user;
+      if (order && next.nextState === 'PERSONAL_INFO_INAUGURATE_DEPOSIT') {
+        const isOnItsWay = order.isPaid && Date.now() < order.at + orderPatience;
+        return stepTo(isOnItsWay ? 'INAUGURATE_DEPOSIT_IN_PROCESS' : 'ORDER_LOST');
+      }
+      saveOrder(undefined);
       if (state === 'RESET_PASSWORD') user.defineCustomerUserName = username;
       if (state !== 'CREATE_CUSTOMER') void saveLevel(next.nextState);
       return next;
     } catch (failure) {
       const { errorCode } = failure as ApiException;
       if (errorCode === ExceptionKeys.ProcessInProgressException) {
-        user.hasPaidOrder = false;
+        saveOrder(undefined);
         void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
         return stepTo('INAUGURATE_DEPOSIT_IN_PROCESS');
       }

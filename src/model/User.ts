@@ -4,7 +4,7 @@ import type { OndiraUserInfo } from '@/native';
 import { Session } from '@/services/Session';
 import type { UserDefinitionValues } from './UserDefinitionValues';
 import { forwardFields } from './forwardFields';
-import type { DefineCustomerState } from './openingLevel';
+import type { AccountOrder, DefineCustomerState } from './openingLevel';
 import { forget, instanceOf } from './stores';
 
 /** The signed-in user. A field is unset until it has been loaded. */
@@ -36,8 +36,8 @@ export class User {
   userBannerStatus: DefineCustomerState | '' = '';
   /** Where the bank says that they stand. */
   defineCustomerUserState?: string;
-  /** The bank has accepted an order and its money, but doesn't say yet that it is working on it. */
-  hasPaidOrder = false;
+  /** Kept on the phone by `saveOrder` until the bank's state shows it. */
+  accountOrder?: AccountOrder;
   /** At the bank. */
   defineCustomerUserName = '';
   userDefinitionValues?: UserDefinitionValues;

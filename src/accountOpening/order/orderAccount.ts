@@ -1,6 +1,8 @@
 import { Const } from '@/foundation';
 import { Banks } from '@/model/Banks';
+import { isRefusal } from '@/model/Sending';
 import { User } from '@/model/User';
+import { saveOrder } from '@/model/openingLevel';
 import { payOnce } from '@/payment/payOnce';
 import { type OrderRequest, Services } from '@/services';
 import { Screens } from '@/shell';
@@ -8,8 +10,23 @@ import { authenticationInfo, fetchOndiraUserInfo } from '../ondira';
 
 type PayingCard = OrderRequest['paymentCardInfo'];
 
-/** Orders the account that the person has chosen, and pays for it from a card. What they typed is their consent. */
-export const orderAccount = (card: PayingCard) =>
+/** Orders the account that the person has chosen, and pays for it from a card. */
+export async function orderAccount(card: PayingCard) {
+  const at = Date.now();
+  const earlier = User.getInstance().accountOrder;
+  // The app may be closed before the answer comes.
+  saveOrder({ isPaid: false, at });
+  try {
+    await pay(card);
+    saveOrder({ isPaid: true, at });
+  } catch (failure) {
+    if (isRefusal(failure)) saveOrder(earlier);
+    throw failure;
+  }
+}
+
+/** What the person typed is their consent. */
+const pay = (card: PayingCard) =>
   payOnce({
     prepare: async () => {
       const request = await requestFor(card);

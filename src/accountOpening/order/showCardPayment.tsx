@@ -1,7 +1,6 @@
 import { createRef } from 'react';
 import { type Sheet, i18n, rials, showModal } from '@/foundation';
 import { type Outcome, Sending } from '@/model/Sending';
-import { User } from '@/model/User';
 import { saveLevel } from '@/model/openingLevel';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { Screens, navigateTo } from '@/shell';
@@ -18,13 +17,12 @@ export function showCardPayment(amount: number) {
       form.current!.showRefusal(outcome.failure);
       return;
     }
-    User.getInstance().hasPaidOrder = outcome.state === 'sent';
     void saveLevel('INAUGURATE_DEPOSIT_IN_PROCESS');
     sheet.close();
     navigateTo({
       screen: Screens.defineCustomer.processInProgress,
       // That page asks the bank, which knows whether an order without an answer has arrived.
-      props: { state: 'INAUGURATE_DEPOSIT_IN_PROCESS', order: outcome.state },
+      props: { state: 'INAUGURATE_DEPOSIT_IN_PROCESS', isAfterPayment: true },
     });
   };
 

@@ -19,8 +19,8 @@ import { stepsOf } from './steps';
 
 interface Props {
   state: DefineCustomerState;
-  /** The screen was opened right after an order. It is unknown if no answer came. */
-  order?: 'sent' | 'unknown';
+  /** Below lie the forms of an order that the person has paid, or may have paid. */
+  isAfterPayment?: boolean;
   /** With "OAUTH_OTP": names the sign-up that the code from the SMS completes. */
   sessionForOAuthLogin?: string;
   /** With "RESET_PASSWORD_IS_DONE": the names of the services that have the new password. */
@@ -56,7 +56,7 @@ const withoutSteps: DefineCustomerState[] = [
 /** Where opening an account starts, waits for the bank, and ends. */
 export const DefineCustomerProcessInProgressScreen = observer(
   class DefineCustomerProcessInProgressScreen extends BaseScreen<Props> {
-    process = new OpeningProcess(this.props.state, this.props.order === 'unknown');
+    process = new OpeningProcess(this.props.state);
     activation = this.props.sessionForOAuthLogin ? new Activation(this.props.sessionForOAuthLogin) : undefined;
     codeBoxes = createRef<InstanceType<typeof TicketInput>>();
     /** Once the bank has let the app in, the home tab shows how it arrives. */
@@ -68,9 +68,9 @@ export const DefineCustomerProcessInProgressScreen = observer(
     );
 
     override componentDidMount() {
-      const { state, order } = this.props;
+      const { state, isAfterPayment } = this.props;
       const { inquire, inquireQuietly } = this.process;
-      if (state === 'INAUGURATE_DEPOSIT_IN_PROCESS') void (order ? inquireQuietly() : inquire());
+      if (state === 'INAUGURATE_DEPOSIT_IN_PROCESS') void (isAfterPayment ? inquireQuietly() : inquire());
       void this.activation?.load();
     }
 
@@ -99,6 +99,11 @@ export const DefineCustomerProcessInProgressScreen = observer(
     get isEnd() {
       return ends.includes(this.props.state);
     }
+
+    payAgain = () => {
+      if (this.props.isAfterPayment) this.navigatePop();
+      else this.navigateTo({ screen: Screens.defineCustomer.inaugurateDeposit.personalInfo });
+    };
 
     page(): Page {
       const { startScreen, startModal, oAuthOtpScreen, processInProgressScreen: texts } = i18n.defineCustomer;
@@ -143,7 +148,10 @@ export const DefineCustomerProcessInProgressScreen = observer(
           return {
             title: startScreen.title,
             progress: { title: texts.orderLost, message: texts.orderLostMessage, icon: Icons.error, hasError: true },
-            buttons: [{ text: texts.payAgain, onPress: () => this.navigatePop() }, back],
+            buttons: [
+              { text: texts.tryAgain, disabled: isBusy, onPress: inquire },
+              { text: texts.payAgain, type: 'secondary', disabled: isBusy, onPress: this.payAgain },
+            ],
           };
         case 'SIGN_UP':
           return {

@@ -9,19 +9,20 @@ import { navigateToOndiraModule } from '../ondira';
 
 /** The way from the first look at the offer to the open account, as far as the bank decides it. */
 export class OpeningProcess {
-  /** The person comes from an order that the bank has accepted. */
-  readonly isPaid = User.getInstance().hasPaidOrder;
+  /** The bank has accepted an order. This is still said once it works on it. */
+  readonly isPaid = User.getInstance().accountOrder?.isPaid ?? false;
   private isClosed = false;
   private isShowingFace = false;
   /** One thing at a time: the person shows their face, or the bank is asked. */
   private readonly work = new Sending((step: () => Promise<void>) => step(), { mayRepeat: true });
 
-  constructor(
-    public state: DefineCustomerState,
-    /** No answer came to the order, and the bank hasn't told yet whether it has it. */
-    public isOrderUnknown = false,
-  ) {
+  constructor(public state: DefineCustomerState) {
     makeAutoObservable<this, 'work'>(this, { work: false, isPaid: false }, { autoBind: true });
+  }
+
+  /** No answer came to an order, and the bank hasn't told yet whether it has it. */
+  get isOrderUnknown() {
+    return User.getInstance().accountOrder?.isPaid === false;
   }
 
   get isBusy() {
@@ -95,10 +96,8 @@ export class OpeningProcess {
     const open = onlyHere(navigateTo);
     const next = await this.ask(isQuiet);
     if (!next) return;
-    const mayOrder = next === 'PERSONAL_INFO_INAUGURATE_DEPOSIT';
-    this.state = mayOrder && this.isOrderUnknown ? 'ORDER_LOST' : next;
-    this.isOrderUnknown = false;
-    if (this.state === 'PERSONAL_INFO_INAUGURATE_DEPOSIT') {
+    this.state = next;
+    if (next === 'PERSONAL_INFO_INAUGURATE_DEPOSIT') {
       open({ screen: Screens.defineCustomer.inaugurateDeposit.personalInfo });
     }
   }

@@ -31,6 +31,7 @@ export const storage = {
     isUserIsLocal: 'isUserIsLocal',
     userDefinitionValues: 'userDefinitionValues',
     defineCustomerLevel: 'defineCustomerLevel',
+    accountOrder: 'accountOrder',
     keychain: {
       ecdhPrivateKey: { ecdhPrivateKey: 'ecdhPrivateKey', ecdhPrivateKeyService: 'ecdhPrivateKeyService' },
       ecdhPublicKey: { ecdhPublicKey: 'ecdhPublicKey', ecdhPublicKeyService: 'ecdhPublicKeyService' },

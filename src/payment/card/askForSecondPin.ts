@@ -20,7 +20,8 @@ export const askBank = (
 /** The partner bank sends the PIN for a payment to itself. */
 export async function askPaymentService(pan: string, amount: Amount) {
   let serviceId = await StorageUtils.getItem(paymentServiceId);
-  if (!serviceId) {
+  // Older versions also stored that there was none.
+  if (!serviceId || serviceId === 'undefined') {
     const { serviceId: given } = await Services.defineCustomer.paymentPreview();
     if (!given) throw new Error('The bank has named no service');
     serviceId = String(given);
