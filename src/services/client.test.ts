@@ -175,9 +175,11 @@ test('a phone without a network reaches a server on the same machine, and otherw
 
   sent.length = 0;
   answer = () => Promise.reject(new TypeError('Failed to fetch'));
-  for (const request of [Services.bank.all(), streamed()])
-    await expect(request).rejects.toMatchObject({ errorCode: 'ERR_NETWORK' });
-  expect(sent.filter(([address]) => !address.endsWith('/public-key'))).toEqual([]);
+  const refused = [Services.bank.all(), streamed()].map((request) =>
+    expect(request).rejects.toMatchObject({ errorCode: 'ERR_NETWORK' }),
+  );
+  await Promise.all(refused);
+  expect(sent.map(([address]) => address)).toEqual(['https://bank/api/general/public-key']);
   expect([streams.mock.calls.length, told.mock.calls.length, Session.noNetworkError]).toEqual([1, 1, true]);
 });
 

@@ -145,11 +145,15 @@ async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<Api
 }
 
 /** Whether the server answers at all. */
-const isServerThere = async () =>
+const askServer = async () =>
   Transport.fetch(await addressOf(publicKeyEndpoint), { method: 'GET', headers: {}, timeoutInterval: 5000 }).then(
     () => true,
     ({ status }: Partial<TransportAnswer>) => status !== undefined,
   );
+
+let asking: Promise<boolean> | undefined;
+/** Requests that are made at the same time wait for one answer. */
+const isServerThere = () => (asking ??= askServer().finally(() => (asking = undefined)));
 
 /** A phone without a network still reaches a server on the same machine. */
 async function isOnline() {
