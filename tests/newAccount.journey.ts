@@ -126,9 +126,24 @@ async function tapNotification(page: Page) {
   await page.getByText('۵۱۵۱').waitFor();
 }
 
-test('a notification that is tapped while the bank answers keeps nobody from going on', async () => {
+test('neither a bank that sends people elsewhere nor a tapped notification keeps them from going on', async () => {
   const { page, mobile } = await customer();
   await toSignUp(page);
+  // The bank says that the account isn't open yet. Back from there, the form has nothing left to do.
+  await page.route(
+    signUpRequest,
+    (route) => route.fulfill({ status: 400, json: { errorCode: 'InvalidCustomerStateException' } }),
+    { times: 1 },
+  );
+  const state = { customerStateInquiryDetail: { state: 'INAUGURATE_DEPOSIT' } };
+  await page.route('**/customer/definition/stateDetail', (route) => route.fulfill({ json: state }), { times: 1 });
+  await field(page, 'نام کاربری').fill('nima.r1');
+  await typePassword(page);
+  await button(page, 'ثبت').click();
+  await page.getByText('برای ادامه، اطلاعات حساب خود را کامل کنید').waitFor();
+  await button(page, 'بازگشت').last().click();
+  await banner(page, 'بدون مراجعه به شعبه').click();
+  await button(page, 'ثبت نام در بانک اینترنتی').click();
   await field(page, 'نام کاربری').fill('nima.r1');
   await typePassword(page);
   /** Does something whose answer comes only when the receipt of a notification lies above the page. */
