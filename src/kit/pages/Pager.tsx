@@ -25,7 +25,7 @@ export class Pager extends Component<Props, { shown: number }> {
   box = createRef<HTMLElement>();
   settling: ReturnType<typeof setTimeout> | undefined;
   resting = this.last;
-  /** The page to which this slides by itself. */
+  /** The page to which this slides by itself, and where it stays until the person moves the pages. */
   wanted: number | undefined;
 
   get last() {
@@ -69,12 +69,11 @@ export class Pager extends Component<Props, { shown: number }> {
     if (!clientWidth) return;
     const { position, wanted } = this;
     const page = Math.round(position);
-    // A browser can drop a slide that follows another one at once.
+    // A browser can drop a slide that follows another one at once, and jump back when one has just ended.
     if (wanted !== undefined && Math.abs(position - wanted) * clientWidth > 1) {
       this.go(wanted);
       return;
     }
-    this.wanted = undefined;
     // The finger may still rest between two pages.
     if (Math.abs(position - page) > 0.02) return;
     this.setState({ shown: page });
@@ -83,7 +82,7 @@ export class Pager extends Component<Props, { shown: number }> {
     this.props.onSettle?.(page);
   };
 
-  /** From now on the person's finger or wheel moves the pages. */
+  /** From now on the person moves the pages: with a finger, a wheel or a key. */
   takeOver = () => {
     this.wanted = undefined;
   };
@@ -96,7 +95,7 @@ export class Pager extends Component<Props, { shown: number }> {
     return (
       <View
         ref={this.box as never}
-        {...{ onScroll: this.scroll, onWheel: this.takeOver }}
+        {...{ onScroll: this.scroll, onWheel: this.takeOver, onKeyDown: this.takeOver }}
         onTouchStart={this.takeOver}
         style={[styles.box, this.props.scrollEnabled === false && styles.still]}
       >
