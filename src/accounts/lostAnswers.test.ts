@@ -60,3 +60,16 @@ test('if no answer came to a new default deposit, the server tells which one it 
   await changeDefaultDeposit(deposit);
   expect(isDefaultDeposit('1-1')).toBe(false);
 });
+
+test('of two new default deposits at once, the one counts that the server has taken last', async () => {
+  change(User.getInstance(), { defaultDeposit: '' });
+  let answerFirst = () => {};
+  const first = new Promise<void>((resolve) => (answerFirst = resolve));
+  vi.spyOn(Services.deposit, 'updateDefault').mockReturnValueOnce(first).mockResolvedValueOnce(undefined);
+  vi.spyOn(Services.deposit, 'getDefault').mockResolvedValue({ depositNumber: '2-2' });
+  const changing = changeDefaultDeposit(deposit);
+  await changeDefaultDeposit({ id: 2, depositNumber: '2-2', cards: [] });
+  answerFirst();
+  await changing;
+  expect(isDefaultDeposit('2-2')).toBe(true);
+});
