@@ -164,6 +164,13 @@ test('a deposit number is asked for in the parts and with the separators of its 
   deposit.changePart(3, '6');
   await vi.advanceTimersByTimeAsync(TYPING_PAUSE);
   expect(asked).toHaveBeenLastCalledWith({ bankId: 3, depositNumber: '1234-567-89012345-6' });
+
+  // Typed for a bank with longer parts.
+  deposit.changePart(0, '1234567890');
+  asked.mockClear();
+  deposit.changePart(3, '678');
+  await vi.advanceTimersByTimeAsync(TYPING_PAUSE);
+  expect(asked).not.toHaveBeenCalled();
 });
 
 test.each([

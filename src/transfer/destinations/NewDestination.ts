@@ -67,8 +67,12 @@ export class NewDestination {
     return depositNumberParts.map((_, index) => this.parts[index] ?? '').join(separator);
   }
 
+  /** Each part holds something. One that was typed for another bank can be too long for this one. */
   get isDepositComplete() {
-    return this.depositFormat.depositNumberParts.every((_, index) => this.parts[index]);
+    return this.depositFormat.depositNumberParts.every(({ maxLength }, index) => {
+      const { length } = this.parts[index] ?? '';
+      return length > 0 && length <= maxLength;
+    });
   }
 
   show(kind: DestinationTypeNames) {
