@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { button, home, loggedIn, passcode } from './steps';
+import { atHome, button, home, loggedIn, passcode } from './steps';
 
 // What Zef offers outside the country: groups that are kept on the phone alone. A page of its own opens it.
 const zef = bank();
@@ -12,13 +12,13 @@ const row = (page: Page, text: string) => page.getByRole('button').filter({ hasT
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).last();
 const prompt = (page: Page) => page.locator('dialog input');
 
-async function signIn(page: Page, address: string) {
+async function signIn(page: Page, address: string, digits?: string) {
   await page.getByLabel('Email').fill(address);
   await button(page, 'Continue').click();
   await page.getByRole('heading', { name: 'Choose a passcode' }).waitFor();
-  await passcode(page);
+  await passcode(page, digits);
   await page.getByText('Enter the same passcode once more.').waitFor();
-  await passcode(page);
+  await passcode(page, digits);
   await button(page, 'New Group').waitFor();
 }
 
@@ -160,4 +160,16 @@ test('a traveller finds their banks again after they have shared costs abroad', 
   await page.goto('/');
   await passcode(page);
   await home(page);
+});
+
+test('who has shared costs abroad before signing up chooses a new passcode, and finds the groups with it', async () => {
+  const page = await zef.phone();
+  await page.goto(PAGE);
+  await signIn(page, 'sara@x.com', '111111');
+  await atHome(zef, '0012345701', '09123450701', page);
+  await page.goto(PAGE);
+  await page.getByLabel('Email').fill('sara@x.com');
+  await button(page, 'Continue').click();
+  await passcode(page);
+  await button(page, 'New Group').waitFor();
 });

@@ -241,6 +241,26 @@ test('a phone whose storage is full still lets people in', async () => {
   }
 });
 
+test('who has no room for the login hears that, and goes on once there is some', async () => {
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await register(page, zef, '0012345011', '09121110011');
+  await page.evaluate(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('', 'QuotaExceededError');
+    };
+    addEventListener('room', () => (IDBObjectStore.prototype.put = put));
+  });
+  await choosePasscode(page);
+  await page.getByText('حافظه تلفن شما پر است').waitFor();
+  await page.evaluate(() => dispatchEvent(new Event('room')));
+  await page.getByRole('button', { name: 'تلاش مجدد' }).click();
+  await choosePasscode(page);
+  await home(page);
+});
+
 test('a login that fails can be tried again; who can not open it any more signs up again and keeps their banks', async () => {
   await zef.person([3], '0012345004', '09121110005');
   const page = await zef.phone();

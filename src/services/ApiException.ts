@@ -33,8 +33,12 @@ export function getException({ code, response }: Failure): ApiException {
   };
 }
 
-/** The text to show for a failure: by its error code, else the caller's, else a general one. */
-export function textOfFailure(failure: unknown, otherwise: string = i18n.exceptions.UnknownException): string {
-  const { errorCode } = (failure ?? {}) as Partial<ApiException>;
-  return (i18n.exceptions as Record<string, string>)[errorCode ?? ''] ?? otherwise;
+/** The error code of a failure, if it has one. Browsers have a name of their own for a phone without room. */
+export function codeOfFailure(failure: unknown) {
+  const { errorCode, name } = (failure ?? {}) as Partial<ApiException & Error>;
+  return name === 'QuotaExceededError' ? 'phoneIsFull' : errorCode;
 }
+
+/** The text to show for a failure: by its error code, else the caller's, else a general one. */
+export const textOfFailure = (failure: unknown, otherwise: string = i18n.exceptions.UnknownException): string =>
+  (i18n.exceptions as Record<string, string>)[codeOfFailure(failure) ?? ''] ?? otherwise;

@@ -1,4 +1,4 @@
-export { type ApiException, getException, textOfFailure, unsent } from './ApiException';
+export { type ApiException, codeOfFailure, getException, textOfFailure, unsent } from './ApiException';
 export { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
 export { ExceptionKeys } from './ExceptionKeys';
 export {

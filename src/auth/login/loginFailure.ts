@@ -1,5 +1,5 @@
 import { i18n } from '@/foundation';
-import { type ApiException, ExceptionKeys, NoDeviceKey, textOfFailure } from '@/services';
+import { type ApiException, ExceptionKeys, NoDeviceKey, codeOfFailure, textOfFailure } from '@/services';
 import { IncompleteLogin } from './callMainServices';
 import { CANCELLED } from './LoginForm';
 
@@ -11,7 +11,7 @@ export const isUnknownPhone = (error: unknown) =>
 /** What a person is told after a failed login. Nothing if the prompt was closed: they know that. */
 export function loginFailure(error: unknown): string | undefined {
   if (error instanceof IncompleteLogin) return loginFailure(error.cause) ?? i18n.authScreen.serverAway;
-  const { errorCode } = (error ?? {}) as Partial<ApiException>;
+  const errorCode = codeOfFailure(error);
   if (errorCode === undefined || errorCode === CANCELLED) return undefined;
   if (errorCode === ExceptionKeys.UnknownException) return i18n.authScreen.serverAway;
   return textOfFailure(error, i18n.errors.loginFailed);

@@ -1,6 +1,13 @@
 import { Const, StorageUtils, config } from '@/foundation';
 import { Attribution, DeviceInfo, SecureStore } from '@/native';
-import { LoginCredentialEntry, Services, type SignupTokenResult, generateKeysPair, sign } from '@/services';
+import {
+  EmailCredentialEntry,
+  LoginCredentialEntry,
+  Services,
+  type SignupTokenResult,
+  generateKeysPair,
+  sign,
+} from '@/services';
 
 const deviceModel = () => [DeviceInfo.deviceName, DeviceInfo.brand, DeviceInfo.model].join(' ').toUpperCase();
 
@@ -18,6 +25,8 @@ export async function register({ signupToken, isNewUser }: SignupTokenResult, re
   await SecureStore.setGenericPassword(privateKey, publicKey);
   // The login of an earlier sign-up has no key that the server still knows.
   await LoginCredentialEntry.remove();
+  // With the last credential goes the passcode, which may have been forgotten. The person now chooses a new one.
+  await EmailCredentialEntry.remove();
   const how = isNewUser ? Const.adTraceEvent.signup : 'addDevice';
   Attribution.trackEvent(config.ADTRACE_EVENT_SIGNUP, { [Const.adTraceEvent.signup]: how });
 }
