@@ -75,7 +75,7 @@ export class SavedBill implements Bill {
     this.loading = false;
     this.inquiryFailed = !debts;
     this.isUndecided =
-      debts !== undefined && SentPayments.getInstance().outcomeOf(this, debts, this.askedAt) === 'undecided';
+      debts !== undefined && SentPayments.getInstance().decide(this, debts, this.askedAt) === 'undecided';
     this.debt = this.isUndecided ? undefined : debtToPay(debts ?? []);
     this.selected = Boolean(this.debt);
   }

@@ -7,11 +7,17 @@ import { type Debt, isStillOwed } from './debts';
 
 const { sentBillPayments } = Const.storageKeys;
 
+/** While nobody knows whether a bill is paid, its issuer is asked again after this time. */
+export const askAgainAfter = 15_000;
+
 /** How long a bank may still be carrying out a payment after it was sent. */
 const longestPayment = 2 * 60 * 1000;
 
 /** A bill that is paid by a payment id gets a new one for each term. */
 const paymentOf = (bill: Bill) => [keyOf(bill), bill.parameterValuePayId].filter(Boolean).join(' ');
+
+/** What has become of a payment without an answer. Undefined if there was none. */
+export type PaymentState = 'paid' | 'unpaid' | 'undecided' | undefined;
 
 interface SentPayment {
   debt: Debt;
@@ -75,16 +81,11 @@ export class SentPayments {
   }
 
   /**
-   * What has become of a bill's payment without an answer, by what its issuer says is owed. That counts as unpaid only if
-   * the issuer was asked when the bank could not be paying any more. Once it is decided the payment is forgotten, for what is
-   * owed later is another debt.
+   * Decides by what the issuer of a bill says is owed whether its payment has arrived. It counts as unpaid only if the issuer
+   * was asked when the bank could not be paying any more. Once that is decided the payment is forgotten, for what is owed
+   * later is another debt.
    */
-  outcomeOf(
-    bill: Bill,
-    debts: Debt[],
-    askedAt: number,
-    paid = this.payments.get(paymentOf(bill))?.debt,
-  ): 'paid' | 'unpaid' | 'undecided' | undefined {
+  decide(bill: Bill, debts: Debt[], askedAt: number, paid = this.payments.get(paymentOf(bill))?.debt): PaymentState {
     if (!paid) return undefined;
     const isOwed = isStillOwed(paid, debts);
     if (isOwed && this.isOpen(bill, askedAt)) return 'undecided';

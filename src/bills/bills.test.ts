@@ -51,12 +51,12 @@ test('a bill is called unpaid only if its issuer was asked when the bank could n
   const sent = new SentPayments();
   sent.add(bill, debt);
   const now = Date.now();
-  expect(sent.outcomeOf(bill, [debt], now + 119_000)).toBe('undecided');
-  expect(sent.outcomeOf(bill, [debt], now + 121_000)).toBe('unpaid');
+  expect(sent.decide(bill, [debt], now + 119_000)).toBe('undecided');
+  expect(sent.decide(bill, [debt], now + 121_000)).toBe('unpaid');
   sent.add(bill, debt);
-  expect(sent.outcomeOf(bill, [], now)).toBe('paid');
+  expect(sent.decide(bill, [], now)).toBe('paid');
   // What is owed from now on is another debt.
-  expect(sent.outcomeOf(bill, [debt], now)).toBeUndefined();
+  expect(sent.decide(bill, [debt], now)).toBeUndefined();
 });
 
 test('a payment without an answer says nothing about the next term of a bill, which has another payment id', () => {
@@ -65,7 +65,7 @@ test('a payment without an answer says nothing about the next term of a bill, wh
   const debt = { billId: '1234567890162', payId: '1', commission: 0, amount: 900 };
   const sent = new SentPayments();
   sent.add(charge('1'), debt);
-  const outcomes = ['1', '2'].map((payId) => sent.outcomeOf(charge(payId), [debt], Date.now()));
+  const outcomes = ['1', '2'].map((payId) => sent.decide(charge(payId), [debt], Date.now()));
   expect(outcomes).toEqual(['undecided', undefined]);
 });
 

@@ -49,7 +49,7 @@ test('a payment that waits for a new login is open for two minutes after it has 
   paying.catch(() => {});
   await logInLate();
   await expect(paying).rejects.toMatchObject({ errorCode: 'UnknownException' });
-  const outcome = () => SentPayments.getInstance().outcomeOf(bill, [debt], Date.now());
+  const outcome = () => SentPayments.getInstance().decide(bill, [debt], Date.now());
   expect(outcome()).toBe('undecided');
   await vi.advanceTimersByTimeAsync(121_000);
   expect(outcome()).toBe('unpaid');

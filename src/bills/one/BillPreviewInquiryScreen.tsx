@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react';
-import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type ButtonSpec, Const, Icons, TestIds, getTheme, i18n } from '@/foundation';
 import { CardView } from '@/kit/CardView';
@@ -13,11 +12,10 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
-import { Load } from '@/model/Load';
 import { User } from '@/model/User';
 import { Navigation } from '@/native';
 import { chooseSource } from '@/accounts/sources/chooseSource';
-import { type ApiException, type BillTermType, ExceptionKeys } from '@/services';
+import type { BillTermType } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
 import { requireBank } from '@/accounts/requireBank';
 import type { Bill } from '../Bill';
@@ -26,8 +24,9 @@ import { BillPayment } from '../BillPayment';
 import { BillUtils } from '../BillUtils';
 import { Bills } from '../Bills';
 import { DebtView } from './DebtView';
-import { SentPayments } from '../SentPayments';
-import { type Debt, askForDebts, debtToPay, problemOf } from '../debts';
+import { Inquiry } from './Inquiry';
+import { PaymentNotice } from './PaymentNotice';
+import { type Debt, problemOf } from '../debts';
 import { showSaveBill } from '../saved/showBillName';
 
 interface Props {
@@ -43,44 +42,14 @@ interface State {
   isUnlisted?: boolean;
 }
 
-/** While nobody knows whether the bill is paid, its issuer is asked again after this time. */
-const pause = 15_000;
-
 /** Asks the issuer of a bill what is owed, and leads on to paying it. */
 export const BillPreviewInquiryScreen = observer(
   class BillPreviewInquiryScreen extends BaseScreen<Props, State> {
     override state: State = {};
-    inquiry = new Load(
-      async () => {
-        const { bill } = this.props;
-        const sent = SentPayments.getInstance();
-        await sent.restored;
-        const askedAt = Date.now();
-        const debts = await askForDebts(bill);
-        // Without figures the issuer doesn't tell whether the last payment has arrived.
-        if (!debts && sent.has(bill)) throw { errorCode: ExceptionKeys.ZefServiceException } satisfies ApiException;
-        return { debts: debts ?? [], askedAt };
-      },
-      ({ debts, askedAt }) => ({
-        debts,
-        outcome: SentPayments.getInstance().outcomeOf(this.props.bill, debts, askedAt),
-      }),
-    );
+    inquiry = new Inquiry(this.props.bill);
 
     override componentDidMount() {
       void this.inquiry.start();
-    }
-
-    /** Nothing is paid because of what the issuer said before. */
-    get debt() {
-      const { value, failure } = this.inquiry;
-      return value && !failure ? debtToPay(value.debts, this.state.term) : undefined;
-    }
-
-    /** What has become of the last payment, if that had no answer. */
-    get outcome(): PaymentOutcome {
-      const { value } = this.inquiry;
-      return value ? value.outcome : SentPayments.getInstance().has(this.props.bill) ? 'asking' : undefined;
     }
 
     pay = (debt: Debt) => {
@@ -116,17 +85,19 @@ export const BillPreviewInquiryScreen = observer(
 
     get footerButton(): Omit<ButtonSpec, 'onPress'> & { onPress?: () => void } {
       const testID = TestIds.bills.billPreviewScreen.footerButton.id;
-      const { debt } = this;
-      if (this.inquiry.isLoading) return { text: i18n.bill.inProgress, disabled: true, testID };
-      if (this.outcome === 'undecided')
-        return { text: i18n.bill.inquiryAgain, type: 'secondary', testID, onPress: () => void this.inquiry.refresh() };
+      const { inquiry } = this;
+      const debt = inquiry.debtToPay(this.state.term);
+      if (inquiry.isLoading) return { text: i18n.bill.inProgress, disabled: true, testID };
+      if (inquiry.payment === 'undecided')
+        return { text: i18n.bill.inquiryAgain, type: 'secondary', testID, onPress: () => void inquiry.refresh() };
       if (!debt) return { text: i18n.general.return, type: 'secondary', testID, onPress: () => this.onBackPress() };
       return { text: i18n.bill.choosDestination, endIcon: Icons.continue, testID, onPress: () => this.pay(debt) };
     }
 
     override render() {
       const { bill } = this.props;
-      const { debt, inquiry } = this;
+      const { inquiry } = this;
+      const debt = inquiry.debtToPay(this.state.term);
       return (
         <ScreenView
           title={i18n.bill.inquiryPreviewBill}
@@ -134,7 +105,7 @@ export const BillPreviewInquiryScreen = observer(
           footerButtons={[this.footerButton]}
         >
           <ScrollView contentContainerStyle={styles.content}>
-            <PaymentNotice outcome={this.outcome} inquiry={inquiry} />
+            <PaymentNotice payment={inquiry.payment} repeat={inquiry.repeat} />
             <CardView>
               <BillHeader bill={bill} debt={debt} />
               <QorView bgColor="level4" style={styles.line} />
@@ -169,38 +140,6 @@ export const BillPreviewInquiryScreen = observer(
   },
 );
 
-type PaymentOutcome = ReturnType<SentPayments['outcomeOf']> | 'asking';
-
-/** What has become of a payment that had no answer. */
-const PaymentNotice = observer(function PaymentNotice({
-  outcome,
-  inquiry,
-}: {
-  outcome: PaymentOutcome;
-  inquiry: Pick<Load<unknown>, 'isLoading' | 'refresh'>;
-}) {
-  const isOpen = outcome === 'asking' || outcome === 'undecided';
-  useEffect(() => {
-    if (!isOpen) return undefined;
-    // A slow issuer is left to answer: a new question would drop the one before.
-    const timer = setInterval(() => !inquiry.isLoading && void inquiry.refresh(), pause);
-    return () => clearInterval(timer);
-  }, [isOpen]);
-  if (!outcome) return null;
-  const { askingWhetherPaid, maybeBeingPaid, stillOwed, paidAfterAll } = i18n.bill;
-  const text = { asking: askingWhetherPaid, undecided: maybeBeingPaid, unpaid: stillOwed, paid: paidAfterAll }[outcome];
-  return (
-    <QorView
-      role="status"
-      bgColor="orangeTint"
-      {...(outcome === 'paid' && { customBgColor: `${getTheme().general.primary}22` })}
-      style={styles.notice}
-    >
-      <QorText numberOfLines={6}>{text}</QorText>
-    </QorView>
-  );
-});
-
 const NoDebt = observer(function NoDebt() {
   return (
     <View role="status" style={styles.noDebt}>
@@ -222,6 +161,5 @@ const Waiting = () =>
 const styles = StyleSheet.create({
   content: { padding: Const.screenPaddingHorizontal, paddingTop: 5 },
   line: { height: 1, marginVertical: 12 },
-  notice: { padding: 12, marginBottom: 10, borderRadius: 12 },
   noDebt: { alignItems: 'center', gap: 12, paddingVertical: 20 },
 });

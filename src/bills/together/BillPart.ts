@@ -61,7 +61,7 @@ export class BillPart implements OwedBill {
 
   /** Takes what the issuer says after a payment without a result, or nothing if it is silent. */
   takeDebts(debts: Debt[] | undefined, askedAt: number) {
-    const outcome = debts && SentPayments.getInstance().outcomeOf(this.bill, debts, askedAt, this.debt);
+    const outcome = debts && SentPayments.getInstance().decide(this.bill, debts, askedAt, this.debt);
     if (outcome === 'unpaid') this.fail(i18n.bill.stillOwed);
     else this.state = outcome === 'paid' ? 'paid' : 'unknown';
   }

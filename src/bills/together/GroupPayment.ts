@@ -7,16 +7,13 @@ import type { Consent } from '@/payment/sign';
 import { sourceFields } from '@/payment/sourceFields';
 import { type BatchBillPaymentEvent, Services, type Stream } from '@/services';
 import { Screens } from '@/shell';
-import { SentPayments } from '../SentPayments';
+import { SentPayments, askAgainAfter } from '../SentPayments';
 import { type Debt, debtsOf, isPaid, isStillOwed, problemOf, totalOf } from '../debts';
 import type { SavedBill } from '../SavedBill';
 import { getSignature } from '../getSignature';
 import { notePaidBill } from '../notePaidBill';
 import { BillPart, type OwedBill } from './BillPart';
 import { follow, inquireTogether } from './inquireTogether';
-
-/** While nobody knows whether a bill is paid, its issuer is asked again after this time. */
-const pause = 15_000;
 
 interface Order {
   parts: BillPart[];
@@ -118,7 +115,7 @@ export class GroupPayment {
     await askIssuers(parts, (part, debts) => part.takeDebts(debts, askedAt));
     const sent = SentPayments.getInstance();
     const undecided = parts.filter(({ bill, state }) => state === 'unknown' && sent.isOpen(bill, askedAt));
-    if (undecided.length) setTimeout(() => void this.askWhetherPaid(undecided), pause);
+    if (undecided.length) setTimeout(() => void this.askWhetherPaid(undecided), askAgainAfter);
   }
 }
 

@@ -191,7 +191,7 @@ test('a bill without a result is not called unpaid as long as the bank may still
   await vi.advanceTimersByTimeAsync(100_000);
   expect(states()).toEqual(['paid', 'running', 'running']);
   const { bill, debt } = payment.parts[1]!;
-  expect(SentPayments.getInstance().outcomeOf(bill, [debt], Date.now())).toBe('undecided');
+  expect(SentPayments.getInstance().decide(bill, [debt], Date.now())).toBe('undecided');
   answer(owes(15, 300), owes(20, 0));
   await vi.advanceTimersByTimeAsync(25_000);
   expect(states()).toEqual(['paid', 'failed', 'paid']);
