@@ -16,7 +16,7 @@ import { SourceLine } from '@/payment/SourceLine';
 import { showOutcomeUnknown, whereToLook } from '@/payment/showOutcomeUnknown';
 import { textOfFailure } from '@/services';
 import { BaseScreen, ScreenView } from '@/shell';
-import { FavoriteSwitch } from './FavoriteSwitch';
+import { SaveNumberSwitch } from './SaveNumberSwitch';
 import { LineInfo } from './LineInfo';
 import type { RechargeItems } from './RechargeItems';
 import type { RechargeEntry } from './RechargeEntry';
@@ -93,7 +93,7 @@ export const RechargeConfirmScreen = observer(
               </Row>
             </CardView>
             {Boolean(failure) && <NothingTaken reason={textOfFailure(failure)} />}
-            <FavoriteSwitch line={rechargeItems} entry={entry} />
+            <SaveNumberSwitch line={rechargeItems} entry={entry} />
           </ScrollView>
         </ScreenView>
       );

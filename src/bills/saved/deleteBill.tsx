@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { type Sheet, StringUtils, TestIds, i18n, onlyHere, showModal, showNotification } from '@/foundation';
-import { outcomeOf, textOfOutcome } from '@/model/Sending';
-import { type ApiException, textOfFailure } from '@/services';
+import { type Sheet, StringUtils, TestIds, i18n, showModal } from '@/foundation';
+import { runInSheet } from '@/kit/overlays/runInSheet';
+import { type ApiException, textOfFailure, unsent } from '@/services';
 import type { Bill } from '../Bill';
 import { Bills } from '../Bills';
 import type { SavedBill } from '../SavedBill';
@@ -11,23 +11,20 @@ import { BillSummary } from './BillSummary';
 const ids = TestIds.bills.savedBillScreens.list.menu.items.delete;
 
 /** Removes a saved bill, also one of which only the number and the kind are known, and closes the sheet that has asked. */
-async function remove(sheet: Sheet, bill: Bill, onRemoved?: () => void) {
-  // The person may leave the sheet meanwhile, and the screen too.
-  const tell = onlyHere(showNotification);
-  sheet.toggleLoading(true);
+const remove = (sheet: Sheet, bill: Bill, onRemoved?: () => void) =>
+  runInSheet(sheet, () => removeSaved(bill).then(onRemoved), {
+    success: i18n.bill.removeSavedBillSuccessfully,
+    successId: ids.notifSuccess.id,
+    textOf: (failure) => problemOf(failure, bill),
+    isOnce: true,
+  });
+
+async function removeSaved(bill: Bill) {
   const store = Bills.getInstance();
-  const outcome = await store.find(bill).then(
-    (saved) => outcomeOf(Promise.resolve(saved && store.remove(saved))),
-    (failure: unknown) => ({ state: 'notSent', failure }) as const,
-  );
-  if (outcome.state === 'sent') {
-    onRemoved?.();
-    tell('success', i18n.bill.removeSavedBillSuccessfully, ids.notifSuccess.id);
-  } else {
-    const reason = textOfOutcome(outcome, (failure) => problemOf(failure, bill));
-    tell('error', reason);
-  }
-  sheet.close();
+  const saved = await store.find(bill).catch((failure: unknown) => {
+    throw unsent(failure);
+  });
+  if (saved) await store.remove(saved);
 }
 
 function problemOf(failure: unknown, { billType }: Bill) {

@@ -10,6 +10,8 @@ interface Options {
   textOf?: (failure: unknown) => string;
   /** After a refusal with this code another try would be refused too, so the sheet closes. */
   finalCode?: string;
+  /** The sheet closes after every refusal. */
+  isOnce?: boolean;
   /** Tells where to look when no answer came. */
   tellUnknown?: () => void;
 }
@@ -26,7 +28,7 @@ const sendings = new WeakMap<Sheet, Sending<unknown, Work>>();
 export async function runInSheet(
   sheet: Sheet,
   work: Work,
-  { success, successId, textOf = textOfFailure, finalCode, tellUnknown }: Options = {},
+  { success, successId, textOf = textOfFailure, finalCode, isOnce, tellUnknown }: Options = {},
 ) {
   const sending = sendings.get(sheet) ?? new Sending<unknown, Work>((each) => each());
   sendings.set(sheet, sending);
@@ -38,7 +40,8 @@ export async function runInSheet(
   if (outcome.state === 'notSent') {
     const { failure } = outcome;
     sheet.toggleLoading(false);
-    if (finalCode && (failure as Partial<ApiException> | undefined)?.errorCode === finalCode) sheet.close();
+    const isFinal = finalCode && (failure as Partial<ApiException> | undefined)?.errorCode === finalCode;
+    if (isOnce || isFinal) sheet.close();
     tell('error', textOf(failure));
     return;
   }

@@ -1,21 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import {
-  Const,
-  Icons,
-  ModalTypes,
-  type Sheet,
-  getTheme,
-  i18n,
-  onlyHere,
-  showModal,
-  showNotification,
-} from '@/foundation';
+import { Const, Icons, ModalTypes, getTheme, i18n, showModal } from '@/foundation';
 import { AmountView } from '@/kit/AmountView';
 import { CardView } from '@/kit/CardView';
 import { QorText } from '@/kit/QorText';
 import { Emblem } from '@/kit/overlays/Emblem';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
-import { Sending, textOfOutcome } from '@/model/Sending';
 import { FavoriteTransactionItemSourceDestinationSection } from './FavoriteTransactionItemSourceDestinationSection';
 import { runFavorite } from './runFavorite';
 import { removeFavorite } from './savedTransfers';
@@ -42,27 +32,19 @@ export function showFavoriteMenu(favorite: FavoriteTransfer) {
   });
 }
 
-function showRemoveFavorite(favorite: FavoriteTransfer) {
-  const removing = new Sending(() => removeFavorite(favorite.id));
-
-  const remove = async (sheet: Sheet) => {
-    const tell = onlyHere(showNotification);
-    sheet.toggleLoading(true);
-    const outcome = await removing.start();
-    if (!outcome) return;
-    sheet.close();
-    if (outcome.state !== 'sent') tell('error', textOfOutcome(outcome));
-  };
-
+const showRemoveFavorite = (favorite: FavoriteTransfer) =>
   showModal({
     title: i18n.favorite.remove.title,
     innerView: () => deleteConfirmationInnerView(favorite),
     buttons: [
-      { text: i18n.general.remove, type: 'delete', onPress: remove },
+      {
+        text: i18n.general.remove,
+        type: 'delete',
+        onPress: (sheet) => runInSheet(sheet, () => removeFavorite(favorite.id), { isOnce: true }),
+      },
       { text: i18n.general.cancel2, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
   });
-}
 
 const deleteConfirmationInnerView = (item: FavoriteTransfer) => (
   <View style={styles.body}>

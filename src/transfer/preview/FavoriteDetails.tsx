@@ -6,8 +6,8 @@ import { Const, Icons, getTheme, i18n, showModal } from '@/foundation';
 import { CardView } from '@/kit/CardView';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
+import { runInSheet } from '@/kit/overlays/runInSheet';
 import type { FavoriteTransfer, FavoriteTransferBase } from '@/model/FavoriteTransfer';
-import { Sending } from '@/model/Sending';
 import type { TransferReason } from '@/services';
 import { TransferUtils } from '../TransferUtils';
 import { NoteInput } from './NoteInput';
@@ -62,19 +62,14 @@ type Details = Pick<FavoriteTransferBase, 'reasonCode' | 'description'>;
 function showEdit({ id, favoriteData }: FavoriteTransfer, reasons: TransferReason[], onChanged: () => void) {
   const { reasonCode, description } = favoriteData;
   const details = observable<Details>({ reasonCode, description });
-  const saving = new Sending(() => TransferUtils.updateFavoriteTransaction(id, details));
   showModal({
     title: i18n.payment.detail,
     innerView: () => <EditDescriptionNadReasonCodeInnerView details={details} reasons={reasons} />,
     buttons: [
       {
         text: i18n.general.edit,
-        async onPress(sheet) {
-          sheet.toggleLoading(true);
-          if (!(await saving.start())) return;
-          onChanged();
-          sheet.close();
-        },
+        onPress: (sheet) =>
+          runInSheet(sheet, () => TransferUtils.updateFavoriteTransaction(id, details).then(onChanged)),
       },
       { text: i18n.general.cancel, type: 'secondary', onPress: (sheet) => sheet.close() },
     ],
