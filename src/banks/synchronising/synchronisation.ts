@@ -6,6 +6,7 @@ import type { AddedBankStreamEvent, Stream, StreamFailure } from '@/services';
 /** A stream that hasn't ended. */
 interface Running {
   asked: number;
+  /** The banks that it loads, as a text that can be compared. */
   bankIds: string;
   hangUp: () => void;
   /** Those who want to hear how it goes. */
@@ -39,8 +40,8 @@ export function followBanks(stream: Stream<AddedBankStreamEvent>, bankIds: numbe
     isAwaited: ({ id, added }) => !answered.has(id) && (bankIds?.includes(id) ?? added),
   };
   // A browser has six connections for one server. If a bank never answers, loading it again and again must not take them.
-  const [older, newer] = [...running].filter((other) => other.bankIds === own.bankIds);
-  if (newer) older!.hangUp();
+  const [oldest, ...others] = [...running].filter((other) => other.bankIds === own.bankIds);
+  if (others.length) oldest!.hangUp();
   running.add(own);
 
   /** No bank answers after the end of the stream. */
