@@ -209,6 +209,12 @@ test('an iPhone that starts without the internet goes on once it is back', async
   await page.getByRole('button', { name: 'ورود با رمز Zef' }).click();
   await passcode(page);
   await home(page);
+
+  // A server on the same machine needs no network.
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+  await page.reload();
+  await passcode(page);
+  await home(page);
 });
 
 test('a phone whose storage is full still lets people in', async () => {

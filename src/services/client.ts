@@ -156,7 +156,7 @@ let asking: Promise<boolean> | undefined;
 const isServerThere = () => (asking ??= askServer().finally(() => (asking = undefined)));
 
 /** A phone without a network still reaches a server on the same machine. */
-async function isOnline() {
+export async function isOnline() {
   const connected = (await Connectivity.isConnected()) || (await isServerThere());
   Session.noNetworkError = !connected;
   return connected;

@@ -14,6 +14,7 @@ export {
 } from './KeychainUtils';
 export { Services } from './Services';
 export { Session } from './Session';
+export { isOnline } from './client';
 export type * from './operations/bank';
 export type * from './operations/banner';
 export type * from './operations/bill';

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Const, StorageUtils } from '@/foundation';
 import { System } from '@/model/System';
 import { Connectivity, Platform } from '@/native';
+import { isOnline } from '@/services';
 
 interface Found {
   isTrustedUser: boolean | null;
@@ -10,7 +11,7 @@ interface Found {
 
 async function look(): Promise<Found> {
   const isTrustedUser = (await StorageUtils.getItem(Const.storageKeys.isUserIsLocal)) === 'true';
-  const isInternetConnected = Platform.OS === Const.platform.android ? null : await Connectivity.isConnected();
+  const isInternetConnected = Platform.OS === Const.platform.android ? null : await isOnline();
   return { isTrustedUser, isInternetConnected };
 }
 
