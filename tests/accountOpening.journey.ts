@@ -49,7 +49,6 @@ const pay = (page: Page, nationalId: string, mobile: string, known?: string) =>
 
 /** Asks the bank again and again until it has opened the account. */
 async function waitForAccount(page: Page) {
-  await page.getByText('در حال بررسی است').waitFor();
   const again = button(page, 'بررسی دوباره');
   const opened = page.getByRole('status').getByText('حساب شما افتتاح شد');
   while (!(await opened.isVisible())) {
@@ -73,6 +72,8 @@ test('an account is opened from home: face, choices, payment, review', async () 
   await button(page, 'کارمزد').click();
   await page.getByRole('dialog').getByText('کارمزد صدور کارت: ۲۵۰,۰۰۰ ریال').waitFor();
   await button(page, 'متوجه شدم').click();
+  // An older version of the app has stored that the bank names no service for payments.
+  await page.evaluate(() => localStorage.setItem('zef:paymentServiceId', 'undefined'));
   const refusedOperation = 'POST /api/bank/:bankId/enrollment/customer/definition/order';
   await zef.switch({ refusedOperation, refusalCode: 'InsufficientFundException' });
   await pay(page, nationalId, mobile);
@@ -96,7 +97,6 @@ test('an account is opened from home: face, choices, payment, review', async () 
   await banner(page, 'هویت شما تایید شد').click();
   await page.getByText('پرداخت شما انجام شد').waitFor();
   await page.unroute(states);
-  await button(page, 'بررسی دوباره').click();
   await waitForAccount(page);
 });
 
@@ -174,6 +174,7 @@ test('an order that is lost on its way can be paid again, and one whose answer i
 
   await zef.switch({ cutPayments: true });
   await pay(page, nationalId, mobile, pin);
+  await page.getByText('در حال بررسی است').waitFor();
   await waitForAccount(page);
   await zef.switch({ cutPayments: false });
   await page.keyboard.press('Escape');
