@@ -8,7 +8,7 @@ const width = 390;
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('when the browser jumps back after a slide, the chosen page returns and can be pressed', () => {
+test('the chosen page stays until the person moves the pages, and only the shown one can be pressed', () => {
   const pager = createRef<Pager>();
   const { getByText } = render(
     <Pager ref={pager}>

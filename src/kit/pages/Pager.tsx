@@ -69,7 +69,8 @@ export class Pager extends Component<Props, { shown: number }> {
     if (!clientWidth) return;
     const { position, wanted } = this;
     const page = Math.round(position);
-    // A browser can drop a slide that follows another one at once, and jump back when one has just ended.
+    // A browser can drop a slide that follows another one at once. And what scrolls something at the edge of a page into
+    // view, as journeys do before a click, can lead to the page beside it.
     if (wanted !== undefined && Math.abs(position - wanted) * clientWidth > 1) {
       this.go(wanted);
       return;
