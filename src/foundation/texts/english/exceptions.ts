@@ -35,7 +35,7 @@ export const exceptions: English<typeof persian> = {
     SendTicketTimeLimitNotExceededException: 'Please try again after a few moments to get a new code',
     OauthCredentialIsRevokedException: 'Reactivation is required to use the source bank',
     InvalidMobileNumberException: 'This national ID has already been used with another mobile number',
-    TicketValidationBlockException: 'The code was wrong several times. Please try again later',
+    TicketValidationBlockException: 'Too many codes were requested or wrong. Please try again later',
     InvalidReferralCodeException: 'The referral code is not correct. Please check it',
     InvalidDigitalSignatureException: 'Your identity was not confirmed. Please try again',
     NotApprovableKartablException: 'This request cannot be approved',

@@ -33,7 +33,7 @@ export const exceptions = {
     SendTicketTimeLimitNotExceededException: 'برای دریافت رمز جدید لطفا پس از چند لحظه دوباره تلاش کنید',
     OauthCredentialIsRevokedException: 'برای استفاده از بانک مبدا نیاز به فعال‌سازی مجدد می‌باشد',
     InvalidMobileNumberException: 'کد ملی وارد شده قبلا با شماره موبایل دیگری ثبت نام شده است',
-    TicketValidationBlockException: 'کد چند بار نادرست وارد شد. لطفا کمی بعد دوباره تلاش کنید',
+    TicketValidationBlockException: 'درخواست کد یا کد نادرست بیش از حد مجاز بود. لطفا بعدا دوباره تلاش کنید',
     InvalidReferralCodeException: 'کد معرف درست نیست. لطفا آن را بررسی کنید',
     InvalidDigitalSignatureException: 'هویت شما تایید نشد. لطفا دوباره تلاش کنید',
     NotApprovableKartablException: 'این درخواست قابل تایید نیست',
