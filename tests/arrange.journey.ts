@@ -121,3 +121,20 @@ test('the statement of the services is that of the deposit looked at last', asyn
   await service(page, statement).click();
   await expect.poll(() => deposit.innerText()).toBe(chosen);
 });
+
+test('the hint for services takes Back only on its own tab', async () => {
+  const page = await loggedIn(zef, '0012345755', '09123450755');
+  const hint = page.getByText('برای جابه‌جایی، آیکون‌ها را بکشید');
+  const tab = (name: string) => page.getByRole('tab', { name });
+  await tab('خدمات').click();
+  await hint.waitFor();
+  await tab('پروفایل').click();
+  await page.getByText('مدیریت اطلاعات').click();
+  await page.getByText('قبض‌های من').waitFor();
+  await page.goBack();
+  await page.getByText('قبض‌های من').waitFor({ state: 'hidden' });
+  await tab('خدمات').click();
+  await hint.waitFor();
+  await page.goBack();
+  await hint.waitFor({ state: 'hidden' });
+});

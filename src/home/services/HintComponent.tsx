@@ -7,14 +7,17 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { takeInput } from '@/kit/overlays/takeInput';
 
+interface Props {
+  onClose: () => void;
+  /** Returns whether it has handled the back key. */
+  onBack: () => boolean;
+}
+
 /** Shows how services are moved, until the person taps it away. */
-export const HintComponent = observer(function HintComponent({ onClose }: { onClose: () => void }) {
+export const HintComponent = observer(function HintComponent({ onClose, onBack }: Props) {
   const layer = useRef<HTMLElement>(null);
   useEffect(() => {
-    return takeInput(layer.current, document.activeElement, () => {
-      onClose();
-      return true;
-    });
+    return takeInput(layer.current, document.activeElement, onBack);
   }, []);
   return (
     <Pressable ref={layer as never} role="button" onPress={onClose} style={styles.layer}>

@@ -23,6 +23,13 @@ export const UserServicesScreen = observer(
       void StorageUtils.setItem(servicesFirstTime, 'false');
     };
 
+    /** The tabs below the hint lead away from it. On another screen the back key is not for the hint. */
+    goBack = () => {
+      if (BaseScreen.currentId !== this.props.componentId) return false;
+      this.closeHint();
+      return true;
+    };
+
     override render() {
       const { title, usefullServices, titleUserUsefullDescription } = i18n.userServices;
       return (
@@ -36,7 +43,7 @@ export const UserServicesScreen = observer(
             </View>
             <DragingList />
           </ScreenView>
-          {this.state.visibleHint && <HintComponent onClose={this.closeHint} />}
+          {this.state.visibleHint && <HintComponent onClose={this.closeHint} onBack={this.goBack} />}
         </>
       );
     }
