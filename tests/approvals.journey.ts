@@ -5,7 +5,7 @@ import { loggedIn, button, comeBack, swipe, total } from './steps';
 
 const zef = bank();
 
-/** Signs in somebody who has added these banks. Who differs only in the last digit, 8 or 9, shares their orders. */
+/** Signs in somebody who has added these banks. Two whose ids differ only in the last digit, 8 or 9, share their orders. */
 async function signedIn(nationalId: string, mobile: string, banks = [10]) {
   await zef.person(banks, nationalId, mobile);
   return loggedIn(zef, nationalId, mobile);

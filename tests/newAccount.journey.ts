@@ -14,7 +14,7 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 const isKept = (page: Page, rule: string) => page.getByRole('checkbox', { name: rule }).isChecked();
 
 let count = 0;
-/** Signs in on a new phone. Who has no account at the partner bank yet has ordered one. */
+/** Signs in on a new phone. New customers of the partner bank have just ordered their account. */
 async function customer({ isOld = false, banks = [] as number[] } = {}) {
   count += 1;
   await zef.film('<h1 style="font-size: 900px">☺</h1>');
@@ -229,7 +229,7 @@ test('who has left the page for the code finds the way to the bank, which may al
   await button(page, 'ثبت').click();
   await page.getByText('کد تایید', { exact: true }).waitFor();
 
-  // After an update whoever holds the phone no longer finds the national id. The face stays known all the same.
+  // After an update a stranger with the phone no longer finds the national id. The face stays known all the same.
   expect(await openIds(page, own.nationalId)).toHaveLength(2);
   await page.reload();
   await expect.poll(() => openIds(page)).toEqual([]);

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { bank } from './phone';
 import { loggedIn, button, comeBack, openBills, passcode, loseAnswer, holdBack } from './steps';
 
-// No bill is asked for in two tests: whoever pays it, its issuer knows it as paid.
+// No bill is asked for in two tests: once somebody has paid it, it is paid for everybody.
 const zef = bank();
 
 let count = 0;

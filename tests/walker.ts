@@ -119,7 +119,7 @@ const look = (page: Page) =>
 
 /** Somebody with impatient fingers and a bad connection, who remembers what they agreed to and what they were told. */
 export class Walker {
-  /** What happened, for whoever has to find out why a walk has failed. */
+  /** What happened. It helps to find out why a walk has failed. */
   readonly story: string[] = [];
   readonly random: Random;
   readonly #start = Date.now();

@@ -12,7 +12,7 @@ function say(textContent, className = '') {
   talk.lastChild.scrollIntoView({ block: 'end' });
 }
 
-/** Who waits for an answer, by its action. */
+/** What is done with an answer, by its action. */
 const waiting = new Map();
 const tell = (action, params = {}) => ZefBridge.postMessage(JSON.stringify({ action, params }));
 

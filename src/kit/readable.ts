@@ -6,7 +6,7 @@ const LARGE = 40;
 
 /**
  * The green, the orange and the yellow of the palette are made for areas: letters and thin icons in them are too pale to read
- * on a light ground. Texts and icons take the darker ones in their place, so whoever draws one can name the usual colour.
+ * on a light ground. Texts and icons take the darker ones in their place, so components can name the usual colour.
  */
 export function readable<Color extends ColorValue>(color: Color, size = 0) {
   const { text, general, background, inAppNotification } = getTheme();

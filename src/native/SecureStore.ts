@@ -96,8 +96,8 @@ async function unlock(guard: Guard, prompt: Prompt) {
   try {
     return await open(await askAuthenticator(guard.authenticator));
   } catch (error) {
-    // A browser can't tell a cancelled prompt from a key that is gone. Both count as a cancel: whoever holds the phone
-    // must not have the entry written anew.
+    // A browser can't tell a cancelled prompt from a key that is gone. Both count as a cancel, or a stranger with the
+    // phone could have the entry written anew.
     warn('The authenticator did not open the store:', error);
     throw new Cancelled();
   }

@@ -65,8 +65,8 @@ const credential = (server: string) => ({
 const { ssn } = Const.storageKeys;
 
 /**
- * The national id of the last login. It opens only by the person's prompt, like the login credential: with the id, whoever
- * holds the unlocked phone could sign up anew and have the account.
+ * The national id of the last login. It opens only by the person's prompt, like the login credential: with the id, a
+ * stranger who holds the unlocked phone could sign up anew and have the account.
  */
 export const NationalIdEntry = {
   write: (nationalId: string) => SecureStore.setInternetCredentials(ssn, ssn, nationalId),

@@ -54,7 +54,7 @@ test('once the partner bank has been added, the cash can go to the deposit that 
   });
 });
 
-test('whoever has gone to another screen while the bank was loading stays there', () => {
+test('a person who has gone to another screen while the bank was loading stays there', () => {
   vi.spyOn(Navigation, 'shownScreen').mockReturnValue('home');
   arrive(1);
   expect(opened()).toEqual([]);

@@ -30,7 +30,7 @@ test('a sheet that is closed twice calls back once, and its buttons do nothing w
   expect([onClose, second, onPress].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0]);
 });
 
-test('a sheet goes even if whoever opened it fails to hear of that', async () => {
+test('a sheet goes even if its opener fails to hear of that', async () => {
   const sheet = createRef<InstanceType<typeof Modal>>();
   const fail = () => {
     throw new Error('onClose failed');
@@ -122,7 +122,7 @@ test('a question is answered once, however often "yes" is pressed', async () => 
   await vi.waitFor(() => expect(onConfirm).toHaveBeenCalledTimes(1));
 });
 
-test('whoever opens a sheet hears that it can not be loaded, and otherwise the person does', async () => {
+test('the opener of a sheet hears that it can not be loaded, and without one the person does', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const shown = vi.spyOn(Navigation, 'showOverlay').mockRejectedValueOnce(new Error('offline'));
   const onFail = vi.fn();

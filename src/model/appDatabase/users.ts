@@ -7,7 +7,7 @@ const signOut = sql`update users set is_logged_in = 0 where is_logged_in = 1`;
 
 export const logout = () => database.write(() => [signOut]);
 
-/** Signs somebody in, whoever was before. */
+/** Signs somebody in, and anybody else out. */
 export const login = (typed: string) =>
   database.write(async () => {
     const email = typed.trim().toLowerCase();

@@ -94,7 +94,7 @@ test('a list that was asked for before a change brings back no deleted transfer 
   const receivers = () => Favorites.getInstance().transfers.map(({ favoriteData }) => favoriteData.destination.pan);
   expect(receivers()).toEqual(['5022291000000003']);
 
-  // What another phone has changed since reaches also whoever holds the transfer.
+  // What another phone has changed since also reaches the screens that hold the transfer.
   answers[2]!([{ ...saved[0]!, favoriteData: { ...saved[0]!.favoriteData, destination: to('5022291000000004') } }]);
   await late;
   expect([receivers(), opened.favoriteData.destination.pan]).toEqual([['5022291000000004'], '5022291000000004']);
