@@ -7,14 +7,15 @@ import { addBank } from '@/shell';
 export function requireBank() {
   if (BankUtils.getBankAvailable()) return true;
   const { addBankTitle } = i18n.pfm;
+  const { sourceRequired, sourceRequiredHint } = i18n.transferScreen;
   showModal({
     title: addBankTitle,
     showHeader: false,
     innerView: (sheet) => (
       <NothingView
         picture={Images.homeEmpty}
-        title={i18n.transferScreen.sourceRequired}
-        text={i18n.homeScreen.emptyBanksHelp}
+        title={sourceRequired}
+        text={sourceRequiredHint}
         button={addBankTitle}
         icon={Icons.add}
         onPress={() => sheet.close(() => addBank())}

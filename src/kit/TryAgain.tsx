@@ -6,11 +6,19 @@ import { QorText } from './QorText';
 import { QorView } from './QorView';
 
 /** Loads one missing detail again, in the place where it belongs. */
-export const TryAgain = observer(function TryAgain({ testId, onPress }: { testId?: string; onPress: () => void }) {
+export const TryAgain = observer(function TryAgain({
+  text = i18n.general.tryAgain,
+  testId,
+  onPress,
+}: {
+  text?: string;
+  testId?: string;
+  onPress: () => void;
+}) {
   return (
     <QorView bgColor="transparent" activeOpacity={0.6} testId={testId} onPress={onPress} style={styles.button}>
       <QorIcon icon={Icons.refresh} size={18} dynamicColor="success" />
-      <QorText color="success">{i18n.general.tryAgain}</QorText>
+      <QorText color="success">{text}</QorText>
     </QorView>
   );
 });

@@ -9,7 +9,7 @@ export const outcomeUnknownText = (account: string) =>
 /** Repeats the text of `showOutcomeUnknown` on the payment's screen, once that sheet is closed. */
 export const OutcomeUnknownCard = ({ account }: { account: string }) => (
   <CardView style={styles.card}>
-    <QorText color="error" fontWeight="semiBold">
+    <QorText color="secondWarning" fontWeight="semiBold">
       {i18n.payment.outcomeUnknownTitle}
     </QorText>
     <QorText numberOfLines={8}>{outcomeUnknownText(account)}</QorText>

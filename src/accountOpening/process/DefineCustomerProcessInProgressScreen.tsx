@@ -107,7 +107,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
 
     page(): Page {
       const { startScreen, startModal, oAuthOtpScreen, processInProgressScreen: texts } = i18n.defineCustomer;
-      const { start, inquire, renewPassword, isBusy, isPaid, isOrderUnknown } = this.process;
+      const { start, inquire, renewPassword, isBusy, isOrdered, isPaid, isOrderUnknown } = this.process;
       const { affectedChannels = [] } = this.props;
       const bank = Banks.find(bankId);
       const back = { text: texts.back, type: 'secondary', onPress: () => this.navigatePop(true) } as const;
@@ -134,7 +134,7 @@ export const DefineCustomerProcessInProgressScreen = observer(
           };
         case 'INAUGURATE_DEPOSIT_IN_PROCESS':
           return {
-            title: isPaid ? startScreen.title : texts.authenticate,
+            title: isOrdered ? startScreen.title : texts.authenticate,
             progress: {
               ...(isPaid
                 ? { title: texts.orderPaid, message: texts.requestSentAndProcessing }

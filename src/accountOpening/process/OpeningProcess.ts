@@ -9,7 +9,8 @@ import { navigateToOndiraModule } from '../ondira';
 
 /** The way from the first look at the offer to the open account, as far as the bank decides it. */
 export class OpeningProcess {
-  /** The bank has accepted an order. This is still said once it works on it. */
+  /** The account is ordered, and perhaps paid. Both are still said once the bank works on it. */
+  readonly isOrdered = Boolean(User.getInstance().accountOrder);
   readonly isPaid = User.getInstance().accountOrder?.isPaid ?? false;
   private isClosed = false;
   private isShowingFace = false;
@@ -17,7 +18,7 @@ export class OpeningProcess {
   private readonly work = new Sending((step: () => Promise<void>) => step(), { mayRepeat: true });
 
   constructor(public state: DefineCustomerState) {
-    makeAutoObservable<this, 'work'>(this, { work: false, isPaid: false }, { autoBind: true });
+    makeAutoObservable<this, 'work'>(this, { work: false, isOrdered: false, isPaid: false }, { autoBind: true });
   }
 
   /** No answer came to an order, and the bank hasn't told yet whether it has it. */

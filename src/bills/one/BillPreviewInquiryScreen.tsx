@@ -88,7 +88,8 @@ export const BillPreviewInquiryScreen = observer(
       const { inquiry } = this;
       const debt = inquiry.debtToPay(this.state.term);
       if (inquiry.isLoading) return { text: i18n.bill.inProgress, disabled: true, testID };
-      if (inquiry.payment === 'undecided')
+      // After a failure the button to try again stands in the place of the figures.
+      if (inquiry.payment === 'undecided' && !inquiry.failure)
         return { text: i18n.bill.inquiryAgain, type: 'secondary', testID, onPress: () => void inquiry.refresh() };
       if (!debt) return { text: i18n.general.return, type: 'secondary', testID, onPress: () => this.onBackPress() };
       return { text: i18n.bill.choosDestination, endIcon: Icons.continue, testID, onPress: () => this.pay(debt) };

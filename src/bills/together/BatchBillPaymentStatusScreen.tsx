@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react';
 import { StyleSheet, View } from 'react-native';
 import { Icons, StringUtils, TestIds, getTheme, i18n, showNotification } from '@/foundation';
-import { QorButton } from '@/kit/QorButton';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { CardView } from '@/kit/CardView';
+import { TryAgain } from '@/kit/TryAgain';
 import { ErrorView } from '@/kit/lists/ErrorView';
 import { QorFlatList } from '@/kit/lists/QorFlatList';
 import { Navigation } from '@/native';
@@ -93,13 +93,7 @@ const Summary = observer(function Summary({ payment }: { payment: GroupPayment }
       </View>
       {unknown.length > 0 && (
         <View style={styles.again}>
-          <QorButton
-            type="link"
-            size="small"
-            startIcon={Icons.refresh}
-            text={i18n.bill.inquiryAgain}
-            onPress={() => void askAgain()}
-          />
+          <TryAgain text={i18n.bill.inquiryAgain} onPress={() => void askAgain()} />
         </View>
       )}
     </CardView>
@@ -119,7 +113,6 @@ function summaryOf({ paid, unknown, parts, isRunning, hasFailed }: GroupPayment)
 }
 
 const styles = StyleSheet.create({
-  // The button brings room of its own.
-  again: { marginTop: -10, marginBottom: -20 },
+  again: { flexDirection: 'row', justifyContent: 'center', marginBottom: -10 },
   summary: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10 },
 });

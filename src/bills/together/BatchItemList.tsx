@@ -58,12 +58,10 @@ const Status = observer(function Status({ bill }: { bill: SavedBill }) {
   if (inquiryFailed || isUndecided) {
     return (
       <>
-        {isUndecided && <QorText isSecondary>{i18n.payment.outcomeUnknownTitle}</QorText>}
+        {isUndecided && <QorText color="secondWarning">{i18n.payment.outcomeUnknownTitle}</QorText>}
         <View style={styles.again}>
-          <QorIcon icon={Icons.refresh} size={18} color={getTheme().general.alertI} />
-          <QorText fontWeight="semiBold" style={{ color: getTheme().general.alertI }}>
-            {i18n.bill.inquiryAgain}
-          </QorText>
+          <QorIcon icon={Icons.refresh} size={18} dynamicColor="success" />
+          <QorText color="success">{i18n.bill.inquiryAgain}</QorText>
         </View>
       </>
     );

@@ -8,6 +8,7 @@ import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
 import { Row } from '@/kit/Row';
 import { QorSkeletonLine } from '@/kit/Skeleton';
+import { TryAgain } from '@/kit/TryAgain';
 import { BillHeader } from '../BillHeader';
 import { idOf } from '../names';
 import type { BillPart } from './BillPart';
@@ -23,7 +24,6 @@ interface Props {
 export const PayItem = observer(function PayItem({ part, payment, onPayAgain }: Props) {
   const { bill, debt, state, traceNumber, problem } = part;
   const { error, secondWarning } = getTheme().text;
-  const { alertI } = getTheme().general;
   const billId = idOf(bill, debt);
   return (
     <CardView>
@@ -36,6 +36,7 @@ export const PayItem = observer(function PayItem({ part, payment, onPayAgain }: 
             <AnimationView source={Images.animations.success} duration={1500} style={styles.success} />
           )}
           {state === 'failed' && <QorIcon icon={Icons.failed} size={28} color={error} />}
+          {state === 'unknown' && <QorIcon icon={Icons.info} size={28} color={secondWarning} />}
         </View>
       </View>
       <QorView bgColor="level4" style={styles.line} />
@@ -57,14 +58,7 @@ export const PayItem = observer(function PayItem({ part, payment, onPayAgain }: 
           <QorText numberOfLines={3} style={[styles.reason, { color: error }]}>
             {problem}
           </QorText>
-          {!payment.isRunning && (
-            <QorView bgColor="transparent" activeOpacity={0.6} onPress={onPayAgain} style={styles.button}>
-              <QorIcon icon={Icons.refresh} size={18} color={alertI} />
-              <QorText fontWeight="semiBold" style={{ color: alertI }}>
-                {i18n.general.tryAgain}
-              </QorText>
-            </QorView>
-          )}
+          {!payment.isRunning && <TryAgain onPress={onPayAgain} />}
         </View>
       )}
       {state === 'unknown' && (
@@ -81,7 +75,6 @@ const styles = StyleSheet.create({
   success: { width: 36, height: 36 },
   line: { height: 1, marginTop: 12 },
   unknown: { paddingVertical: 10 },
-  again: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  reason: { flex: 1 },
-  button: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+  again: { flexDirection: 'row', gap: 12 },
+  reason: { flex: 1, paddingVertical: 10 },
 });

@@ -46,7 +46,7 @@ export const AccountManager = observer(function AccountManager({ group, componen
             onPress={balances.hasFailed ? undefined : () => showBalanceMenu(group, debt, componentId)}
           >
             {depositFor(group.id, debt) && (
-              <QorText color="error" style={styles.unanswered}>
+              <QorText color="secondWarning" style={styles.unanswered}>
                 {i18n.payment.outcomeUnknownTitle}
               </QorText>
             )}

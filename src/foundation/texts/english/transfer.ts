@@ -85,6 +85,7 @@ export const transfer: English<typeof persian> = {
     amountRequired: 'Please specify amount',
     maxAmountRequired: 'Maximum allowed amount is {0} Rials',
     sourceRequired: 'You have no active banks for this operation',
+    sourceRequiredHint: 'To continue, add a bank',
     fetchData: 'Retrieving...',
     noEnoughBalance: 'Insufficient account balance',
     failedTransferType: 'Transfer method not received',

@@ -32,7 +32,7 @@ export const accountOpening = {
         cardIssuance: 'صدور کارت',
         sendToAddress: 'ارسال کارت به این نشانی',
         postalCode: 'کد پستی',
-        noAddress: 'نشانی شما در احراز هویت به دست نیامد، برای همین حساب بدون کارت باز می‌شود',
+        noAddress: 'نشانی شما در احراز هویت دریافت نشد، برای همین حساب بدون کارت باز می‌شود',
       },
     },
     startModal: {
@@ -69,7 +69,7 @@ export const accountOpening = {
       navigateBankDetail: 'مشاهده بانک',
       orderPaid: 'پرداخت شما انجام شد',
       orderLost: 'سفارش شما هنوز در بانک ثبت نشده است',
-      orderLostMessage: 'اگر پولی از کارت شما برداشت شده است، دوباره پرداخت نکنید و کمی بعد وضعیت را دوباره بررسی کنید',
+      orderLostMessage: 'اگر پولی از کارت شما برداشت شده است، دوباره پرداخت نکنید و وضعیت را کمی بعد بررسی کنید',
       payAgain: 'بازگشت به پرداخت',
     },
     previewScreen: {

@@ -84,6 +84,7 @@ export const transfer = {
     amountRequired: 'لطفا مبلغ را مشخص کنید',
     maxAmountRequired: 'حداکثر مبلغ مجاز {0} ریال می‌باشد',
     sourceRequired: 'بانک فعالی جهت انجام این عملیات ندارید',
+    sourceRequiredHint: 'برای ادامه، یک بانک اضافه کنید',
     fetchData: 'در حال دریافت...',
     noEnoughBalance: 'موجودی حساب کافی نیست',
     failedTransferType: 'روش انتقال دریافت نشد',
