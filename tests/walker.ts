@@ -342,7 +342,11 @@ export class Walker {
   /** Looks at the screen, and keeps in mind what it says about the last payment. */
   async #look() {
     const sight = await look(this.page);
-    if (sight.prompt) return sight;
+    if (sight.prompt) {
+      // Each payment clears what was said about the last one. If it fails too, the same message comes again.
+      if (!isLogin(sight.prompt)) this.#alert = sight.alert;
+      return sight;
+    }
     const isNews = sight.alert && sight.alert !== this.#alert;
     this.#alert = sight.alert;
     if (isNews) this.#note(`reads: ${sight.alert}`);
