@@ -183,7 +183,7 @@ test('a transfer that the group has not recorded leaves the debt open, to be set
   await receipt(page);
   await zef.switch({ refusedOperation: null });
   await button(page, 'بستن').click();
-  await row(page, 'شما', 'علی', '۵۰,۰۰۰').click();
+  await row(page, 'شما', 'علی', 'نتیجه پرداخت هنوز مشخص نیست.*۵۰,۰۰۰').click();
   await inSheet(page, 'تسویه شد').click();
   await settle(page, '20000');
   await row(page, 'شما', 'علی', '۳۰,۰۰۰').waitFor();

@@ -8,7 +8,7 @@ import { getCategories } from './categories';
 import { answerOf, getExpenses } from './data';
 import type { ExpenseFields } from './expenses/ExpenseForm';
 import { partOf } from './expenses/shares';
-import { UnansweredPayments } from './settling/UnansweredPayments';
+import { UnrecordedPayments } from './settling/UnrecordedPayments';
 
 export type Id = SorvanikGroup['id'];
 
@@ -66,7 +66,7 @@ export class Group {
       return Services.sorvanik.balanceTransactions({ groupId: this.id });
     },
     ({ userBalancedTransactions: own, othersBalancedTransactions: others }) => {
-      void UnansweredPayments.getInstance().forgetSettled(this.id, own);
+      void UnrecordedPayments.getInstance().forgetSettled(this.id, own);
       return { own, others };
     },
   );

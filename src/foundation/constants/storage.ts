@@ -12,7 +12,7 @@ export const storage = {
     reasonsList: 'reasonList',
     otpTimer: 'otpTimer',
     sentBillPayments: 'sentBillPayments',
-    unansweredDebtPayments: 'unansweredDebtPayments',
+    unrecordedDebtPayments: 'unrecordedDebtPayments',
     fcmToken: 'fcmToken',
     androidChannelId: 'androidChannelId',
     hiddenAmount: 'hiddenAmount',

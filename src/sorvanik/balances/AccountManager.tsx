@@ -12,7 +12,7 @@ import { reloadGroup } from '../changes';
 import type { Group } from '../Group';
 import { LoadFailed } from '../LoadFailed';
 import { MoneyBetweenSkeleton } from '../MoneyBetween';
-import { UnansweredPayments } from '../settling/UnansweredPayments';
+import { UnrecordedPayments } from '../settling/UnrecordedPayments';
 import { DebtRow } from './DebtRow';
 import { showBalanceMenu } from './showBalanceMenu';
 
@@ -29,7 +29,7 @@ export const AccountManager = observer(function AccountManager({ group, componen
   const { balances, getExpenses } = group;
   const { yourBalanceTitle, otherBalanceTitle, emptyAccount, paymentTitle } = i18n.sorvanik.accountManager;
   const { own = [], others = [] } = balances.value ?? {};
-  const { depositFor } = UnansweredPayments.getInstance();
+  const { depositFor } = UnrecordedPayments.getInstance();
 
   const section = (title: string, debts: BalancedTransaction[]) =>
     debts.length > 0 && (
@@ -46,7 +46,7 @@ export const AccountManager = observer(function AccountManager({ group, componen
             onPress={balances.hasFailed ? undefined : () => showBalanceMenu(group, debt, componentId)}
           >
             {depositFor(group.id, debt) && (
-              <QorText color="secondWarning" style={styles.unanswered}>
+              <QorText color="secondWarning" style={styles.unrecorded}>
                 {i18n.payment.outcomeUnknownTitle}
               </QorText>
             )}
@@ -108,5 +108,5 @@ const styles = StyleSheet.create({
   content: { padding: Const.screenPaddingHorizontal },
   section: { marginBottom: 10 },
   title: { marginBottom: 10 },
-  unanswered: { flex: 1, fontSize: Metrics.fontSize.S },
+  unrecorded: { flex: 1, fontSize: Metrics.fontSize.S },
 });

@@ -5,7 +5,7 @@ import { navigateTo, Screens } from '@/shell';
 import type { Group } from '../Group';
 import { isOwnDebt, otherMember } from '../settling/Settlement';
 import { showSettelmentModal } from '../settling/showSettelmentModal';
-import { UnansweredPayments } from '../settling/UnansweredPayments';
+import { UnrecordedPayments } from '../settling/UnrecordedPayments';
 
 /** What can be done about a debt. The later screens return to the one with `rootComponentId`. */
 export function showBalanceMenu(group: Group, balance: BalancedTransaction, rootComponentId: string) {
@@ -31,13 +31,13 @@ export function showBalanceMenu(group: Group, balance: BalancedTransaction, root
       ]
     : [];
 
-  const unanswered = UnansweredPayments.getInstance().depositFor(group.id, balance);
-  if (!unanswered) {
+  const unrecorded = UnrecordedPayments.getInstance().depositFor(group.id, balance);
+  if (!unrecorded) {
     showModal({ title, type: ModalTypes.List, showHeader: false, listData: [...actions, settled] });
     return;
   }
   // First the person has to see whether the money has gone.
-  const statement = seeStatement(unanswered);
+  const statement = seeStatement(unrecorded);
   showModal({
     title: i18n.payment.outcomeUnknownTitle,
     type: ModalTypes.List,

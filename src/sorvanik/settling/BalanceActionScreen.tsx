@@ -54,7 +54,7 @@ export const BalanceActionScreen = observer(
     };
 
     pay = () => {
-      const { source, destination, balance, record, confirm, leaveUnanswered } = this.settlement;
+      const { source, destination, balance, follow } = this.settlement;
       const { item, rootComponentId } = this.props;
       // Money would move and count for nothing.
       if (!item.findMySelfMember()) {
@@ -69,9 +69,7 @@ export const BalanceActionScreen = observer(
           source: source!,
           destination: destination!,
           rootComponentId,
-          beforePayment: confirm,
-          onNoAnswer: leaveUnanswered,
-          updateSorvanikPayment: record,
+          ...follow(),
         },
       });
     };
@@ -83,7 +81,7 @@ export const BalanceActionScreen = observer(
     };
 
     override render() {
-      const { isPayment, unanswered } = this.settlement;
+      const { isPayment, unrecorded } = this.settlement;
       const { isSending } = this.confirming;
       const { payment, settelmentRequest } = i18n.sorvanik.accountManager;
       return (
@@ -104,9 +102,9 @@ export const BalanceActionScreen = observer(
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.content}
           >
-            {isPayment && unanswered && (
+            {isPayment && unrecorded && (
               <OutcomeUnknownCard
-                account={`${i18n.general.deposit} ${StringUtils.leftToRight(unanswered.depositNumber)}`}
+                account={`${i18n.general.deposit} ${StringUtils.leftToRight(unrecorded.depositNumber)}`}
               />
             )}
             {this.renderDebt()}

@@ -8,8 +8,9 @@ import { outcomeOf } from '@/model/Sending';
 import { ownRecords } from '@/accounts/sources/ownRecords';
 import { showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { type BalancedTransaction, Services, textOfFailure } from '@/services';
+import type { PayingDeposit } from '@/transfer';
 import type { Group } from '../Group';
-import { type PayingDeposit, UnansweredPayments } from './UnansweredPayments';
+import { UnrecordedPayments } from './UnrecordedPayments';
 import { addPayment, confirmDebt } from './payments';
 
 export const isOwnDebt = (group: Group, { debtorMemberId }: BalancedTransaction) =>
@@ -118,24 +119,35 @@ export class Settlement {
   }
 
   /** The deposit that may have paid this debt already. */
-  get unanswered() {
-    return UnansweredPayments.getInstance().depositFor(this.group.id, this.balance);
+  get unrecorded() {
+    return UnrecordedPayments.getInstance().depositFor(this.group.id, this.balance);
   }
 
-  /** Nobody knows whether this deposit has paid. */
-  leaveUnanswered(from: PayingDeposit) {
-    UnansweredPayments.getInstance().add({ groupId: this.group.id, debt: this.balance, from });
+  /** For the transfer that pays this debt: what it has to call before and after it is sent. */
+  follow() {
+    let forget = () => {};
+    return {
+      beforePayment: async (from: PayingDeposit) => {
+        await this.confirm();
+        forget = UnrecordedPayments.getInstance().add({ groupId: this.group.id, debt: this.balance, from });
+      },
+      onNotPaid: () => forget(),
+      updateSorvanikPayment: async (amount: Amount) => {
+        if (await this.record(amount)) forget();
+      },
+    };
   }
 
-  /** Writes down in the group what was sent. The money has moved, whatever becomes of that. */
-  async record({ value: amount }: Amount) {
+  /** Writes down in the group what was sent, and returns whether that was done. The money has moved in any case. */
+  private async record({ value: amount }: Amount) {
     const outcome = await outcomeOf(addPayment(this.group, this.paymentOf(amount)));
-    if (outcome.state === 'sent') return;
+    if (outcome.state === 'sent') return true;
     const { recordTitle: title, notRecorded, maybeNotRecorded } = i18n.sorvanik.accountManager;
     const text =
       outcome.state === 'notSent'
         ? StringUtils.replacePlaceholders(notRecorded, textOfFailure(outcome.failure))
         : maybeNotRecorded;
     showOutcomeUnknown({ title, text, button: { text: i18n.general.iKnow } });
+    return false;
   }
 }

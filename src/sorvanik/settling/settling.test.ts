@@ -84,7 +84,7 @@ test('a debt is paid only if it is certainly still there, and by a member', asyn
 
 test('what is written down is the amount that was sent, from who owed to who was owed', async () => {
   const add = vi.spyOn(Services.sorvanik, 'addPayment').mockResolvedValue();
-  await new Settlement(group, debt(1, 3)).record(new Amount(2000));
+  await new Settlement(group, debt(1, 3)).follow().updateSorvanikPayment(new Amount(2000));
   expect(add.mock.lastCall![0]).toMatchObject({ groupId: 5, creditorMemberId: 1, debtorMemberId: 3, amount: 2000 });
 });
 
@@ -96,7 +96,7 @@ test('while a payment is written down, nobody sees the old debt, and could pay i
   let cut = (_failure: object) => {};
   vi.spyOn(Services.sorvanik, 'addPayment').mockReturnValue(new Promise((_resolve, reject) => (cut = reject)));
   const told = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('toast');
-  const recorded = new Settlement(group, debt(1, 3)).record(new Amount(5000));
+  const recorded = new Settlement(group, debt(1, 3)).follow().updateSorvanikPayment(new Amount(5000));
   // To come back to the group must not bring the debt back either.
   void reloadGroup(group);
   await expect.poll(() => group.balances.isLoading).toBe(true);
@@ -128,9 +128,16 @@ test('a request names the account, its owner and the amount, and the note if the
   expect(requestText({ ...request, note: 'تا جمعه' }).split('\n')).toEqual(text.toSpliced(4, 0, 'پیام: تا جمعه'));
 });
 
-test('a payment without an answer is remembered until the group has a payment, also when the app was closed', async () => {
+test('a payment is remembered until the group has it or it has certainly not gone, also when the app was closed', async () => {
   const from = { bankId: 11, depositNumber: '77' };
-  const unanswered = () => new Settlement(group, debt(1, 3)).unanswered;
+  const unrecorded = () => new Settlement(group, debt(1, 3)).unrecorded;
+  const send = async () => {
+    owes(5000);
+    const payment = new Settlement(group, debt(1, 3)).follow();
+    await payment.beforePayment(from);
+    expect(unrecorded()).toEqual(from);
+    return payment;
+  };
   const payment = { id: 1, creditorId: 1, debtorId: 3, amount: 5000, transactionDate: '2025-03-21T20:00:00+0330' };
   const list = vi.spyOn(Services.sorvanik, 'paymentList').mockResolvedValue({ payments: [payment] });
   const comeBack = async (amount: number) => {
@@ -139,15 +146,24 @@ test('a payment without an answer is remembered until the group has a payment, a
     await group.balances.refresh();
     await list.mock.results[0]?.value;
   };
-  new Settlement(group, debt(1, 3)).leaveUnanswered(from);
+  (await send()).onNotPaid();
+  expect(unrecorded()).toBeUndefined();
+  const add = vi.spyOn(Services.sorvanik, 'addPayment').mockResolvedValue();
+  await (await send()).updateSorvanikPayment(new Amount(2000));
+  expect(unrecorded()).toBeUndefined();
+
+  // The money goes, but the group doesn't hear of it.
+  vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('sheet');
+  add.mockRejectedValue({ errorCode: 'UnknownException', status: -1 });
+  await (await send()).updateSorvanikPayment(new Amount(2000));
   destroyStores();
-  await expect.poll(unanswered).toEqual(from);
+  await expect.poll(unrecorded).toEqual(from);
   // Somebody has spent more meanwhile, but the payment is still missing.
   await comeBack(8000);
-  expect(unanswered()).toEqual(from);
+  expect(unrecorded()).toEqual(from);
   list.mockResolvedValue({ payments: [payment, { ...payment, id: 2, transactionDate: requestDate(new Date()) }] });
   await comeBack(3000);
-  await expect.poll(unanswered).toBeUndefined();
+  await expect.poll(unrecorded).toBeUndefined();
 });
 
 test('shared balances name the person, for others read them, and are never old', async () => {

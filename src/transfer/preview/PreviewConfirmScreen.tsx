@@ -8,6 +8,7 @@ import type { PreviewConfirmScreenTypes } from '@/model/Enumerations';
 import { Favorites } from '@/model/Favorites';
 import { Navigation } from '@/native';
 import { BaseScreen, type ScreenProps, ScreenView } from '@/shell';
+import type { PayingDeposit } from '../send/TransferOrder';
 import { PreviewSharedState } from './PreviewSharedState';
 import { SharedProvider } from './SharedContext';
 import { SourceDestinationAmountView } from './SourceDestinationAmountView';
@@ -22,10 +23,10 @@ export interface PreviewProps {
   source?: MyselfContactInfo;
   destination: ContactInfo;
   favoriteId?: number;
-  /** Called before each try. The payment isn't sent if this fails. */
-  beforePayment?: () => Promise<unknown>;
-  /** Called with the deposit that may have paid, if no answer came. */
-  onNoAnswer?: (deposit: { bankId: number; depositNumber?: string }) => void;
+  /** Called before each try, with the deposit that will pay. The payment isn't sent if this fails. */
+  beforePayment?: (from: PayingDeposit) => Promise<unknown>;
+  /** Called after each try that has certainly moved no money. */
+  onNotPaid?: () => void;
   /** Called with the amount that was sent: the person may have changed it. */
   updateSorvanikPayment?: (amount: Amount) => void;
   /** The screen to return to from the receipt. */

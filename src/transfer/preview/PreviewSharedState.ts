@@ -9,7 +9,7 @@ import type { FavoriteTransfer } from '@/model/FavoriteTransfer';
 import { Load } from '@/model/Load';
 import { Sending } from '@/model/Sending';
 import { TransferUtils } from '../TransferUtils';
-import { type TransferOrder, isFromCard, isInstant } from '../send/TransferOrder';
+import { type PayingDeposit, type TransferOrder, isFromCard, isInstant } from '../send/TransferOrder';
 import { type OrderProblem, missingFrom } from '../send/orderProblems';
 import type { TransferInfo } from '../send/parties';
 import { loadReasons } from '../send/reasons';
@@ -47,7 +47,7 @@ export class PreviewSharedState {
     /** The saved transfer that is being run. */
     readonly favorite?: FavoriteTransfer,
     /** Fails if the payment must not be sent any more. */
-    private readonly beforePayment?: () => Promise<unknown>,
+    private readonly beforePayment?: (from: PayingDeposit) => Promise<unknown>,
   ) {
     this.firstAmount = amount;
     this.chosenType = favorite?.favoriteData.transferType;

@@ -3,7 +3,7 @@ import type { Outcome } from '@/model/Sending';
 import { sendFromSheet } from '@/payment/sendFromSheet';
 import { seeStatement, showOutcomeUnknown } from '@/payment/showOutcomeUnknown';
 import { TransferUtils } from '../TransferUtils';
-import { type TransferOrder, needsReason } from '../send/TransferOrder';
+import { type TransferOrder, needsReason, payingDeposit } from '../send/TransferOrder';
 import { finishTransfer } from '../send/finishTransfer';
 import { missingFrom, refusalOf } from '../send/orderProblems';
 import type { PreviewProps } from './PreviewConfirmScreen';
@@ -24,16 +24,14 @@ export async function sendOrder(
 
   const tell = (outcome: Outcome<string>) => {
     if (outcome.state === 'notSent') {
+      opener.onNotPaid?.();
       // Without a failure the person has only closed the prompt.
       if (outcome.failure) preview.problem = refusalOf(outcome.failure);
       return;
     }
     sheet?.close();
     if (outcome.state === 'unknown') {
-      const { bankId, value } = order.transferInfo.source;
-      const deposit = { bankId, depositNumber: value.depositNumber };
-      opener.onNoAnswer?.(deposit);
-      showOutcomeUnknown({ account: preview.sourceInWords, button: seeStatement(deposit) });
+      showOutcomeUnknown({ account: preview.sourceInWords, button: seeStatement(payingDeposit(order)) });
       return;
     }
     const changes = changesOf(preview, order);

@@ -25,6 +25,17 @@ export interface TransferOrder {
   expireDate?: string | null;
 }
 
+/** The deposit whose statement tells whether a transfer has gone. */
+export interface PayingDeposit {
+  bankId: number;
+  depositNumber?: string;
+}
+
+export const payingDeposit = ({ transferInfo: { source } }: TransferOrder): PayingDeposit => ({
+  bankId: source.bankId,
+  depositNumber: source.value.depositNumber,
+});
+
 export const isFromCard = ({ transferType }: Pick<TransferOrder, 'transferType'>) =>
   transferType === 'CARD_TO_CARD_TRANSFER';
 

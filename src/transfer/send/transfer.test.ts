@@ -11,6 +11,7 @@ import { Services } from '@/services';
 import { PreviewSharedState } from '../preview/PreviewSharedState';
 import { changesOf } from '../preview/sendOrder';
 import type { TransferOrder } from './TransferOrder';
+import { consentTo } from './doTransfer';
 import { estimatedDateText } from './estimatedDateText';
 import { finishTransfer } from './finishTransfer';
 import { depositRequest, getSignature } from './requests';
@@ -63,6 +64,16 @@ test.each<[string, Partial<TransferOrder>, RegExp | undefined]>([
   const missing = missingFrom(order(change))?.text;
   if (words) expect(missing).toMatch(words);
   else expect(missing).toBeUndefined();
+});
+
+test('the person agrees to a receiver: by name, or by number if the bank tells no name', () => {
+  expect(consentTo(order()).text).toBe('انتقال 150,000 ریال به علی کریمی');
+  const { source, destination } = order().transferInfo;
+  const nameless = order({
+    destination: new ContactInfo({ type: 'CARD', value: '6037990000000006' }),
+    transferInfo: { source, destination: { ...destination, title: '' } },
+  });
+  expect(consentTo(nameless).text).toContain('6037990000000006');
 });
 
 test('the time of arrival is told by the day that the person has', () => {

@@ -1,23 +1,18 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { Const, parseDate, requestDate, StorageUtils } from '@/foundation';
 import { forget, instanceOf } from '@/model/stores';
 import type { BalancedTransaction } from '@/services';
+import type { PayingDeposit } from '@/transfer';
 import { getPayments } from '../data';
 import type { Id } from '../Group';
 
-const { unansweredDebtPayments } = Const.storageKeys;
+const { unrecordedDebtPayments } = Const.storageKeys;
 
-/** The deposit whose statement tells whether a payment has gone. */
-export interface PayingDeposit {
-  bankId: number;
-  depositNumber?: string;
-}
-
-interface UnansweredPayment {
+interface UnrecordedPayment {
   groupId: Id;
   debt: BalancedTransaction;
   from: PayingDeposit;
-  /** When that was. */
+  /** When it was sent. */
   date: string;
 }
 
@@ -26,27 +21,30 @@ const isSame = (one: BalancedTransaction, other: BalancedTransaction) =>
   one.debtorMemberId === other.debtorMemberId && one.creditorMemberId === other.creditorMemberId;
 
 /**
- * The payments of debts that got no answer. The money may have gone, but the group doesn't know and goes on asking for it, so
- * the debt has to say so. They are stored, for the app may be closed before the person has looked.
+ * The payments of debts that may have been carried out, but that the group doesn't know of. It goes on asking for the money,
+ * so the debt has to say so. They are stored, for the app may be closed at any time.
  */
-export class UnansweredPayments {
-  private payments: UnansweredPayment[] = [];
+export class UnrecordedPayments {
+  private payments: UnrecordedPayment[] = [];
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeAutoObservable<this, 'payments'>(this, { payments: observableRef }, { autoBind: true });
     void this.restore();
   }
 
   static getInstance() {
-    return instanceOf(UnansweredPayments);
+    return instanceOf(UnrecordedPayments);
   }
 
   destroy() {
-    forget(UnansweredPayments);
+    forget(UnrecordedPayments);
   }
 
-  add(payment: Omit<UnansweredPayment, 'date'>) {
-    this.change([{ ...payment, date: requestDate(new Date()) }, ...this.payments]);
+  /** To be called before a payment is sent. Returns what forgets it again. */
+  add(payment: Omit<UnrecordedPayment, 'date'>) {
+    const added = { ...payment, date: requestDate(new Date()) };
+    this.change([added, ...this.payments]);
+    return () => this.change(this.payments.filter((each) => each !== added));
   }
 
   /** The deposit that may have paid this debt. */
@@ -58,7 +56,7 @@ export class UnansweredPayments {
   async forgetSettled(groupId: Id, debts: BalancedTransaction[]) {
     if (!this.payments.some((payment) => payment.groupId === groupId)) return;
     const recorded = await getPayments(groupId).catch(() => []);
-    const isOpen = ({ debt, date }: UnansweredPayment) =>
+    const isOpen = ({ debt, date }: UnrecordedPayment) =>
       debts.some((each) => isSame(each, debt)) &&
       !recorded.some(
         ({ creditorId: payerId, debtorId: receiverId, transactionDate }) =>
@@ -69,15 +67,15 @@ export class UnansweredPayments {
     this.change(this.payments.filter((payment) => payment.groupId !== groupId || isOpen(payment)));
   }
 
-  private change(payments: UnansweredPayment[]) {
+  private change(payments: UnrecordedPayment[]) {
     this.payments = payments;
-    StorageUtils.setItem(unansweredDebtPayments, JSON.stringify(payments)).catch(() => {});
+    StorageUtils.setItem(unrecordedDebtPayments, JSON.stringify(payments)).catch(() => {});
   }
 
   private async restore() {
     try {
-      const stored = JSON.parse((await StorageUtils.getItem(unansweredDebtPayments)) ?? '[]') as UnansweredPayment[];
-      runInAction(() => this.payments.push(...stored));
+      const stored = JSON.parse((await StorageUtils.getItem(unrecordedDebtPayments)) ?? '[]') as UnrecordedPayment[];
+      runInAction(() => (this.payments = [...this.payments, ...stored]));
     } catch {
       // The phone doesn't let the app store anything.
     }
