@@ -189,6 +189,20 @@ test('going back while another code is being sent leads to the form, where the n
   await home(page);
 });
 
+test("somebody else's number is refused at its field", async () => {
+  await zef.person([], '0012345012', '09121110014');
+  const page = await zef.phone();
+  await page.goto('/');
+  await page.getByText('ورود به برنامه').first().click();
+  await page.getByLabel('کد ملی').fill('0012345013');
+  await page.getByLabel('شماره موبایل').fill('09121110014');
+  await page.getByRole('button', { name: 'ادامه' }).click();
+  await page.getByLabel('کد پیامکی 1').waitFor();
+  await page.keyboard.type(await zef.code('09121110014'));
+  await page.getByText('شماره موبایل و کد ملی باید به نام یک نفر باشند').waitFor();
+  await page.getByLabel('شماره موبایل').waitFor();
+});
+
 test('an iPhone that starts without the internet goes on once it is back', async () => {
   const page = await zef.phone({ isIphone: true, hasServiceWorker: true });
   await page.goto('/');
@@ -251,7 +265,7 @@ test('who has no room for the login hears that, and goes on once there is some',
   const page = await zef.phone();
   await page.goto('/');
   await page.getByText('ورود به برنامه').first().click();
-  await register(page, zef, '0012345011', '09121110011');
+  await register(page, zef, '0012345011', '09121110013');
   await page.evaluate(() => {
     const { put } = IDBObjectStore.prototype;
     IDBObjectStore.prototype.put = () => {

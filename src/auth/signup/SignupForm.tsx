@@ -184,7 +184,7 @@ export const SignupForm = observer(
         return;
       }
       this._resetTicketForm();
-      if (field) this.showProblems({ [field]: title });
+      if (field) this.fields[field].current?.showError(title);
       else showNotification('error', title);
     }
 
