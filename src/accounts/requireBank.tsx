@@ -11,16 +11,8 @@ export function requireBank() {
   showModal({
     title: addBankTitle,
     showHeader: false,
-    innerView: (sheet) => (
-      <NothingView
-        picture={Images.homeEmpty}
-        title={sourceRequired}
-        text={sourceRequiredHint}
-        button={addBankTitle}
-        icon={Icons.add}
-        onPress={() => sheet.close(() => addBank())}
-      />
-    ),
+    innerView: () => <NothingView picture={Images.homeEmpty} title={sourceRequired} text={sourceRequiredHint} />,
+    buttons: [{ text: addBankTitle, startIcon: Icons.add, onPress: (sheet) => sheet.close(() => addBank()) }],
   });
   return false;
 }

@@ -147,8 +147,8 @@ function accountsAt(bankId: number) {
   return records.flatMap(({ deposit, cards }) => [deposit, ...cards]);
 }
 
-/** Asks a bank for all accounts there, with their balances. */
+/** Asks a bank for all accounts there, with their balances. The chooser itself tells a failure. */
 async function askForAccounts(bankId: number) {
-  await updateBank(Banks.find(bankId)!);
+  await updateBank(Banks.find(bankId)!, { isUnseen: true });
   return accountsAt(bankId);
 }

@@ -4,7 +4,7 @@ import { QorButton } from '../QorButton';
 import { QorImage } from '../QorImage';
 import { QorText } from '../QorText';
 
-/** Stands where there is nothing to show yet: a picture, why that is so, and a button that changes it. */
+/** Stands where there is nothing to show yet: a picture, why that is so, and a button that changes it. A sheet has its own. */
 export const NothingView = ({
   picture,
   title,
@@ -18,9 +18,9 @@ export const NothingView = ({
   picture: { light: string; dark: string };
   title: string;
   text: string;
-  button: string;
-  icon: string;
-  onPress: () => void;
+  button?: string;
+  icon?: string;
+  onPress?: () => void;
   testId?: string;
   buttonTestId?: string;
 }) => (
@@ -32,14 +32,16 @@ export const NothingView = ({
     <QorText isSecondary numberOfLines={3} style={styles.centred}>
       {text}
     </QorText>
-    <QorButton
-      size="small"
-      text={button}
-      endIcon={icon}
-      {...(buttonTestId && { testID: buttonTestId })}
-      onPress={onPress}
-      style={styles.button}
-    />
+    {button && (
+      <QorButton
+        size="small"
+        text={button}
+        endIcon={icon}
+        {...(buttonTestId && { testID: buttonTestId })}
+        onPress={onPress}
+        style={styles.button}
+      />
+    )}
   </View>
 );
 

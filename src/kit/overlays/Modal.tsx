@@ -22,6 +22,7 @@ import { QorIcon } from '../QorIcon';
 import { QorSwitch } from '../fields/QorSwitch';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
+import { css } from '../css';
 import { follow, glideBack, rise, sink } from './motion';
 import { takeInput } from './takeInput';
 
@@ -255,7 +256,8 @@ export const Modal = observer(
 );
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'flex-end', overflow: 'hidden' },
+  // What is hidden can still be scrolled to: typing in a sheet that is on its way up would move it too far.
+  area: css({ justifyContent: 'flex-end', overflow: 'clip' }),
   centred: { justifyContent: 'center' },
   backdrop: { backgroundColor: '#000000bb' },
   sheet: { maxHeight: `calc(100% - ${Const.topBarHeaderHeight}px)` },

@@ -18,7 +18,7 @@ export const FavoriteTransactionsWidget = observer(function FavoriteTransactions
   const { list, transfers } = Favorites.getInstance();
   useEffect(() => void list.refresh(), [list]);
   const { hasFailed } = list;
-  if (list.value && !hasFailed && !transfers.length) return <View style={styles.nothing} />;
+  if (list.value && !hasFailed && !transfers.length) return <View style={[styles.widget, styles.nothing]} />;
   return (
     <View testID={ids.id} style={styles.widget}>
       <View style={styles.header}>
@@ -46,8 +46,9 @@ const WaitingCards = () => (
 );
 
 const styles = StyleSheet.create({
-  nothing: { height: 20 },
-  widget: { marginBottom: 20 },
+  // The room of the first load closes gently if nothing comes, or the picture above would jump.
+  widget: { minHeight: 136, marginBottom: 20, transitionProperty: 'min-height', transitionDuration: '250ms' },
+  nothing: { minHeight: 0 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
