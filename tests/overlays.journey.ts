@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { bank } from './phone';
+import { swipe } from './steps';
 
 const zef = bank();
 let page: Page;
@@ -233,17 +234,14 @@ test.each([
   await hidden(dialog('فرم'));
 });
 
-test('pages start at the right, and are changed by swiping and by their titles', async () => {
+test('pages start at the right, and are changed by their titles and by swiping', async () => {
   await page.getByText('برگه‌ها').click();
   const title = (name: string) => page.getByRole('tab', { name });
   await title('پرداختی').click({ trial: true });
   expect(await title('پرداختی').getAttribute('aria-selected')).toBe('true');
   await title('دریافتی').click();
   await page.getByText('برگهٔ دریافتی، ۰').waitFor();
-  await page.getByText('برگهٔ دریافتی').evaluate((element) => {
-    const pager = element.closest('[role=tablist] ~ *')!.lastElementChild!;
-    pager.scrollTo({ left: 0 });
-  });
+  await swipe(page, 330, 60, 'x');
   await page.getByText('برگهٔ پرداختی، ۱').waitFor();
   expect(await title('پرداختی').getAttribute('aria-selected')).toBe('true');
   const [first, second] = await Promise.all(['پرداختی', 'دریافتی'].map((name) => title(name).boundingBox()));
