@@ -375,8 +375,13 @@ test('two people pay each other, a bank is away for a while, and every screen sh
   await back();
   await expect.poll(() => total(page)).toBe(wealth + 20_000);
 
-  await zef.switch({ failingBank: 11 });
   await button(page, 'ملی').click();
+  await page
+    .getByTestId(/depositCardPress/)
+    .first()
+    .waitFor();
+  await zef.switch({ failingBank: 11 });
+  await awayAndBack(page);
   await page.getByText('به‌روزرسانی انجام نشد').first().waitFor();
   await back();
   await withoutMelli.waitFor();
