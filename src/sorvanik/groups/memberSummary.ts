@@ -8,6 +8,7 @@ export function memberSummary({ members, findMemberById }: Pick<Group, 'members'
   const names = members
     .slice(0, NAMED)
     .map(({ id }) => findMemberById(id))
+    .filter(Boolean)
     .join(Language.isEnglish ? ', ' : '، ');
   const others = members.length - NAMED;
   if (others <= 0) return names;
