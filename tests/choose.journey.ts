@@ -146,6 +146,12 @@ test('the sources fill in bank by bank, one with too little is refused, and both
   await page.getByRole('heading', { name: 'ملی' }).waitFor();
   await page.getByRole('progressbar').waitFor();
   expect(await page.getByRole('heading', { name: 'ملت' }).count()).toBe(0);
+  // A browser has few connections for one server, so an answer that nobody waits for any more is given up.
+  const givenUp = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/api/deposit/source/all'));
+  await button(page, 'بازگشت').last().click();
+  await givenUp;
+  await button(page, 'ادامه').click();
+  await page.getByRole('progressbar').waitFor();
   await zef.switch({ slowBank: null });
   await page.getByRole('heading', { name: 'ملت' }).waitFor();
   await page.getByRole('progressbar').waitFor({ state: 'detached' });

@@ -22,9 +22,16 @@ export class RecommendedSources {
   state: 'new' | 'running' | 'complete' | 'failed' = 'new';
 
   private asked = 0;
+  private readonly leaving = new AbortController();
 
   constructor(private readonly request: SourceRequest) {
-    makeAutoObservable<this, 'request' | 'asked'>(this, { request: false, asked: false }, { autoBind: true });
+    const plain = { request: false, asked: false, leaving: false };
+    makeAutoObservable<this, keyof typeof plain>(this, plain, { autoBind: true });
+  }
+
+  /** Nobody looks at the list any more. While a bank is silent, it would keep a connection that a payment may need. */
+  stop() {
+    this.leaving.abort();
   }
 
   /** Asks for the list unless it is there or on its way. After a failure all of it is asked for again. */
@@ -55,6 +62,7 @@ export class RecommendedSources {
           tell('error', textOfFailure(failure));
         },
         complete: this.complete,
+        signal: this.leaving.signal,
       });
   }
 

@@ -54,6 +54,7 @@ export const TransferSourceScreen = observer(
     override componentWillUnmount() {
       super.componentWillUnmount();
       this.stopWatching.forEach((stop) => stop());
+      this.chooser.smart?.stop();
     }
 
     _onSelect = (source: MyselfContactInfo) => {
