@@ -78,7 +78,8 @@ export const accounts: Record<string, Road> = {
     async open(walker) {
       const { page, person } = walker;
       await source(page, /بدون مراجعه به شعبه|هویت شما تایید شد/).click();
-      await page.getByRole('button', { name: /^(شروع )?افتتاح حساب$/ }).click();
+      // After an order without an answer the way leads past the page that tells of it.
+      await page.getByRole('button', { name: /^(شروع )?افتتاح حساب$|^بازگشت به پرداخت$/ }).click();
       const picture = button(page, 'عکس بگیر');
       const form = page.getByText('اطلاعات شخصی');
       await picture.or(form).first().waitFor();
