@@ -330,11 +330,12 @@ test("a friend's new expense shows when the app is opened again, and when the gr
   await total(page, '۱۰,۰۰۰');
 
   await page.getByRole('tab', { name: 'حساب‌کتاب' }).click();
-  const debt = (sum: string) => page.getByRole('button', { name: new RegExp(`بدهکار.* ${sum} `) }).waitFor();
-  await debt('۱۰,۰۰۰');
+  const debt = (sum: string) => page.getByRole('button', { name: new RegExp(`بدهکار.* ${sum} `) });
+  // Waits until the page has slid in: before that, the finger would touch the other one.
+  await debt('۱۰,۰۰۰').click({ trial: true });
   await spend('شام');
   await swipe(page, 300, 500);
-  await debt('۱۵,۰۰۰');
+  await debt('۱۵,۰۰۰').waitFor();
   await total(page, '۱۵,۰۰۰');
 });
 
