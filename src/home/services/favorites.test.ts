@@ -83,6 +83,16 @@ test.each<[string, Case]>([
   expect(Boolean(await StorageUtils.getItem(key))).toBe(keptAfterwards);
 });
 
+test('two tabs that ask at the same time send one request, and a later one asks again', async () => {
+  User.getInstance().permissions = all.map((name) => ({ name }));
+  const ask = vi.spyOn(Services.user, 'getFavoriteMenu').mockRejectedValue(new Error('away'));
+  ask.mockClear();
+  await Promise.all([getFavoritesFromStorage(), getFavoritesFromStorage()]);
+  expect(ask).toHaveBeenCalledTimes(1);
+  await getFavoritesFromStorage();
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
 test('the phone knows a new order at once, and the server ends with the last one, however slow it is', async () => {
   User.getInstance().permissions = all.map((name) => ({ name }));
   let answer = () => {};

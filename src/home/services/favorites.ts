@@ -39,7 +39,12 @@ const isMenuItem = (item: Partial<MenuItem> | null): item is MenuItem =>
 const store = (favorites: MenuItem[]) =>
   StorageUtils.setItem(usefullWidgets, JSON.stringify({ data: favorites })).catch(() => {});
 
-async function layoutOnServer(): Promise<number[]> {
+let asked: Promise<number[]> | undefined;
+
+/** The home tab and the services tab ask at the same time. One request serves both. */
+const layoutOnServer = () => (asked ??= askForLayout().finally(() => (asked = undefined)));
+
+async function askForLayout(): Promise<number[]> {
   try {
     const ids: unknown = JSON.parse((await Services.user.getFavoriteMenu()).appLayout || '[]');
     return Array.isArray(ids) ? ids : [];
