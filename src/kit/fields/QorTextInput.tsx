@@ -1,21 +1,15 @@
 import { observer } from 'mobx-react';
-import { Component, createRef, type MouseEvent } from 'react';
+import { Component, createRef } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { Fonts, Language, Metrics, getTheme, i18n } from '@/foundation';
 import { Locale, Platform } from '@/native';
-import { Loading } from '../Loading';
-import { QorButton, type QorButtonProps } from '../QorButton';
+import type { QorButtonProps } from '../QorButton';
 import { QorText } from '../QorText';
 import { css } from '../css';
 import { scaled } from '../scaled';
-import { FIELD_HEIGHT } from '../sizes';
-import { FieldIcon } from './FieldIcon';
-import { FieldName, NAME_ROOM, Star } from './FieldName';
+import { FieldFrame } from './FieldFrame';
+import { NAME_ROOM, Star } from './FieldName';
 import { caretIn, cleaned, safe } from './typing';
-import { domEvents } from '../domEvents';
-
-const BORDER_COLOR_DURATION_ON_FOCUS = 200;
-const BORDER_COLOR_DURATION_ON_BLUR = 200;
 
 export interface QorTextInputProps extends Pick<
   TextInputProps,
@@ -186,11 +180,6 @@ export const QorTextInput = observer(
       if (this.shown) this.props.onSubmitEditing?.(event);
     };
 
-    /** A tap on the frame beside the text also focuses the field. */
-    pressRow = ({ target, currentTarget }: MouseEvent) => {
-      if (target === currentTarget) this.focus();
-    };
-
     focused = () => {
       this.setState({ isFocused: true });
       this.props.onFocus?.();
@@ -225,7 +214,17 @@ export const QorTextInput = observer(
               {required && <Star />}
             </View>
           )}
-          {this.renderRow()}
+          <FieldFrame
+            field={{ ...this.props, inputDirection: this.inputDirection }}
+            status={error ? 'error' : (this.props.status ?? 'default')}
+            isFocused={this.state.isFocused}
+            isEmpty={!this.shown}
+            isNamed={this.isNamed}
+            onPress={() => this.focus()}
+            onClear={this.pressClear}
+          >
+            {this.renderField()}
+          </FieldFrame>
           {(error || subText) && (
             <View role={error ? 'alert' : undefined}>
               <QorText
@@ -238,46 +237,6 @@ export const QorTextInput = observer(
                 {error || subText}
               </QorText>
             </View>
-          )}
-        </View>
-      );
-    }
-
-    renderRow() {
-      const { postFix, innerButton, innerButtonWidth, loadingBtn } = this.props;
-      const field = { ...this.props, inputDirection: this.inputDirection };
-      const icons = { field, onClear: this.pressClear };
-      const status = this.error ? 'error' : (this.props.status ?? 'default');
-      const { background, general, textInput } = getTheme();
-      const { isFocused } = this.state;
-      const borderColor =
-        status !== 'default' ? textInput.border[status] : isFocused ? general.primary : background.level5;
-      return (
-        <View
-          {...domEvents({ onClick: this.pressRow })}
-          style={[styles.row, isFocused && styles.focused, { backgroundColor: background.surface, borderColor }]}
-        >
-          <FieldIcon side="start" {...icons} />
-          <View style={[styles.field, Boolean(this.props.digitsInView) && styles.measured]}>
-            {(!this.shown || this.isNamed) && <FieldName field={field} isAbove={this.isNamed} />}
-            {this.renderField()}
-          </View>
-          <FieldIcon side="end" {...icons} />
-          {postFix && (
-            <QorText isSecondary style={[styles.postFix, this.isNamed && styles.lower]}>
-              {postFix}
-            </QorText>
-          )}
-          {loadingBtn ? (
-            <View style={styles.loading}>
-              <Loading visible width={40} height={40} />
-            </View>
-          ) : (
-            innerButton && (
-              <View style={[styles.button, { width: innerButtonWidth }]}>
-                <QorButton isTextInputButton {...innerButton} />
-              </View>
-            )
           )}
         </View>
       );
@@ -346,22 +305,6 @@ const styles = StyleSheet.create({
   whole: { width: '100%' },
   apart: { marginBottom: 10 },
   label: { flexDirection: 'row', marginBottom: 6 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    width: '100%',
-    borderWidth: 1,
-    borderRadius: Metrics.radius.S,
-    minHeight: FIELD_HEIGHT,
-    paddingVertical: 3,
-    paddingHorizontal: 10,
-    overflow: 'hidden',
-    transitionProperty: 'border-color',
-    transitionDuration: `${BORDER_COLOR_DURATION_ON_BLUR}ms`,
-  },
-  focused: { transitionDuration: `${BORDER_COLOR_DURATION_ON_FOCUS}ms` },
-  field: { flex: 1, justifyContent: 'center', minWidth: 0 },
-  measured: css({ containerType: 'inline-size' }),
   input: {
     width: '100%',
     paddingVertical: scaled(Metrics.padding.input.vertical),
@@ -373,10 +316,5 @@ const styles = StyleSheet.create({
     paddingTop: scaled(Metrics.padding.input.vertical + NAME_ROOM),
     paddingBottom: scaled(Metrics.padding.input.vertical - NAME_ROOM),
   },
-  postFix: { alignSelf: 'center', opacity: 0.75 },
-  // On one line with the text, which is lower under a name.
-  lower: { top: scaled(NAME_ROOM) },
-  loading: { width: '35%', alignItems: 'center' },
-  button: { marginEnd: -7 },
   under: { marginTop: 2, marginHorizontal: Metrics.padding.input.horizontal, fontSize: Metrics.fontSize.S },
 });
