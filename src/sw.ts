@@ -42,10 +42,13 @@ const cached = (path: string, options?: MultiCacheQueryOptions) => caches.match(
 self.addEventListener('activate', (event) =>
   event.waitUntil(
     (async () => {
-      const others = (await caches.keys()).filter((key) => ![version, tapped.cache, DATABASE_CACHE].includes(key));
+      const keys = await caches.keys();
+      // The oldest come first. Behind this version's own, the next one may already be storing its files.
+      const others = keys
+        .slice(0, keys.indexOf(version))
+        .filter((key) => ![tapped.cache, DATABASE_CACHE].includes(key));
       const whole: string[] = [];
       for (const key of others) if (await cached('/index.html', { cacheName: key })) whole.push(key);
-      // The oldest come first.
       const kept = whole.slice(1 - KEPT_VERSIONS);
       for (const key of others) if (!kept.includes(key)) await caches.delete(key);
       await self.clients.claim();

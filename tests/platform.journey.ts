@@ -502,9 +502,15 @@ test('a page that is open during updates still loads the screens of its own vers
       }, `/assets/${screen}`);
     };
     for (const version of ['second', 'third', 'fourth', 'fifth']) expect(await update(version)).toBe(200);
+    // The next update begins to store its files before this one is active.
+    const next = page.evaluate(async () => {
+      while (!(await caches.has('sixth'))) await new Promise((resolve) => setTimeout(resolve, 5));
+      await caches.open('seventh');
+    });
     expect(await update('sixth')).toBe(404);
+    await next;
     const kept = await page.evaluate(() => caches.keys());
-    expect(kept.toSorted()).toEqual(['database', 'fifth', 'fourth', 'second', 'sixth', 'third']);
+    expect(kept.toSorted()).toEqual(['database', 'fifth', 'fourth', 'second', 'seventh', 'sixth', 'third']);
     const newest = await page.evaluate(async () => (await (await caches.open('sixth')).keys()).map(({ url }) => url));
     expect(newest.filter((file) => /sqlite.*wasm$/.test(file))).toHaveLength(1);
   } finally {
