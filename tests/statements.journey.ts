@@ -246,3 +246,23 @@ test('a statement that is opened before the banks have answered waits for them',
     .first()
     .waitFor();
 });
+
+test('a next page that never comes is asked for once by each try, though the end of the list moves meanwhile', async () => {
+  const { nationalId, mobile } = await zef.person([3], '0012346008', '09126660008');
+  const page = await loggedIn(zef, nationalId, mobile);
+  let asked = 0;
+  await page.route('**/deposit/statement', (route) => {
+    const { offset } = route.request().postDataJSON() as { offset: number };
+    if (!offset) return route.continue();
+    asked += 1;
+    return route.abort();
+  });
+  await button(page, 'صورتحساب').click();
+  const again = button(page, 'تلاش مجدد');
+  await expect.poll(async () => (await swipe(page, 650, 150), again.count())).toBe(1);
+  const before = asked;
+  await again.click();
+  await page.waitForTimeout(1500);
+  await again.waitFor();
+  expect(asked).toBe(before + 1);
+});

@@ -138,8 +138,9 @@ class List<Item> extends Component<Props<Item>> {
   };
 
   reachEnd = () => {
-    // Only a person tries again.
-    if (this.paging.hasFailed) return;
+    // Only a person tries again. While a page is on its way, the list may have moved just because its foot has changed.
+    const { hasFailed, isGrowing } = this.paging;
+    if (hasFailed || isGrowing) return;
     this.mayAsk = true;
     this.checkEnd();
   };
