@@ -208,32 +208,38 @@ test('an answer that is lost leaves nobody guessing, and no second payment', asy
   await page.unroute('**/ReceiptScreen*');
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance);
 
-  const loseAnswer = async (fault: 'emptyPayments' | 'cutPayments') => {
-    await zef.switch({ [fault]: true });
-    await pay(page);
-    await passcode(page);
-    await page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' }).waitFor();
-    await zef.switch({ [fault]: false });
+  const newest = async () => {
     await button(page, 'مشاهده صورتحساب').click();
-    const newest = await page
+    const text = await page
       .getByTestId(/statementCard/)
       .first()
       .innerText();
     await button(page, 'بازگشت').last().click();
     await page.getByText('نتیجه پرداخت هنوز مشخص نیست').waitFor();
+    return text;
+  };
+  /** Looks at the deposit's statement at once, and again when the bank works as usual. */
+  const loseAnswer = async (fault: 'emptyPayments' | 'latePayments') => {
+    await zef.switch({ [fault]: true });
+    await pay(page);
+    await passcode(page);
+    const sheet = page.getByRole('dialog', { name: 'نتیجه پرداخت هنوز مشخص نیست' });
+    await sheet.getByText('چند دقیقه طول بکشد').waitFor();
+    const atOnce = await newest();
+    await zef.switch({ [fault]: false });
+    const later = await newest();
     expect(await button(page, 'تایید و ادامه').count()).toBe(0);
     // Back leads home, not to the source chooser, which still shows the old balance.
     await button(page, 'بازگشت').last().click();
     await banksRow(page).waitFor();
-    return newest;
+    return [atOnce, later].map((text) => text.includes('۱۵۰,۰۰۰'));
   };
   // An answer without a tracking number doesn't tell either whether money has moved.
-  expect(await loseAnswer('emptyPayments')).not.toContain('۱۵۰,۰۰۰');
+  expect(await loseAnswer('emptyPayments')).toEqual([false, false]);
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance);
   await preview(page, order);
   await button(page, 'تایید و ادامه').click();
-  // The deposit's statement tells.
-  expect(await loseAnswer('cutPayments')).toContain('۱۵۰,۰۰۰');
+  expect(await loseAnswer('latePayments')).toEqual([false, true]);
   expect(await balanceOf(friend, 3)).toBe(balances.withdrawalBalance + 150_000);
 });
 

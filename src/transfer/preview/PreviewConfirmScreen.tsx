@@ -7,8 +7,9 @@ import { type ContactInfo, MyselfContactInfo } from '@/model/Contacts';
 import type { PreviewConfirmScreenTypes } from '@/model/Enumerations';
 import { Favorites } from '@/model/Favorites';
 import { Navigation } from '@/native';
+import { seeStatement } from '@/payment/showOutcomeUnknown';
 import { BaseScreen, type ScreenProps, ScreenView } from '@/shell';
-import type { PayingDeposit } from '../send/TransferOrder';
+import { type PayingDeposit, payingDeposit } from '../send/TransferOrder';
 import { PreviewSharedState } from './PreviewSharedState';
 import { SharedProvider } from './SharedContext';
 import { SourceDestinationAmountView } from './SourceDestinationAmountView';
@@ -78,10 +79,13 @@ export const PreviewConfirmScreen = observer(
 
     get footerButton(): Omit<ButtonSpec, 'onPress'> & { onPress: () => void } {
       const testID = TestIds.transferConfirmScreen.continueBtn.id;
-      if (this.preview.isStuck) {
+      const { isBusy, isStuck, payment, transferInfo } = this.preview;
+      if (payment.state === 'unknown' && transferInfo) {
+        return { ...seeStatement(payingDeposit({ transferInfo })), testID };
+      }
+      if (isStuck) {
         return { text: i18n.general.return, type: 'secondary', testID, onPress: () => this.onBackPress() };
       }
-      const { isBusy } = this.preview;
       return {
         text: isBusy ? i18n.status.IN_PROGRESS : i18n.transferScreen.confirmAndContinue,
         ...(!isBusy && { endIcon: Icons.continue }),

@@ -97,7 +97,7 @@ export class PreviewSharedState {
     return this.paymentLoading || [this.sourceParty, this.destinationParty, this.types].some(isAwaited);
   }
 
-  /** Nothing can be sent from here, and the only button leads back. */
+  /** Nothing can be sent from here. */
   get isStuck() {
     const parties = [this.sourceParty, this.destinationParty];
     const { isSettled } = this.payment;

@@ -31,7 +31,7 @@ export interface PayingDeposit {
   depositNumber?: string;
 }
 
-export const payingDeposit = ({ transferInfo: { source } }: TransferOrder): PayingDeposit => ({
+export const payingDeposit = ({ transferInfo: { source } }: Pick<TransferOrder, 'transferInfo'>): PayingDeposit => ({
   bankId: source.bankId,
   depositNumber: source.value.depositNumber,
 });

@@ -152,7 +152,7 @@ export const transfer: English<typeof persian> = {
     nothingTaken: 'No money was taken from your account.',
     outcomeUnknownTitle: 'The result of the payment is not known yet',
     outcomeUnknown:
-      "The bank's answer did not reach us, but the amount may have been withdrawn. Please do not pay again before you have looked at the statement of {0}.",
+      "The bank's answer did not reach us, but the amount may have been withdrawn. Please do not pay again before you have looked at the statement of {0}. It may take a few minutes until the payment shows there.",
   },
   favorite: {
     addToFavorite: 'Add to Frequent Transactions',
