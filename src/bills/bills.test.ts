@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Const, change } from '@/foundation';
+import { Bank } from '@/model/Bank';
+import { Banks } from '@/model/Banks';
 import { MyselfContactInfo } from '@/model/Contacts';
 import { type BillInquiryAnswer, type BillTermType, type BillType, Services, getException } from '@/services';
 import { Bills, findSavedBill } from './Bills';
@@ -181,15 +183,13 @@ test('a change names the source of automatic payment by one field, or not at all
   const sent = () => JSON.parse(JSON.stringify(update.mock.lastCall![0])) as object;
   await store.rename(known, 'ویلا ۲');
   expect(sent()).toEqual({ id: '7', nickname: 'ویلا 2', autoPaymentEnabled: true, depositId: '12' });
-  expect(autoPaymentText(known)).toBe('از 100-1');
+  expect(autoPaymentText(known)).toEqual({ text: 'از 100-1' });
   // The bank of its source is no longer added, so nothing pays it.
   await store.rename(unknown, 'خانه');
   expect(sent()).toEqual({ id: '8', nickname: 'خانه', autoPaymentEnabled: true, autoPaymentMaxAmount: 500 });
-  expect([autoPaymentText(unknown), new AutoPayment(unknown).source]).toEqual([
-    'انتخاب مبدا پرداخت اجباری است',
-    undefined,
-  ]);
-  expect(autoPaymentText(wallet)).toBe('از کیف پول، تا 500 ریال');
+  expect(autoPaymentText(unknown)).toEqual({ text: 'انتخاب مبدا پرداخت اجباری است', isWarning: true });
+  expect(new AutoPayment(unknown).source).toBeUndefined();
+  expect(autoPaymentText(wallet)).toEqual({ text: 'از کیف پول، تا 500 ریال' });
 
   const form = new AutoPayment(known);
   form.chooseSource(change(new MyselfContactInfo(), { type: 'CREDIT', depositId: 101 }));
@@ -200,4 +200,16 @@ test('a change names the source of automatic payment by one field, or not at all
   await store.stopAutoPayment(known);
   expect(sent()).toEqual({ id: '7', nickname: 'ویلا ۲', autoPaymentEnabled: false });
   expect(known.source?.type).toBe('CREDIT');
+});
+
+test('an automatic payment says that its bank no longer lets the app in', () => {
+  const bank = new Bank(3, 'SABCIR', 'سامان');
+  Banks.getInstance().setBanks([bank]);
+  const depositDto = { id: 12, bankId: 3, depositNumber: '100-1' };
+  const bill = new SavedBill({ id: 7, billType: 'WATER', parameterValue: '123456', depositDto });
+  bank.markAdded({ refreshTokenIsValid: true, isAwaited: true });
+  expect(autoPaymentText(bill)).toEqual({ text: 'از سامان' });
+  bank.markAdded({ refreshTokenIsValid: false, isAwaited: true });
+  expect(autoPaymentText(bill)).toEqual({ text: 'بانک سامان غیرفعال است', isWarning: true });
+  Banks.getInstance().setBanks([]);
 });

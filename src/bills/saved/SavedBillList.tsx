@@ -67,13 +67,18 @@ const BillCard = observer(function BillCard({
           onPress={() => (autoPaymentEnabled ? showDeactivateAutoPayment(bill) : showModalAutoPayment(bill))}
           testId={ids.switchButton.id}
         />
-        {autoPaymentEnabled && (
-          <QorText {...(bill.source ? { isSecondary: true } : { color: 'secondWarning' })} style={styles.settings}>
-            {autoPaymentText(bill)}
-          </QorText>
-        )}
+        {autoPaymentEnabled && <AutomaticPayment bill={bill} />}
       </View>
     </CardView>
+  );
+});
+
+const AutomaticPayment = observer(function AutomaticPayment({ bill }: { bill: SavedBill }) {
+  const { text, isWarning } = autoPaymentText(bill);
+  return (
+    <QorText {...(isWarning ? { color: 'secondWarning' } : { isSecondary: true })} style={styles.settings}>
+      {text}
+    </QorText>
   );
 });
 

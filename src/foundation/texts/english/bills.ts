@@ -83,6 +83,7 @@ export const bills: English<typeof persian> = {
     maxAutoPaymentAmountHint: 'Bills above this amount will not be paid',
     autoPaymentFrom: 'From {0}',
     autoPaymentUpTo: 'up to {0}',
+    autoPaymentBankRevoked: 'Bank {0} is deactivated',
     autoPayDay: 'Payment Day',
     editAutoPayment: 'Edit Automatic Payment',
     cancelAutoPayment: 'Deactivate Automatic Payment',

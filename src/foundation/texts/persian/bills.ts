@@ -93,6 +93,7 @@ export const bills = {
     maxAutoPaymentAmountHint: 'قبض بالاتر از سقف تعیین شده، پرداخت نخواهد شد',
     autoPaymentFrom: 'از {0}',
     autoPaymentUpTo: 'تا {0}',
+    autoPaymentBankRevoked: 'بانک {0} غیرفعال است',
     autoPayDay: 'روز پرداخت',
     editAutoPayment: 'ویرایش پرداخت خودکار',
     cancelAutoPayment: 'غیرفعال‌سازی پرداخت خودکار',
