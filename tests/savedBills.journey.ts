@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
 import { loggedIn, button, comeBack, openBills, passcode, loseAnswer, holdBack } from './steps';
@@ -69,6 +69,14 @@ const fiveBills: Parameters<typeof atBills> = [
   ['MOBILE', '09121234563', 'موبایل من'],
 ];
 const row = (page: Page, name: string) => page.getByRole('checkbox', { name });
+/** The frame around what the keyboard has reached is as green below as it is above. */
+async function frameIsWhole(page: Page, link: Locator) {
+  await page.keyboard.press('Tab');
+  await link.focus();
+  const { x, y, width, height } = (await link.boundingBox())!;
+  const line = (at: number) => page.screenshot({ clip: { x, y: at, width, height: 1 } });
+  expect((await line(y + height + 3)).equals(await line(y - 4))).toBe(true);
+}
 /** Pays what is selected from the person's deposit, with these faults at the bank. */
 async function payAll(page: Page, faults = {}) {
   await page.getByRole('button', { name: /^پرداخت .* ریال$/ }).click();
@@ -81,6 +89,7 @@ async function payAll(page: Page, faults = {}) {
 
 test('bills are asked for and paid together, one that is refused is paid again, and all stand on one receipt', async () => {
   const page = await atBills(...fiveBills);
+  await frameIsWhole(page, button(page, 'استعلام همه'));
   await page.clock.install();
   await zef.switch({ slowIssuer: 'water', failingIssuer: 'mobile' });
   await page.getByText('استعلام همه').click();
@@ -176,6 +185,9 @@ test('a new month pays the bill that pays itself, unless it is above its ceiling
     await chip(page, name.split(' ')[0]!).click();
     await page.getByRole('switch').click();
     const sheet = page.getByRole('dialog');
+    const height = async (name: string) =>
+      (await sheet.getByRole('button').filter({ hasText: name }).boundingBox())!.height;
+    expect(await height('روز پرداخت')).toBe(await height('انتخاب مبدا پرداخت'));
     await sheet.getByRole('textbox').fill(ceiling);
     await sheet.getByText('هنگام صدور قبض').click();
     await page.getByRole('spinbutton').getByText('۱۲', { exact: true }).click();

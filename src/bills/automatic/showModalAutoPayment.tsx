@@ -8,6 +8,7 @@ import { runInSheet } from '@/kit/overlays/runInSheet';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { QorView } from '@/kit/QorView';
+import { FIELD_HEIGHT } from '@/kit/sizes';
 import { SourcePicker } from '@/accounts/sources/SourcePicker';
 import { leaveSheet } from '@/shell';
 import { BillHeader } from '../BillHeader';
@@ -108,7 +109,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    minHeight: 60,
+    minHeight: FIELD_HEIGHT,
     paddingHorizontal: Metrics.padding.input.horizontal,
     borderRadius: Metrics.radius.S,
   },

@@ -152,5 +152,6 @@ const styles = StyleSheet.create({
   waiting: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 96 },
   waitingAll: { alignSelf: 'flex-end', justifyContent: 'center', height: 34 },
   lines: { gap: 12 },
-  all: { alignSelf: 'flex-end' },
+  // Above the list, which would cover a part of the frame that marks the focus.
+  all: { alignSelf: 'flex-end', zIndex: 1 },
 });
