@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Phone } from '../sandbox/testing/Phone';
 import { bank } from './phone';
@@ -46,6 +46,12 @@ async function internet(page: Page) {
 test('a top-up is paid once from a deposit, and can be changed until then', async () => {
   const { page, before } = await atTopUps();
   const chooseSource = () => button(page, 'تایید و انتخاب مبدا').click();
+  const middle = async (shape: Locator) => {
+    const { x, width } = (await shape.boundingBox())!;
+    return x + width / 2;
+  };
+  const tile = operator(page, 'رایتل');
+  expect(await middle(tile.locator('img'))).toBeCloseTo(await middle(tile), 0);
   await confirm(page);
   await page.getByRole('radio', { name: 'شگفت‌انگیز' }).click();
   const amount = page.getByRole('textbox', { name: 'مبلغ' });

@@ -72,19 +72,23 @@ const Tile = observer(function Tile({
       >
         {image && <QorImage png={image} style={styles.image} />}
         {icon && <QorIcon icon={icon} size={20} />}
-        <View>
-          <View style={styles.title}>
-            <QorText fontWeight="semiBold">{title}</QorText>
-            {currency && (
-              <QorText isSecondary fontWeight="light" style={{ fontSize: Metrics.fontSize.M }}>
-                {(i18n.currencies as Record<string, string>)[currency]}
+        {(title || subTitle) && (
+          <View>
+            <View style={styles.title}>
+              <QorText fontWeight="semiBold">{title}</QorText>
+              {currency && (
+                <QorText isSecondary fontWeight="light" style={{ fontSize: Metrics.fontSize.M }}>
+                  {(i18n.currencies as Record<string, string>)[currency]}
+                </QorText>
+              )}
+            </View>
+            {subTitle && (
+              <QorText style={{ fontSize: Metrics.fontSize.S, color: getTheme().background.primary }}>
+                {subTitle}
               </QorText>
             )}
           </View>
-          {subTitle && (
-            <QorText style={{ fontSize: Metrics.fontSize.S, color: getTheme().background.primary }}>{subTitle}</QorText>
-          )}
-        </View>
+        )}
       </QorView>
       {bottomTitle && <QorText style={styles.bottom}>{bottomTitle}</QorText>}
     </>
