@@ -1,7 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { runInAction } from 'mobx';
 import { Component, createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type ModalOptions, type Sheet, i18n } from '@/foundation';
+import { Display, type ModalOptions, type Sheet, i18n } from '@/foundation';
 import { Navigation } from '@/native';
 import { QorPicker, SEARCH_DELAY } from './QorPicker';
 import { QorText } from '../QorText';
@@ -116,4 +117,15 @@ test('a picker without an owner keeps its choice, and can be changed while its s
   expect(box()).toContain('قم');
   act(() => picker.current!.setselectedItemIndex(-1));
   expect(box()).toContain(i18n.general.select);
+});
+
+test('the border follows a change of theme', () => {
+  render(pickerOf(cities));
+  const border = () => getComputedStyle(screen.getByRole('button')).borderTopColor;
+  const before = border();
+  const choose = (setting: string) => act(() => runInAction(() => void (Display.displaySetting = setting)));
+  choose('FORCE_DARK');
+  expect(border()).not.toBe(before);
+  choose('SYSTEM');
+  expect(border()).toBe(before);
 });

@@ -182,12 +182,11 @@ export class QorPicker<Item extends object> extends Component<Props<Item>, State
     const { showComboBox = true, onPress = () => this.show() } = this.props;
     if (!showComboBox) return null;
     const { item: chosen, index = 0 } = this.getSelectedItem();
-    const { background, textInput } = getTheme();
     return (
       <View testID={testId} style={styles.frame}>
         <QorView
           bgColor="surface"
-          customBrColor={hasError ? textInput.border.error : background.level5}
+          customBrColor={hasError ? getTheme().textInput.border.error : 'level5'}
           activeOpacity={0.5}
           aria-haspopup="dialog"
           aria-disabled={disabled}
