@@ -122,7 +122,7 @@ export const everydayHabits: Habit[] = [
   [0.5, -9_000, -5_000, 'BILL_PAYMENT', 10, 'عوارض نوسازی', bill('MUNICIPALITY_BILL')],
   [0.5, -3_000, -1_000, 'BILL_PAYMENT', 21, 'جریمه', bill('DRIVING_OFFENCE_BILL')],
   [0.5, 700, 4_000, 'BILL_PAYMENT', 27, 'بازگشت قبض برق', bill('ELECTRICITY_BILL', 'BILL_PAYMENT_REVERSE')],
-  [2, -500, -50, 'PURCHASE', 22, 'شارژ', recharge('MOBILE_RECHARGE')],
+  [2, -500, -50, 'PURCHASE', 22, 'شارژ موبایل', recharge('MOBILE_RECHARGE')],
   [1, -2_000, -300, 'PURCHASE', 22, 'بستهٔ اینترنت', recharge('MOBILE_INTERNET_PACKAGE')],
   [1, -1_500, -300, 'PURCHASE', 21, 'عوارض آزادراه', atPartner('CAR_SERVICES', carServices)],
   [0.5, 300, 1_500, 'PURCHASE', 21, 'بازگشت عوارض', atPartner('CAR_SERVICES_REVERSE', carServices)],
@@ -137,7 +137,7 @@ export const walletHabits: Habit[] = [
   [4, 500, 1_500, 'OTHER', 24, 'شارژ کیف پول', gateway],
   [2, -1_500, -300, 'BILL_PAYMENT', 27, 'قبض آب', bill('WATER_BILL')],
   [1, 100, 900, 'BILL_PAYMENT', 27, 'بازگشت قبض آب', bill('WATER_BILL', 'BILL_PAYMENT_REVERSE')],
-  [5, -200, -50, 'PURCHASE', 22, 'شارژ', recharge('MOBILE_RECHARGE')],
+  [5, -200, -50, 'PURCHASE', 22, 'شارژ موبایل', recharge('MOBILE_RECHARGE')],
   [2, -1_500, -500, 'OTHER', 24, 'برداشت از کیف پول', paidOut('WALLET_WITHDRAW', 'IBAN')],
 ];
 
@@ -145,7 +145,7 @@ export const creditHabits: Habit[] = [
   ['just now', -9_000, -3_000, 'PURCHASE', 19, 'خرید اعتباری', atPartner('CREDIT_PURCHASE', shop)],
   [2, -9_000, -1_000, 'PURCHASE', 19, 'خرید اعتباری', atPartner('CREDIT_PURCHASE', shop)],
   [1, -3_000, -500, 'BILL_PAYMENT', 27, 'قبض گاز', bill('GAS_BILL')],
-  [1, -500, -50, 'PURCHASE', 22, 'شارژ', recharge('MOBILE_RECHARGE')],
+  [1, -500, -50, 'PURCHASE', 22, 'شارژ موبایل', recharge('MOBILE_RECHARGE')],
   [1, -1_500, -300, 'PURCHASE', 21, 'بیمهٔ خودرو', atPartner('CAR_SERVICES', carServices)],
   [0.5, 500, 3_000, 'BILL_PAYMENT', 27, 'بازگشت قبض گاز', bill('GAS_BILL', 'BILL_PAYMENT_REVERSE')],
 ];

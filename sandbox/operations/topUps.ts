@@ -89,7 +89,7 @@ export function topUps(api: Api, sandbox: Sandbox) {
             orderedBy: call.user.nationalId,
             kind: 'PURCHASE',
             category: 22,
-            description: isPackage ? 'بستهٔ اینترنت' : 'شارژ',
+            description: isPackage ? 'بستهٔ اینترنت' : 'شارژ موبایل',
             payment: {
               type: 'MOBILE_RECHARGE',
               other: {
