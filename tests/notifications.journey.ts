@@ -83,8 +83,10 @@ test('a notification leads to its receipt once, whether the app is open, behind 
   await phone.renew();
   await registeredAgain;
 
-  await (await send(page, 0)).close();
+  const sandbox = await send(page, 0);
   await phone.shown(1);
+  // Not before: this page may be the one that has fetched the message.
+  await sandbox.close();
   await phone.tap();
   await receipt(page, billNumber);
   expect(await phone.open()).toBe(0);

@@ -51,7 +51,8 @@ export class BaseScreen<Props = object, State = object> extends LinkListener<Pro
   static currentId: string | undefined;
   private static readonly open = new Map<string, BaseScreen>();
 
-  isNavigating = false;
+  /** Pending while a screen opens above this one. */
+  opening: Promise<unknown> | undefined;
   private isLeaving = false;
   private hasAppeared: boolean;
   /** Pending while this screen is being closed. */
@@ -133,6 +134,10 @@ export class BaseScreen<Props = object, State = object> extends LinkListener<Pro
 
   // Navigation
 
+  get isNavigating() {
+    return this.opening !== undefined;
+  }
+
   /**
    * Opens a screen above this one. A call is ignored while another screen opens, so that a double tap opens only one.
    */
@@ -148,8 +153,7 @@ export class BaseScreen<Props = object, State = object> extends LinkListener<Pro
     this.lastNavigation = now;
     Keyboard.dismiss();
     if (this.isNavigating) return;
-    this.isNavigating = true;
-    Navigation.push(this.props.componentId, {
+    this.opening = Navigation.push(this.props.componentId, {
       name: options.screen.name,
       props: { title: options.title, ...options.props },
       options: { ...this.screenOptions(options), animations: animationNavigation(options.isModal) },
@@ -163,7 +167,7 @@ export class BaseScreen<Props = object, State = object> extends LinkListener<Pro
         }
       })
       .finally(() => {
-        this.isNavigating = false;
+        this.opening = undefined;
         this.follow();
       });
   }

@@ -9,6 +9,6 @@ export { TAB_IDS } from './ids';
 export { loadBankPage } from './loadBankPage';
 export { leaveSheet } from './leaveSheet';
 export { showSupport } from './showSupport';
-export { navigateTo } from './navigateTo';
+export { navigateTo, screenOpened } from './navigateTo';
 export { applyNavigationTheme, notifyThemeChanged } from './navigationTheme';
 export { updateBank } from './updateBank';

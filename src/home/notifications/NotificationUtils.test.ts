@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { Navigation, Push } from '@/native';
 import { openReceipt } from '@/payment/openReceipt';
+import { BaseScreen, Screens, navigateTo } from '@/shell';
 import { NotificationUtils } from './NotificationUtils';
 
 vi.mock('@/payment/openReceipt');
@@ -27,4 +29,20 @@ test('a receipt has the whole tracking number, however the server writes it, and
   };
   expect(open(',"trackingNumber":98765432109876543')).toBe('98765432109876543');
   expect(open(',"trackingNumber":null')).toBe('');
+});
+
+test('the receipt of a notification that is tapped while a screen opens comes after that screen', async () => {
+  let arrive = (_id: string) => {};
+  vi.spyOn(Navigation, 'push').mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  BaseScreen.current = new BaseScreen({ componentId: 'one' });
+  navigateTo({ screen: Screens.empty });
+  const params = JSON.stringify({ amount: 1, source, destination: { transferDestination: '7' } });
+  vi.spyOn(Push, 'takeTapped').mockResolvedValue({ action: bill, params });
+  vi.mocked(openReceipt).mockClear();
+  const opened = NotificationUtils.onOpenNotification();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(openReceipt).not.toHaveBeenCalled();
+  arrive('two');
+  expect(await opened).toBe(true);
+  expect(openReceipt).toHaveBeenCalledTimes(1);
 });

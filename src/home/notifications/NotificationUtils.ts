@@ -5,6 +5,7 @@ import { User } from '@/model/User';
 import { Push } from '@/native';
 import { openReceipt } from '@/payment/openReceipt';
 import { type CreditWithdrawParams, type PayedBillReceiptParams, parseAnswer } from '@/services';
+import { screenOpened } from '@/shell';
 import { getSwiftCode } from '@/statements';
 
 const { PayedBillReceipt, creditWithdraw } = Const.notificationAction;
@@ -16,6 +17,7 @@ export const NotificationUtils = {
 
   /** Opens the receipt of the notification that was tapped last. Returns whether there was one. */
   async onOpenNotification() {
+    await screenOpened();
     const data = (await Push.takeTapped()) as { action?: string; params?: string } | undefined;
     return !!data && NotificationUtils.notificationAction(data.action, data.params);
   },
