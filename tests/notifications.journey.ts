@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, comeBack, home, passcode } from './steps';
+import { atHome, button, comeBack, home, loseAnswer, passcode } from './steps';
 
 const zef = bank();
 
@@ -83,10 +83,10 @@ test('a notification leads to its receipt once, whether the app is open, behind 
   await phone.renew();
   await registeredAgain;
 
-  const sandbox = await send(page, 0);
+  // Whatever a page itself takes can be lost, for it may be closed at any moment.
+  await page.route('**/sandbox/push/*', loseAnswer);
+  await (await send(page, 0)).close();
   await phone.shown(1);
-  // Not before: this page may be the one that has fetched the message.
-  await sandbox.close();
   await phone.tap();
   await receipt(page, billNumber);
   expect(await phone.open()).toBe(0);

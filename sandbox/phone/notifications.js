@@ -1,5 +1,5 @@
-// Browsers take push messages only from push services on the internet. This fills in the web standard, and hands the
-// messages of the sandbox to the app's service worker, where `notifications.worker.js` receives them.
+// Browsers take push messages only from push services on the internet. This fills in the web standard, and has the app's
+// service worker fetch the messages of the sandbox, in `notifications.worker.js`.
 
 /** The address at which this phone asks for its messages. */
 const subscriptionKey = 'practice-phone-subscription';
@@ -27,11 +27,11 @@ if (globalThis.PushManager) {
   setInterval(() => void fetchPushMessages().catch(() => {}), 1000);
 }
 
-/** Every open page does this, the sandbox's own as well. Each message is given out once. */
+/**
+ * Every open page does this, the sandbox's own as well. Each message is given out once, so a page that is just being closed
+ * must not take it.
+ */
 async function fetchPushMessages() {
-  const endpoint = localStorage.getItem(subscriptionKey);
-  if (!endpoint) return;
-  const messages = await fetch(endpoint, { method: 'POST' }).then((response) => response.json());
-  const { active } = await navigator.serviceWorker.ready;
-  for (const pushed of messages) active.postMessage({ pushed });
+  const mailbox = localStorage.getItem(subscriptionKey);
+  if (mailbox) (await navigator.serviceWorker.ready).active.postMessage({ mailbox });
 }
