@@ -5,6 +5,7 @@ import { database } from './database';
 import { askPasscode, choosePasscode } from './passcode';
 import { closeKey, openKey, sealKey } from './RSAModule';
 import { queue } from './queue';
+import { shared } from './shared';
 import { warn } from './warn';
 
 export interface Credentials {
@@ -51,13 +52,7 @@ const internet = (server: string) => `internet:${server}`;
 const read = (plain: ArrayBuffer) => JSON.parse(toText(plain)) as Credentials;
 const written = (credentials: Credentials) => toBytes(JSON.stringify(credentials));
 
-/** Callers that ask at the same time share one run, so that no key is made twice. */
-function shared<Result>(run: () => Promise<Result>) {
-  let running: Promise<Result> | undefined;
-  return () => (running ??= run().finally(() => (running = undefined)));
-}
-
-/** The key of the entries that are read without a prompt. It can be used, but never taken out. */
+/** The key of the entries that are read without a prompt. It can be used, but never taken out. No key is made twice. */
 const loadOwnKey = shared(async () => {
   const known = await database.get<CryptoKey>('key');
   if (known) return known;

@@ -43,4 +43,5 @@ export { TAB_BAR_HEIGHT } from './navigation/TabBar';
 export { play } from './navigation/motion';
 export type { Motion, ScreenOptions, TabsLayout } from './navigation/layouts';
 export { queue } from './queue';
+export { shared } from './shared';
 export { useTyping } from './useTyping';

@@ -1,5 +1,5 @@
 import { Const, config, i18n, showNotification } from '@/foundation';
-import { Connectivity, CrashReporter, DeviceInfo, Platform, Transport, type TransportAnswer } from '@/native';
+import { Connectivity, CrashReporter, DeviceInfo, Platform, Transport, type TransportAnswer, shared } from '@/native';
 import { type ApiException, type Failure, getException, unsent } from './ApiException';
 import { ExceptionKeys } from './ExceptionKeys';
 import { LoggerUtils } from './LoggerUtils';
@@ -145,15 +145,12 @@ async function commonApi(endpoint: ApiEndpoint, data?: Data | null): Promise<Api
 }
 
 /** Whether the server answers at all. */
-const askServer = async () =>
+const isServerThere = shared(async () =>
   Transport.fetch(await addressOf(publicKeyEndpoint), { method: 'GET', headers: {}, timeoutInterval: 5000 }).then(
     () => true,
     ({ status }: Partial<TransportAnswer>) => status !== undefined,
-  );
-
-let asking: Promise<boolean> | undefined;
-/** Requests that are made at the same time wait for one answer. */
-const isServerThere = () => (asking ??= askServer().finally(() => (asking = undefined)));
+  ),
+);
 
 /** A phone without a network still reaches a server on the same machine. */
 export async function isOnline() {

@@ -1,7 +1,7 @@
 import { Const, StorageUtils } from '@/foundation';
 import { System } from '@/model/System';
 import { Widget } from '@/model/Widget';
-import { queue } from '@/native';
+import { queue, shared } from '@/native';
 import { Services } from '@/services';
 import { MENU_ITEMS, type MenuItem, getAllItemsMenu, isAllowed, widgetItem } from './menuItems';
 
@@ -39,19 +39,15 @@ const isMenuItem = (item: Partial<MenuItem> | null): item is MenuItem =>
 const store = (favorites: MenuItem[]) =>
   StorageUtils.setItem(usefullWidgets, JSON.stringify({ data: favorites })).catch(() => {});
 
-let asked: Promise<number[]> | undefined;
-
 /** The home tab and the services tab ask at the same time. One request serves both. */
-const layoutOnServer = () => (asked ??= askForLayout().finally(() => (asked = undefined)));
-
-async function askForLayout(): Promise<number[]> {
+const layoutOnServer = shared(async (): Promise<number[]> => {
   try {
     const ids: unknown = JSON.parse((await Services.user.getFavoriteMenu()).appLayout || '[]');
     return Array.isArray(ids) ? ids : [];
   } catch {
     return [];
   }
-}
+});
 
 /** Adds the first services that are missing, until there are enough. They can lack a permission: then they are pale. */
 function fillUp(favorites: MenuItem[]) {
