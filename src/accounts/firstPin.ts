@@ -3,7 +3,7 @@ import type { Bank, Card } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { CardActions } from '@/model/Enumerations';
 import { isRefusal } from '@/model/Sending';
-import { type ApiException, ExceptionKeys, Services, textOfFailure } from '@/services';
+import { ExceptionKeys, Services, codeOfFailure, textOfFailure } from '@/services';
 
 /** The bank lets the holder choose the card's first PIN in the app. */
 export const needsFirstPin = ({ cardActions = [] }: Card) => cardActions.includes(CardActions.SET_CARD_FIRST_PIN);
@@ -28,7 +28,6 @@ export async function setFirstPin(bank: Bank, { pan, expireDate }: Card, secrets
 
 /** Says why the bank has refused a first PIN. After a try without an answer, the reason can be that this one has worked. */
 export function textOfRefusal({ pan }: Card, failure: unknown) {
-  const { errorCode } = failure as Partial<ApiException>;
-  const hasPin = errorCode === ExceptionKeys.InvalidCardStatusException && unsure.has(pan);
+  const hasPin = codeOfFailure(failure) === ExceptionKeys.InvalidCardStatusException && unsure.has(pan);
   return hasPin ? i18n.bankDetailScreen.hasFirstPin : textOfFailure(failure);
 }

@@ -1,6 +1,5 @@
 import { i18n } from '@/foundation';
 import {
-  type ApiException,
   type BatchBillInquiryEvent,
   type BillFields,
   type BillInquiryAnswer,
@@ -10,6 +9,7 @@ import {
   ExceptionKeys,
   type NamedBill,
   Services,
+  codeOfFailure,
   textOfFailure,
 } from '@/services';
 import type { Bill } from './Bill';
@@ -59,18 +59,17 @@ export function debtsOf(part: BatchBillInquiryEvent, bill: Bill): Debt[] | undef
 }
 
 /** Issuers refuse to tell anything about a bill that is paid. */
-export const isPaid = (failure: unknown) => codeOf(failure) === ExceptionKeys.BillHasAlreadyBeenPaidException;
+export const isPaid = (failure: unknown) => codeOfFailure(failure) === ExceptionKeys.BillHasAlreadyBeenPaidException;
 
 /** The bill may have been paid by an earlier request, or will be. */
-export const isBeingPaid = (failure: unknown) => codeOf(failure) === ExceptionKeys.ProcessedBillRequestIdException;
+export const isBeingPaid = (failure: unknown) =>
+  codeOfFailure(failure) === ExceptionKeys.ProcessedBillRequestIdException;
 
 /** Why an issuer could not be asked, in words for the person. */
 export const problemOf = (failure: unknown) =>
-  codeOf(failure) === ExceptionKeys.ZefServiceException
+  codeOfFailure(failure) === ExceptionKeys.ZefServiceException
     ? i18n.bill.billServiceProviderException
     : textOfFailure(failure);
-
-const codeOf = (failure: unknown) => (failure as Partial<ApiException> | undefined)?.errorCode;
 
 export const hasTerms = ({ billType }: Pick<Bill, 'billType'>) => billType === 'TELEPHONE' || billType === 'MOBILE';
 

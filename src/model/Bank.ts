@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import { change } from '@/foundation';
 import {
-  type ApiException,
   type AddedBankStreamEvent,
-  type DepositCardDto,
   type AddedDepositDto,
   type BalancesAnswer,
+  type DepositCardDto,
   ExceptionKeys,
+  codeOfFailure,
 } from '@/services';
 import { Balances } from './Balances';
 import { CardStatus } from './Enumerations';
@@ -232,7 +232,7 @@ export class Bank {
 
   /** A request to the bank has failed. Its code tells if the user has withdrawn the authorisation meanwhile. */
   noteFailure(failure: unknown) {
-    const { errorCode } = (failure ?? {}) as Partial<ApiException>;
+    const errorCode = codeOfFailure(failure);
     if (errorCode !== ExceptionKeys.OauthCredentialIsRevokedException) return;
     change<Bank>(this, { hasError: true, errorCode, refreshTokenIsValid: false });
   }

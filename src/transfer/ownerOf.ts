@@ -1,5 +1,5 @@
 import type { ContactInfo } from '@/model/Contacts';
-import { type ApiException, ExceptionKeys, type OwnerAnswer, Services, textOfFailure } from '@/services';
+import { ExceptionKeys, type OwnerAnswer, Services, codeOfFailure, textOfFailure } from '@/services';
 
 /** Asks who owns a destination, and by which other numbers it is known. */
 export async function ownerOf({ type, value = '', bank }: ContactInfo): Promise<OwnerAnswer> {
@@ -24,6 +24,5 @@ const wrongNumber = new Set<string>([
 
 /** What is wrong with a destination, if the server knows no owner because of the number itself. */
 export function numberProblem(failure: unknown) {
-  const { errorCode = '' } = (failure ?? {}) as Partial<ApiException>;
-  return wrongNumber.has(errorCode) ? textOfFailure(failure) : undefined;
+  return wrongNumber.has(codeOfFailure(failure) ?? '') ? textOfFailure(failure) : undefined;
 }

@@ -7,7 +7,7 @@ import { Load } from '@/model/Load';
 import { Sending } from '@/model/Sending';
 import { User } from '@/model/User';
 import { type DefineCustomerState, saveLevel } from '@/model/openingLevel';
-import { type ApiException, type CustomerSignUpAnswer, ExceptionKeys, Services, textOfFailure } from '@/services';
+import { type CustomerSignUpAnswer, ExceptionKeys, Services, codeOfFailure, textOfFailure } from '@/services';
 import { authenticationInfo, fetchOndiraUserInfo } from '../ondira';
 import { DefineCustomerUtils } from '../DefineCustomerUtils';
 
@@ -86,8 +86,7 @@ export class SignUp {
    * After a lost answer the person has a user name already, and another one is refused. The bank knows where they go on.
    */
   private async pageInstead(failure: unknown): Promise<NextPage> {
-    const { errorCode } = (failure ?? {}) as Partial<ApiException>;
-    if (!this.isReset && errorCode === ExceptionKeys.InvalidCustomerStateException) {
+    if (!this.isReset && codeOfFailure(failure) === ExceptionKeys.InvalidCustomerStateException) {
       const next = await DefineCustomerUtils.getStateAndNavigate(true);
       if (next && next.nextState !== 'SIGN_UP') return { state: next.nextState };
     }
@@ -96,8 +95,7 @@ export class SignUp {
 }
 
 export function signUpFailure(failure: unknown) {
-  const { errorCode } = (failure ?? {}) as Partial<ApiException>;
-  return errorCode === ExceptionKeys.DuplicateEntityException
+  return codeOfFailure(failure) === ExceptionKeys.DuplicateEntityException
     ? i18n.defineCustomer.usernamePassword.usernameTaken
     : textOfFailure(failure);
 }

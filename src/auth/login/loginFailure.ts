@@ -1,12 +1,11 @@
 import { i18n } from '@/foundation';
-import { type ApiException, ExceptionKeys, NoDeviceKey, codeOfFailure, textOfFailure } from '@/services';
+import { ExceptionKeys, NoDeviceKey, codeOfFailure, textOfFailure } from '@/services';
 import { IncompleteLogin } from './callMainServices';
 import { CANCELLED } from './LoginForm';
 
 /** Whether the server doesn't know this phone, or the phone has lost its key: then the person has to sign up again. */
 export const isUnknownPhone = (error: unknown) =>
-  error instanceof NoDeviceKey ||
-  (error as Partial<ApiException> | null)?.errorCode === ExceptionKeys.InvalidDeviceIdentifierException;
+  error instanceof NoDeviceKey || codeOfFailure(error) === ExceptionKeys.InvalidDeviceIdentifierException;
 
 /** What a person is told after a failed login. Nothing if the prompt was closed: they know that. */
 export function loginFailure(error: unknown): string | undefined {

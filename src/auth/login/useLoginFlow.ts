@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { i18n } from '@/foundation';
-import { type ApiException, ExceptionKeys, getInternetCredentialsUtil, isKeystoreAuthError } from '@/services';
+import { ExceptionKeys, codeOfFailure, getInternetCredentialsUtil, isKeystoreAuthError } from '@/services';
 import { loadTabs } from '@/shell';
 import { completeLogin } from './completeLogin';
 import { isUnknownPhone, loginFailure } from './loginFailure';
@@ -36,8 +36,7 @@ async function attempt(onLoading: () => void): Promise<Outcome> {
     return { state: 'done' };
   } catch (error) {
     if (isUnknownPhone(error)) return { state: 'resignUp' };
-    const { errorCode } = (error ?? {}) as Partial<ApiException>;
-    const isRefused = errorCode === ExceptionKeys.InvalidCredentialException;
+    const isRefused = codeOfFailure(error) === ExceptionKeys.InvalidCredentialException;
     return { state: isRefused ? 'refused' : 'failed', failure: loginFailure(error) ?? i18n.errors.loginFailed };
   }
 }

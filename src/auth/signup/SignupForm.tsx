@@ -12,7 +12,7 @@ import { TicketInput } from '@/kit/fields/TicketInput';
 import { digitsUpTo, mobileUpTo } from '@/kit/fields/typing';
 import { Keyboard } from '@/native';
 import { Sending } from '@/model/Sending';
-import { type ApiException, ExceptionKeys, type SignupTokenResult } from '@/services';
+import { ExceptionKeys, type SignupTokenResult, codeOfFailure } from '@/services';
 import { loadTabs } from '@/shell';
 import { AlertModal } from '../AlertModal';
 import { ReferralCodeInputModal } from './ReferralCodeInputModal';
@@ -176,7 +176,7 @@ export const SignupForm = observer(
       const title = Language.isEnglish ? i18n.exceptions.TurnOffVpnNotification : await ticketRefusal(error);
       this.props.setLoading(false);
       const ticket = this.ticket.current;
-      const field = fieldOf[(error as Partial<ApiException> | null)?.errorCode ?? ''];
+      const field = fieldOf[codeOfFailure(error) ?? ''];
       if (staysOnTicket && !field) {
         // Empty boxes hold nothing wrong: a new code couldn't be sent.
         if (ticket?.getTicket()) ticket.setMultipleConfigs({ status: 'error', refusal: title });

@@ -1,14 +1,7 @@
 import { Const, StorageUtils, config, i18n } from '@/foundation';
 import { isRefusal } from '@/model/Sending';
 import { DeviceInfo } from '@/native';
-import {
-  type ApiException,
-  ECDHCryptographyUtils,
-  ExceptionKeys,
-  Services,
-  getException,
-  textOfFailure,
-} from '@/services';
+import { ECDHCryptographyUtils, ExceptionKeys, Services, codeOfFailure, getException, textOfFailure } from '@/services';
 
 const { ticketEndTime } = Const.auth;
 
@@ -67,9 +60,7 @@ export async function sendTicket(person: Person, { isFirst }: { isFirst: boolean
  * the last one went to another number: nobody can read it at this one.
  */
 export const heldTicketEnd = async (failure: unknown, mobileNumber: string) =>
-  lastOneHolds.has((failure as ApiException).errorCode) && (lastNumber ?? mobileNumber) === mobileNumber
-    ? keptTicketEnd()
-    : 0;
+  lastOneHolds.has(codeOfFailure(failure) ?? '') && (lastNumber ?? mobileNumber) === mobileNumber ? keptTicketEnd() : 0;
 
 /** The last code to which no answer came. */
 let unanswered: string | undefined;
@@ -80,7 +71,7 @@ let unanswered: string | undefined;
  */
 export function wasTakenBefore(ticket: string, failure: unknown) {
   if (isRefusal(failure)) {
-    return ticket === unanswered && (failure as ApiException).errorCode === ExceptionKeys.InvalidTicketException;
+    return ticket === unanswered && codeOfFailure(failure) === ExceptionKeys.InvalidTicketException;
   }
   unanswered = ticket;
   return false;
@@ -99,8 +90,7 @@ export async function checkTicket(person: Person, ticket: string) {
 
 /** Why a code was refused. The server says only that it is wrong, also when its time has run out. */
 export async function ticketRefusal(failure: unknown) {
-  const { errorCode } = (failure ?? {}) as Partial<ApiException>;
-  if (errorCode === ExceptionKeys.InvalidTicketException) {
+  if (codeOfFailure(failure) === ExceptionKeys.InvalidTicketException) {
     if (!((await keptTicketEnd()) > Date.now())) return i18n.authScreen.ticketExpired;
   }
   return textOfFailure(failure);

@@ -5,7 +5,7 @@ import { ReceiptUtils } from '@/model/ReceiptUtils';
 import { TransactionsReport } from '@/model/TransactionsReport';
 import { openReceipt } from '@/payment/openReceipt';
 import { payOnce } from '@/payment/payOnce';
-import { type ApiException, ExceptionKeys, Services, textOfFailure } from '@/services';
+import { ExceptionKeys, Services, codeOfFailure, textOfFailure } from '@/services';
 import type { CashOutOrder } from './CashOutOrder';
 
 /** Pays cash from a credit line to a deposit. */
@@ -23,7 +23,7 @@ export const sendCashOut = ({ sharedCompany, amount, destination: { depositId, b
 
 /** Why nothing was paid. About these two the company's own staff can help. */
 export function cashOutFailure(failure: unknown) {
-  const { errorCode } = (failure ?? {}) as Partial<ApiException>;
+  const errorCode = codeOfFailure(failure);
   const { invalidDepositNumberTitle, invalidDestinationDepositStateTitle } = i18n.exceptions;
   if (errorCode === ExceptionKeys.InvalidDepositNumberException) return invalidDepositNumberTitle;
   if (errorCode === ExceptionKeys.InvalidDestinationDepositStateException) return invalidDestinationDepositStateTitle;

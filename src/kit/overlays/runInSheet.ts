@@ -1,6 +1,6 @@
 import { type Sheet, i18n, onlyHere, showNotification } from '@/foundation';
 import { Sending } from '@/model/Sending';
-import { type ApiException, textOfFailure } from '@/services';
+import { codeOfFailure, textOfFailure } from '@/services';
 
 interface Options {
   /** The message when it has worked. Leave it out where the person sees the change. */
@@ -40,7 +40,7 @@ export async function runInSheet(
   if (outcome.state === 'notSent') {
     const { failure } = outcome;
     sheet.toggleLoading(false);
-    const isFinal = finalCode && (failure as Partial<ApiException> | undefined)?.errorCode === finalCode;
+    const isFinal = finalCode && codeOfFailure(failure) === finalCode;
     if (isOnce || isFinal) sheet.close();
     tell('error', textOf(failure));
     return;

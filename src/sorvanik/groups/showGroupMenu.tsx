@@ -1,7 +1,7 @@
 import { Const, getTheme, Icons, i18n, ModalTypes, showModal, showNotification, TestIds } from '@/foundation';
 import { RemovalQuestion } from '@/kit/overlays/RemovalQuestion';
 import { runInSheet } from '@/kit/overlays/runInSheet';
-import { type ApiException, ExceptionKeys, textOfFailure } from '@/services';
+import { ExceptionKeys, codeOfFailure, textOfFailure } from '@/services';
 import { navigateTo, Screens } from '@/shell';
 import { removeGroup } from '../changes';
 import type { Group } from '../Group';
@@ -74,8 +74,7 @@ function askToDelete(group: Group) {
   });
 }
 
-const hasDebt = (failure: unknown) =>
-  (failure as Partial<ApiException>).errorCode === ExceptionKeys.SorvanikMemberHasUnPaidDebtException;
+const hasDebt = (failure: unknown) => codeOfFailure(failure) === ExceptionKeys.SorvanikMemberHasUnPaidDebtException;
 
 function askToLeave(group: Group) {
   const texts = i18n.sorvanik;

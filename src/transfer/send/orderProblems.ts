@@ -1,5 +1,5 @@
 import { i18n } from '@/foundation';
-import { type ApiException, textOfFailure } from '@/services';
+import { codeOfFailure, textOfFailure } from '@/services';
 import { type TransferOrder, isFromCard, needsReason } from './TransferOrder';
 
 /** Why a transfer was not sent. */
@@ -39,6 +39,6 @@ const fields: Partial<Record<string, OrderProblem['field']>> = {
 /** The server's refusal, with the field that it is about. */
 export const refusalOf = (failure: unknown): OrderProblem => ({
   text: textOfFailure(failure),
-  field: fields[(failure as Partial<ApiException>).errorCode ?? ''],
+  field: fields[codeOfFailure(failure) ?? ''],
   isRefusal: true,
 });
