@@ -109,8 +109,11 @@ async function newWalker({ seed, index }: Walk, person: Person) {
   await page.addLocatorHandler(hint, () => hint.click());
   const expired = page.getByRole('heading', { name: 'برای ادامه مجددا وارد شوید' });
   await page.addLocatorHandler(expired, () => passcode(page));
-  await loggedIn(zef, person.nationalId, person.mobile, page);
-  return new Walker(zef, page, person, `${seed} of person ${index}`);
+  const banksAway = page.getByRole('dialog', { name: 'خطا در دریافت بانک‌ها' });
+  await page.addLocatorHandler(banksAway, () => banksAway.getByRole('button', { name: 'تلاش مجدد' }).click());
+  const walker = new Walker(zef, page, person, `${seed} of person ${index}`);
+  await walker.logIn(() => loggedIn(zef, person.nationalId, person.mobile, page));
+  return walker;
 }
 
 beforeAll(async () => {

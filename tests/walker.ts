@@ -54,6 +54,24 @@ const faults: Record<string, (route: Route) => Promise<void>> = {
   'requests are lost': (route) => route.abort(),
   'another network answers': (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Wi-Fi</h1>' }),
 };
+/** What can be wrong with the banks right after a login. */
+const lateBanks: typeof faults = {
+  none: faults.none!,
+  'the banks are late': faults['answers are late']!,
+  'the banks are lost': faults['requests are lost']!,
+  'no bank answers': async (route) => {
+    const response = await route.fetch();
+    const isAway = { exceptionOccurred: true, exceptionParam: { errorCode: 'ZefServiceException' } };
+    const parts = (await response.text()).split('\n').map((line) => {
+      const { bankId } = JSON.parse(line || '{}') as { bankId?: number };
+      return bankId === undefined ? line : JSON.stringify({ bankId, ...isAway });
+    });
+    await route.fulfill({ response, body: parts.join('\n') });
+  },
+};
+/** What people are told who have no bank. All who walk have one. */
+const noBank = /بانک فعالی .*ندارید|هنوز بانکی اضافه نکرده‌اید/;
+
 /** With these the money moves. */
 const mild = Object.keys(faults).slice(0, 4);
 
@@ -122,6 +140,7 @@ export class Walker {
   /** What happened. It helps to find out why a walk has failed. */
   readonly story: string[] = [];
   readonly random: Random;
+  readonly #logins: Random;
   readonly #start = Date.now();
   readonly #unanswered = new Set<Request>();
   #consents: Consent[] = [];
@@ -147,9 +166,21 @@ export class Walker {
     seed: string,
   ) {
     this.random = new Random(`walk ${seed}`);
+    this.#logins = new Random(`logins ${seed}`);
     page.on('request', (request) => request.url().includes('/api/') && this.#unanswered.add(request));
     page.on('requestfinished', (request) => this.#unanswered.delete(request));
     page.on('requestfailed', (request) => this.#unanswered.delete(request));
+  }
+
+  /** Goes to the home tab by a login, at which the banks may be slow or fail. */
+  async logIn(toHome: () => Promise<unknown>) {
+    const fault = this.#logins.pick(Object.keys(lateBanks));
+    this.#note(`(login: ${fault})`);
+    for (const address of ['totalBalanceSummary', 'banks/all']) {
+      const spoil = (route: Route) => lateBanks[fault]!(route).catch(() => undefined);
+      await this.page.route(`**/api/user/${address}`, spoil, { times: 1 });
+    }
+    await toHome();
   }
 
   /**
@@ -203,7 +234,7 @@ export class Walker {
     await (await this.#gateway())?.close();
     await this.page.emulateMedia({ reducedMotion: 'reduce' });
     await this.page.clock.setSystemTime(Date.now());
-    await comeBack(this.page);
+    await this.logIn(() => comeBack(this.page));
     return paid.length;
   }
 
@@ -342,6 +373,7 @@ export class Walker {
   /** Looks at the screen, and keeps in mind what it says about the last payment. */
   async #look() {
     const sight = await look(this.page);
+    expect(sight.text).not.toMatch(noBank);
     if (sight.prompt) {
       // Each payment clears what was said about the last one. If it fails too, the same message comes again.
       if (!isLogin(sight.prompt)) this.#alert = sight.alert;

@@ -20,7 +20,8 @@ export function navigateToStatement(bank: Bank, deposit: Pick<Deposit, 'depositN
 /** Opens the statement that was looked at last. If that deposit is gone, the screen shows the first one. */
 export async function openLastStatement() {
   // What a bank has booked can be seen also while it takes no orders.
-  if (!Banks.hasBanks({ added: true, refreshTokenIsValid: true }) && !requireBank()) return;
+  const isConnected = Banks.hasBanks({ added: true, refreshTokenIsValid: true });
+  if (!isConnected && !requireBank(() => void openLastStatement())) return;
   const depositNumber = await StorageUtils.getItem(lastSelectedDepositNumber).catch(() => null);
   const props = depositNumber ? (findDeposit(depositNumber) ?? { depositNumber }) : undefined;
   navigateTo({ screen: Screens.bank.statement, props });

@@ -1,18 +1,57 @@
-import { Icons, Images, i18n, showModal } from '@/foundation';
+import { observer } from 'mobx-react';
+import { useEffect } from 'react';
+import { type ButtonSpec, Icons, Images, type Sheet, i18n, showModal } from '@/foundation';
 import { NothingView } from '@/kit/lists/NothingView';
 import { BankUtils } from '@/model/BankUtils';
+import { Banks } from '@/model/Banks';
 import { addBank } from '@/shell';
 
-/** Whether there is a bank that money can be sent from. If there is none, the person is told so, and can add one. */
-export function requireBank() {
-  if (BankUtils.getBankAvailable()) return true;
-  const { addBankTitle } = i18n.pfm;
-  const { sourceRequired, sourceRequiredHint } = i18n.transferScreen;
+/**
+ * Whether the person may go on to what needs a bank. If they have none, or none can be reached, a sheet says so and offers
+ * what helps. `goOn` is called once a bank can be used, unless they have closed the sheet.
+ */
+export function requireBank(goOn?: () => void) {
+  if (BankUtils.mayUseBank()) return true;
+  const { words, button } = hindrance();
   showModal({
-    title: addBankTitle,
+    title: words.title,
     showHeader: false,
-    innerView: () => <NothingView picture={Images.homeEmpty} title={sourceRequired} text={sourceRequiredHint} />,
-    buttons: [{ text: addBankTitle, startIcon: Icons.add, onPress: (sheet) => sheet.close(() => addBank()) }],
+    innerView: (sheet) => <Hindrance sheet={sheet} goOn={goOn} />,
+    buttons: [button],
   });
   return false;
 }
+
+/** Why the person can't go on, and the button that helps. */
+function hindrance() {
+  const { usable, markStale } = Banks.getInstance();
+  if (usable === 'no') {
+    const { sourceRequired, sourceRequiredHint } = i18n.transferScreen;
+    const add = (sheet: Sheet) => sheet.close(() => addBank());
+    return {
+      words: { picture: Images.homeEmpty, title: sourceRequired, text: sourceRequiredHint },
+      button: { text: i18n.pfm.addBankTitle, startIcon: Icons.add, onPress: add } satisfies ButtonSpec,
+    };
+  }
+  const { mainError, mainErrorDescription } = i18n.homeScreen.errors;
+  return {
+    words: { picture: Images.errorAllBanks, title: mainError, text: mainErrorDescription },
+    button: { text: i18n.general.tryAgain, startIcon: Icons.refresh, onPress: markStale } satisfies ButtonSpec,
+  };
+}
+
+/** Keeps the sheet up to date: it waits while the banks are loading, and goes once one can be used. */
+const Hindrance = observer(function Hindrance({ sheet, goOn }: { sheet: Sheet; goOn: (() => void) | undefined }) {
+  const { usable } = Banks.getInstance();
+  const { words, button } = hindrance();
+  useEffect(() => {
+    if (usable === 'yes') {
+      sheet.close(goOn);
+      return;
+    }
+    sheet.toggleLoading(usable === 'unknown');
+    sheet.setTitle(words.title);
+    sheet.setButtons([button]);
+  }, [usable]);
+  return <NothingView {...words} />;
+});

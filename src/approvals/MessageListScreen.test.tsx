@@ -21,6 +21,7 @@ function withBanks(...ids: number[]) {
   const banks = ids.map((id) => new Bank(id, '', `بانک ${id}`));
   banks.forEach((bank) => bank.markAdded({ refreshTokenIsValid: true, isAwaited: true }));
   Banks.getInstance().setBanks(banks);
+  Banks.getInstance().markAddedKnown();
   change(User.getInstance(), { permissions: [{ name: Const.permissions.kartabl.getKartablReport }] });
 }
 

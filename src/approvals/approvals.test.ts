@@ -39,10 +39,12 @@ test('the list of a bank goes on where the inbox ends, asks again for a page tha
 });
 
 test('a bank that is down has no orders, and only if all are down the inbox has failed', async () => {
-  const banks = [3, 11].map((id) => new Bank(id, 'SABCIR', 'سامان'));
-  banks.forEach((bank) => bank.markAdded({ refreshTokenIsValid: true, isAwaited: true }));
-  Banks.getInstance().setBanks(banks);
+  Banks.getInstance().setBanks([3, 11].map((id) => new Bank(id, 'SABCIR', 'سامان')));
   change(User.getInstance(), { permissions: [{ name: Const.permissions.kartabl.getKartablReport }] });
+  // Right after the login, nobody knows yet which banks there are to ask.
+  const list = vi.spyOn(Services.user, 'allBanks').mockRejectedValueOnce({ errorCode: 'ERR_NETWORK' });
+  await expect(loadNewest()).rejects.toThrow();
+  list.mockResolvedValueOnce({ userBankDtoList: [3, 11].map((id) => ({ id, refreshTokenIsValid: true })) });
   const ask = vi.spyOn(Services.kartabl, 'report');
   const [away, refused] = [{ errorCode: 'ZefServiceException' }, { errorCode: 'PermissionException' }];
 

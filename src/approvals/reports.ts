@@ -1,4 +1,5 @@
 import { Const, change } from '@/foundation';
+import { getAllBankPromise } from '@/banks';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
 import type { Kartabl, KartablReport } from '@/model/Kartabl';
@@ -42,9 +43,18 @@ async function forList<Answer>(orders: Promise<Answer>) {
 /** The newest orders of each bank that can be asked. A bank that fails has none. Rejects if all banks are down. */
 export async function loadNewest() {
   if (!BankUtils.checkPermissions(Const.permissions.kartabl.getKartablReport)) return [];
+  const orders = await forList(askAllBanks());
+  if (orders.length && orders.every(({ isDown }) => isDown)) throw new Error('No bank has answered');
+  return orders;
+}
+
+async function askAllBanks() {
+  const banks = Banks.getInstance();
+  // Right after the login, or if that list was lost then.
+  if (!banks.areAddedKnown) await getAllBankPromise();
+  if (!banks.areAddedKnown) throw new Error('Nobody knows which banks to ask');
   const bankIds = Banks.getAddedBanksId({ refreshTokenIsValid: true });
-  const answers = await forList(Promise.allSettled(bankIds.map((bankId) => Services.kartabl.report({ bankId }))));
-  if (answers.length && answers.every(isDown)) throw new Error('No bank has answered');
+  const answers = await Promise.allSettled(bankIds.map((bankId) => Services.kartabl.report({ bankId })));
   return answers.map((answer, index) => ({
     bankId: bankIds[index]!,
     reports: (answer.status === 'fulfilled' && answer.value.kartablReports) || [],

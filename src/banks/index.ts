@@ -4,4 +4,4 @@ export { MainErrorView } from './all/MainErrorView';
 export { AddedBanksWidget } from './row/AddedBanksWidget';
 export { loadNewBank } from './synchronising/BankDeepLinkSync';
 export { asyncUpdateBanksAndDeposit } from './synchronising/asyncUpdateBanksAndDeposit';
-export { getAddedBanks } from './synchronising/getAddedBanks';
+export { getAddedBanks, getAllBankPromise } from './synchronising/getAddedBanks';

@@ -17,11 +17,8 @@ interface State extends ChosenMonth {
   type: (typeof types)[number];
 }
 
-/** There may be movements to show, also while the banks are still being loaded or could not be loaded. */
-function mayHaveBanks() {
-  const { reload, loadFailed } = Banks.getInstance();
-  return reload || loadFailed || Banks.hasBanks({ added: true });
-}
+/** There may be movements to show, also of banks that are still being loaded, or that no longer let the app in. */
+const mayHaveBanks = () => Banks.hasBanks({ added: true }) || Banks.getInstance().usable !== 'no';
 
 /** What a month brought in, and what it cost, by category. */
 export const PFMScreen = observer(

@@ -36,6 +36,9 @@ export const BankUtils = {
     return found;
   },
 
+  /** Whether the way to a payment is open. As long as the banks are loading it is, for what follows waits for them. */
+  mayUseBank: () => ['yes', 'unknown'].includes(Banks.getInstance().usable),
+
   /** Whether there is a bank whose authorisation was revoked. */
   getUnavailableBanks: () => Banks.hasBanks({ added: true, refreshTokenIsValid: false, hasError: true }),
 };

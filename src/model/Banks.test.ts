@@ -60,6 +60,39 @@ it('filters the banks, and counts only deposits that are switched on', () => {
   expect(store.getCountOfAllDeposits()).toBe(1);
 });
 
+describe('whether there is a bank that can be used', () => {
+  const isAdded = (state: Partial<Bank> = {}) => ({ added: true, refreshTokenIsValid: true, ...state });
+  const revoked = isAdded({ refreshTokenIsValid: false, hasError: true });
+  const away = isAdded({ hasError: true });
+  const none = {};
+  const coming = { backFromDeepLinkSuccess: true };
+
+  it.each<[Banks['usable'], string, Partial<Bank>[], string]>([
+    ['unknown', 'nothing has come', [none], ''],
+    ['unknown', 'the list is lost, and the banks are loading', [none], 'load'],
+    ['unreachable', 'neither has come', [none], 'load fail'],
+    ['no', 'the list names none, and the load has failed', [none], 'load fail list'],
+    ['no', 'the list is lost, and a load has brought none', [none], 'load end'],
+    ['no', 'none is added, and they load again', [none], 'load end load'],
+    ['no', 'the only one has withdrawn its access', [revoked], 'load end'],
+    ['unknown', 'the first one is being added', [revoked, coming], 'load end'],
+    ['unreachable', 'the only one is away', [revoked, away], 'load end'],
+    ['unknown', 'the only one is asked again', [away], 'load end load'],
+    ['yes', 'one has answered, and others have yet to', [away, isAdded()], 'load'],
+    ['yes', 'what is known can be old', [isAdded()], 'load end load fail'],
+  ])('%s: %s', (usable, _, states, events) => {
+    store.setBanks(states.map((state, id) => Object.assign(new Bank(id, '', ''), state)));
+    let end: ReturnType<Banks['startLoad']> | undefined;
+    for (const event of events.split(' ')) {
+      if (event === 'load') end = store.startLoad({ isForAll: true });
+      if (event === 'end') end!();
+      if (event === 'fail') end!({ failed: true });
+      if (event === 'list') store.markAddedKnown();
+    }
+    expect(store.usable).toBe(usable);
+  });
+});
+
 it('tells views of a change inside a deposit that a bank holds', () => {
   store.setBanks([new Bank(11, 'MELIIR', '')]);
   store.banks[0]!.deposits = [{ id: 1, depositNumber: '0100', cards: [], nickname: 'old' }];

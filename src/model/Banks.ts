@@ -7,9 +7,14 @@ import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK, rowByIban, rowByPan } from 
 import { matches } from './matches';
 import { forget, instanceOf } from './stores';
 
+/** Whether the person has a bank that can be used. "unknown" until their banks have come, "unreachable" if none answers. */
+export type UsableBank = 'yes' | 'no' | 'unknown' | 'unreachable';
+
 /** Every bank that the server supports, added by the user or not. */
 export class Banks {
   banks: Bank[] = [];
+  /** The server has told which of them the person has added. Until then none looks added. */
+  areAddedKnown = false;
   private runningLoads = 0;
   private loadsOfAll = 0;
   /** The last synchronisation of all banks broke off: balances may be old, and banks missing. */
@@ -64,6 +69,19 @@ export class Banks {
     return this.reload || this.banks.some((bank) => bank.backFromDeepLinkSuccess);
   }
 
+  /** The person may be asked to add a bank only if this is "no". */
+  get usable(): UsableBank {
+    if (Banks.hasBanks({ added: true, refreshTokenIsValid: true, hasError: false })) return 'yes';
+    if (this.areAddedKnown && !this.banks.some(({ isConnected }) => isConnected)) return 'no';
+    if (this.isIncomplete) return 'unknown';
+    return this.areAddedKnown || this.loadFailed ? 'unreachable' : 'unknown';
+  }
+
+  /** Some bank hasn't answered, or none has. Another load may mend that. */
+  get lacksAnswers() {
+    return this.loadFailed || Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });
+  }
+
   /**
    * A synchronisation begins, of all banks or of a few. Returns how to end this one. While an unseen one runs, everything
    * looks as if none did.
@@ -78,6 +96,7 @@ export class Banks {
       hasEnded = true;
       this.runningLoads -= weight;
       change<Banks>(this, { hasNew: false, openAuthBankByUrl: false });
+      if (isForAll && !failed) this.markAddedKnown();
       // Of several at once the newest tells.
       if (place === this.loadsOfAll) this.loadFailed = failed;
     });
@@ -87,6 +106,11 @@ export class Banks {
   takeAnswer(bank: Bank, answer: AddedBankStreamEvent, asked?: number) {
     bank.takeAnswer(answer, asked);
     change(this.balances, answer.allBanksBalances ?? {});
+  }
+
+  /** The server has named all banks that the person has added. They are marked by now. */
+  markAddedKnown() {
+    this.areAddedKnown = true;
   }
 
   /** The balances of all banks have been loaded. */

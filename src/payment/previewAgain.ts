@@ -21,7 +21,7 @@ export interface EarlierTransfer {
  * the person may have gone elsewhere meanwhile.
  */
 export async function previewAgain(transfer: EarlierTransfer, isWanted = () => true) {
-  if (!requireBank()) return;
+  if (!requireBank(() => void previewAgain(transfer, isWanted))) return;
   let problem = i18n.transferScreen.invalidTransfer;
   // An account that is still known here may be gone, together with its bank.
   const source = await loadMyselfList()

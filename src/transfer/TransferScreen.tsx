@@ -47,7 +47,7 @@ export const TransferScreen = observer(
       Keyboard.dismiss();
       const destination = this.destination.current!.getSelectedDestination();
       const amount = this.amount.current!.getAmount();
-      if (!requireBank()) return;
+      if (!requireBank(this._next)) return;
       const problem = amountProblem(amount);
       const { emptyAmount, maxAmount } = ids.validation;
       if (problem) this.amount.current!.showError(problem, (amount.value ? maxAmount : emptyAmount).id);

@@ -13,14 +13,14 @@ import { groupLabel } from './ownRecords';
 interface Props
   extends
     Pick<SourceScreenProps, 'from' | 'operation' | 'selectedBank' | 'hasSmartSource' | 'screenTitle'>,
-    Omit<ContactPickerViewProps, 'contactInfo' | 'isSource' | 'sourceSubtext' | 'hasError'> {
+    Omit<ContactPickerViewProps, 'contactInfo' | 'isSource' | 'sourceSubtext' | 'hasError' | 'onPress'> {
   /** The account, if the owner keeps it. Then `onSetSelectedContact` gets the choice. */
   selectedContact?: MyselfContactInfo;
   onSetSelectedContact?: (source: MyselfContactInfo) => void;
   /** What is wrong with the choice. */
   error?: string;
-  /** Called on every press, before the chooser opens. */
-  onPress?: () => void;
+  /** Called on every press, before the chooser opens. `press` presses once more. */
+  onPress?: (press: () => void) => void;
   /** The chooser opens only if a bank can be used. */
   shouldCheckHasBanks?: boolean;
   /** Under the field stands whose account it is, or of which kind. */
@@ -45,8 +45,8 @@ export const SourcePicker = observer(
     press = () => {
       const { onPress, shouldCheckHasBanks, from = 'transferModal', operation, selectedBank } = this.props;
       const { hasSmartSource = true, screenTitle = i18n.transferScreen.chooseDepositSource } = this.props;
-      onPress?.();
-      if (shouldCheckHasBanks && !BankUtils.getBankAvailable()) return;
+      onPress?.(this.press);
+      if (shouldCheckHasBanks && !BankUtils.mayUseBank()) return;
       chooseSource({
         from,
         operation,

@@ -125,8 +125,8 @@ export const TransferSourceScreen = observer(
     }
 
     renderNoBanks() {
-      const { reload, loadFailed, markStale } = Banks.getInstance();
-      if (reload) {
+      const { reload, usable, loadFailed, markStale } = Banks.getInstance();
+      if (reload || usable === 'unknown') {
         return (
           <>
             <ChipsSkeleton />
@@ -134,7 +134,7 @@ export const TransferSourceScreen = observer(
           </>
         );
       }
-      if (loadFailed) return <ErrorView onTryAgain={markStale} />;
+      if (loadFailed || usable === 'unreachable') return <ErrorView onTryAgain={markStale} />;
       return <EmptyListView icon={Icons.deposit} message={i18n.myDepositsScreen.empty.subText} />;
     }
 

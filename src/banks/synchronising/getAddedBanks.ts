@@ -87,4 +87,5 @@ export async function getAllBankPromise() {
     // A bank that has answered already knows more than this list.
     if (bank && !bank.added && !bank.isNewerThan(asked)) bank.markAdded({ refreshTokenIsValid, isAwaited });
   }
+  if (answer) Banks.getInstance().markAddedKnown();
 }

@@ -53,7 +53,7 @@ export const BillPreviewInquiryScreen = observer(
     }
 
     pay = (debt: Debt) => {
-      if (!User.getInstance().creditWallet && !requireBank()) return;
+      if (!User.getInstance().creditWallet && !requireBank(() => this.pay(debt))) return;
       const { bill, rootComponentId } = this.props;
       chooseSource({
         from: 'billScreen',

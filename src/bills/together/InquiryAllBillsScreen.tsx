@@ -47,7 +47,7 @@ export const InquiryAllBillsScreen = observer(
     }
 
     pay = () => {
-      if (!User.getInstance().creditWallet && !requireBank()) return;
+      if (!User.getInstance().creditWallet && !requireBank(this.pay)) return;
       const owed = Bills.getBills({ selected: true }).map((bill) => ({ bill, debt: bill.debt! }));
       chooseSource({
         from: 'fromGroupBills',

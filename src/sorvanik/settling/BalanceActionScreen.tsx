@@ -178,7 +178,8 @@ export const BalanceActionScreen = observer(
             selectedContact={destination}
             onSetSelectedContact={setDestination}
             error={destinationProblem}
-            onPress={requireBank}
+            // The chooser opens in any case, below what is said about the banks.
+            onPress={() => void requireBank()}
           />
         </>
       );

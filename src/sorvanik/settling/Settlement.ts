@@ -44,10 +44,8 @@ function whereToReceive() {
 
 /** How the person settles a debt of a group: they pay their own, and ask for what others owe. */
 export class Settlement {
-  /** Only for a payment: what it is paid from. */
-  source: MyselfContactInfo | undefined;
-  /** Where the money goes. */
-  destination: ContactInfo | undefined;
+  private chosenSource: MyselfContactInfo | undefined;
+  private chosenDestination: ContactInfo | undefined;
   note = '';
   /** The person has tried to go on without an account. */
   private hasTried = false;
@@ -63,21 +61,31 @@ export class Settlement {
     this.isPayment = isOwnDebt(group, balance);
     this.isOwnClaim = balance.creditorMemberId === group.findMySelfMember()?.id;
     this.other = otherMember(group, balance);
-    if (this.isPayment) this.source = defaultDeposit()?.deposit;
-    if (this.isOwnClaim) this.destination = whereToReceive();
-    makeAutoObservable(
+    makeAutoObservable<this, 'chosenSource' | 'chosenDestination'>(
       this,
-      { group: false, balance: false, source: observableRef, destination: observableRef },
+      { group: false, balance: false, chosenSource: observableRef, chosenDestination: observableRef },
       { autoBind: true },
     );
   }
 
+  // The default deposit is proposed, also if its bank answers only now.
+
+  /** Only for a payment: what it is paid from. */
+  get source() {
+    return this.chosenSource ?? (this.isPayment ? defaultDeposit()?.deposit : undefined);
+  }
+
   setSource(source: MyselfContactInfo) {
-    this.source = source;
+    this.chosenSource = source;
+  }
+
+  /** Where the money goes. */
+  get destination() {
+    return this.chosenDestination ?? (this.isOwnClaim ? whereToReceive() : undefined);
   }
 
   setDestination(destination: ContactInfo) {
-    this.destination = destination;
+    this.chosenDestination = destination;
   }
 
   setNote(note: string) {

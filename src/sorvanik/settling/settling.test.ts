@@ -1,3 +1,4 @@
+import { autorun } from 'mobx';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { change, i18n, requestDate } from '@/foundation';
 import { Amount } from '@/kit/fields/Amount';
@@ -56,6 +57,22 @@ test('a destination that was chosen stays when the default deposit comes late', 
   settlement.setDestination(chosen);
   await coming;
   expect(settlement.destination).toBe(chosen);
+});
+
+test("the person's default deposit is proposed, also if its bank answers only after the screen has opened", () => {
+  change(User.getInstance(), { defaultDeposit: '0100' });
+  const [payment, request] = [new Settlement(group, debt(1, 3)), new Settlement(group, debt(3, 1))];
+  const proposed: unknown[] = [];
+  const stop = autorun(() => proposed.push([payment.source?.value, request.destination?.value]));
+  Banks.find(11)!.takeAnswer({
+    bankId: 11,
+    bankDeposits: { addedDepositDtoList: [{ id: 1, depositNumber: '0100', cards: [] }] },
+  } as never);
+  stop();
+  expect([proposed[0], proposed.at(-1)]).toEqual([
+    [undefined, undefined],
+    ['0100', '0100'],
+  ]);
 });
 
 test('a debt is paid only if it is certainly still there, and by a member', async () => {

@@ -85,9 +85,15 @@ export const DepositStatementScreen = observer(
             })}
             onApply={() => this.load(deposit)}
           />
-          {deposit ? this.renderMovements() : Banks.getInstance().reload ? <Waiting /> : <EmptyListView />}
+          {deposit ? this.renderMovements() : this.renderNoDeposit()}
         </ScreenView>
       );
+    }
+
+    renderNoDeposit() {
+      const { reload, usable, lacksAnswers, markStale } = Banks.getInstance();
+      if (reload || usable === 'unknown') return <Waiting />;
+      return lacksAnswers ? <ErrorView onTryAgain={markStale} /> : <EmptyListView />;
     }
 
     renderPicker() {

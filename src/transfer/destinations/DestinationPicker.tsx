@@ -15,8 +15,8 @@ interface Props {
   onSetSelectedContact?: (destination: ContactInfo) => void;
   /** What is wrong with the choice, if the owner keeps it. */
   error?: string;
-  /** Called on every press, before the chooser opens. */
-  onPress?: () => void;
+  /** Called on every press, before the chooser opens. `press` presses once more. */
+  onPress?: (press: () => void) => void;
   /** With `onPress`, which says so: the chooser opens only if a bank can be used. */
   shouldCheckHasBanks?: boolean;
   /** The name of the screen with this field, where that decides what is offered. */
@@ -48,8 +48,8 @@ export const DestinationPicker = observer(
 
     press = () => {
       const { onPress, shouldCheckHasBanks } = this.props;
-      onPress?.();
-      if (!onPress || !shouldCheckHasBanks || BankUtils.getBankAvailable()) this.openChooser();
+      onPress?.(this.press);
+      if (!onPress || !shouldCheckHasBanks || BankUtils.mayUseBank()) this.openChooser();
     };
 
     openChooser() {

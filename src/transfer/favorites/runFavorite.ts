@@ -11,8 +11,10 @@ const running = observable.set<number>();
 export const isRunning = ({ id }: FavoriteTransfer) => running.has(id);
 
 /** Opens the preview of a saved transfer, unless the person has left the screen before that is ready. */
-export async function runFavorite({ id, favoriteData: { source, destination, amount = 0 } }: FavoriteTransfer) {
-  if (running.has(id) || !requireBank()) return;
+export async function runFavorite(favorite: FavoriteTransfer) {
+  const { id, favoriteData } = favorite;
+  if (running.has(id) || !requireBank(() => void runFavorite(favorite))) return;
+  const { source, destination, amount = 0 } = favoriteData;
   const screen = BaseScreen.currentId;
   running.add(id);
   await previewAgain(
