@@ -309,6 +309,28 @@ test('pictures become saved destinations: one number is left out, one corrected,
   await page.getByText('علی کریمی').first().waitFor();
 });
 
+test('a number whose owner is found late waits on the page until it is added too', async () => {
+  const [ali, late] = [await friend('0066666666', '09126666666'), await friend('0055555555', '09125555555')];
+  const own = await zef.person([3], '0012345306', '09121300006');
+  const info = { title: 'علی', valueDto: { pan: ali.pan }, bankId: 3 };
+  await own.ask('POST /api/contact', { body: { name: 'علی', contactsInfo: [info] } });
+  const page = await loggedIn(zef, '0012345306', '09121300006');
+  const { hold, release } = holdBack();
+  await page.route(`**/api/card/inquiry?pan=${late.pan}`, hold);
+  await smartAdd(page, await zef.picture(listOf(ali.pan, ali.iban, late.pan)));
+  await button(page, 'افزودن (2)').dblclick();
+  await page.getByText('بقیه هنوز ذخیره نشده‌اند').waitFor();
+  release();
+  await button(page, 'افزودن (1)').click();
+  await page.getByRole('tab', { name: 'کارت', exact: true }).waitFor();
+
+  const { data } = await own.ask<{ contactsDto: { contactsInfo: { valueDto: object }[] }[] }>(
+    'POST /api/contact/filter',
+  );
+  const saved = data.contactsDto.flatMap(({ contactsInfo }) => contactsInfo).map(({ valueDto }) => valueDto);
+  expect(saved).toEqual([{ pan: ali.pan }, { iban: ali.iban }, { pan: late.pan }]);
+});
+
 test('more than ten pictures are refused, and those without a number are told', async () => {
   await zef.person([3], '0012345305', '09121300005');
   const page = await loggedIn(zef, '0012345305', '09121300005');

@@ -31,6 +31,7 @@ export const transfer: English<typeof persian> = {
       ibanList: 'IBAN Number',
       errorList: 'Unsuccessful Items',
     },
+    addedSmart: "The selected numbers are saved. The others aren't yet.",
     errorSmartList: 'Some numbers may not have been detected correctly. You can edit them.',
     addNew: {
       CARD: 'New Card',

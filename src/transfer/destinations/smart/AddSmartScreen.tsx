@@ -17,12 +17,16 @@ export const AddSmartScreen = observer(
   class AddSmartScreen extends BaseScreen<{ scannedItems: FoundNumber[] }> {
     scanned = new ScannedDestinations(this.props.scannedItems);
 
+    /** The screen stays for the numbers whose owners weren't known yet, or they would be lost. */
     add = async () => {
-      const { saving } = this.scanned;
+      const { saving, asking } = this.scanned;
+      const isLast = !asking.length;
       const tell = onlyHere(showNotification);
       const outcome = await saving.start();
-      if (outcome?.state === 'sent') this.navigatePop();
-      else if (outcome) tell('error', textOfOutcome(outcome));
+      if (!outcome) return;
+      if (outcome.state !== 'sent') tell('error', textOfOutcome(outcome));
+      else if (isLast) this.navigatePop();
+      else tell('success', i18n.transferScreen.addedSmart);
     };
 
     override render() {

@@ -22,6 +22,10 @@ test('a slow bank holds up nothing, but a number that the person has corrected o
   expect(scanned.isWaiting).toBe(true);
   await answer(first, owner);
   expect(scanned.isWaiting).toBe(false);
+  // There is nothing else to add yet.
+  scanned.items[0]!.toggle();
+  expect(scanned.isWaiting).toBe(true);
+  scanned.items[0]!.toggle();
 
   scanned.correct(scanned.items[1]!, corrected);
   expect(scanned.isWaiting).toBe(true);

@@ -59,13 +59,17 @@ export class ScannedDestinations {
     makeAutoObservable(this, { saving: false }, { autoBind: true });
   }
 
+  /** The numbers whose owners are being looked up. */
+  get asking() {
+    return this.items.filter(({ state }) => state === 'asking');
+  }
+
   /**
-   * Nothing can be added yet: no owner is known, or that of a number which the person wants isn't. One slow bank doesn't
-   * hold up the numbers of the others.
+   * Nothing can be added yet: nothing is selected so far, or the owner of a number which the person wants isn't known.
+   * One slow bank doesn't hold up the numbers of the others.
    */
   get isWaiting() {
-    const asking = this.items.filter(({ state }) => state === 'asking');
-    return asking.some(({ isWanted }) => isWanted) || (asking.length > 0 && asking.length === this.items.length);
+    return this.asking.some(({ isWanted }) => isWanted) || (this.asking.length > 0 && !this.selected.length);
   }
 
   get selected() {
