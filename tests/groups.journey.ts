@@ -56,6 +56,28 @@ test('a group of contacts and a typed member, who finds it on another phone', as
   await other.getByText('هزینه‌ای ثبت نشده است').waitFor();
 });
 
+test('friends with several numbers are named until one is chosen, and are left out only on purpose', async () => {
+  const page = await atGroups('0012370011', '09127000011');
+  const people: { name: string; mobiles: string[] }[] = await (await page.request.get('/sandbox/people')).json();
+  const [first, second] = people.filter(({ mobiles }) => mobiles.length > 1).map(({ name }) => name) as [
+    string,
+    string,
+  ];
+  await button(page, 'گروه جدید').click();
+  await button(page, 'عضو جدید').first().click();
+  const contacts = page.getByRole('dialog', { name: 'مخاطبین' });
+  for (const name of [first, second]) await contacts.getByRole('checkbox', { name }).check();
+  await button(page, 'انتخاب').click();
+  await button(page, 'تایید').dblclick();
+  const warning = page.getByRole('alert');
+  await warning.filter({ hasText: first }).filter({ hasText: second }).waitFor();
+  await page.getByRole('checkbox', { name: first }).first().click();
+  await warning.filter({ hasNotText: first }).filter({ hasText: second }).waitFor();
+  await confirm(page);
+  await button(page, `بیشتر ${first}`).waitFor();
+  expect(await button(page, `بیشتر ${second}`).count()).toBe(0);
+});
+
 const groupsOf = async (phone: Phone) =>
   (await phone.ask<{ groups: SorvanikGroup[] }>('GET /api/sorvanik/groups?offset=0&length=99&')).data.groups;
 

@@ -5,16 +5,19 @@ import { QorIcon } from '../QorIcon';
 import { QorText } from '../QorText';
 import { QorView } from '../QorView';
 
-/** A one-line warning about the content above it. With `onPress` it also leads to the remedy, which `icon` shows. */
+/** A short warning about the content above it. With `onPress` it also leads to the remedy, which `icon` shows. */
 export const Notice = observer(function Notice({
   children,
   icon,
   onPress,
+  numberOfLines = 1,
   style,
 }: {
   children: string;
   icon?: string;
   onPress?: () => void;
+  /** 0 for as many as it takes. */
+  numberOfLines?: number;
   style?: StyleProp<ViewStyle>;
 }) {
   const { general } = getTheme();
@@ -27,7 +30,7 @@ export const Notice = observer(function Notice({
       style={[styles.line, onPress && styles.pressable, style]}
     >
       <QorIcon icon={Icons.warning} size={Metrics.fontSize.XL} color={general.alertI} />
-      <QorText numberOfLines={1} style={styles.text}>
+      <QorText numberOfLines={numberOfLines} style={styles.text}>
         {children}
       </QorText>
       {icon && <QorIcon icon={icon} size={Metrics.fontSize.L} color={general.alertI} />}

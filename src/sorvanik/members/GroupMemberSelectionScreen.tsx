@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { getTheme, i18n, Icons, TestIds } from '@/foundation';
+import { getTheme, i18n, Icons, Language, StringUtils, TestIds } from '@/foundation';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
+import { Notice } from '@/kit/lists/Notice';
 import { QorIcon } from '@/kit/QorIcon';
 import { QorText } from '@/kit/QorText';
 import { ContactPicker } from '@/native';
@@ -44,13 +45,18 @@ export const GroupMemberSelectionScreen = observer(
       });
 
     confirm = () => {
+      if (!this.selection.confirm()) {
+        // Those who are left out could be hidden.
+        this.search.current?.change('');
+        return;
+      }
       this.props.setMemberItems(this.selection.picked);
       this.navigatePop();
     };
 
     override render() {
       const { sorvanik, general, transferScreen } = i18n;
-      const { setSearch, readContacts, isLoading, sections } = this.selection;
+      const { setSearch, readContacts, isLoading, sections, withoutNumber, isWarned, isJustWarned } = this.selection;
       return (
         <SearchableScreen
           ref={this.search}
@@ -58,7 +64,9 @@ export const GroupMemberSelectionScreen = observer(
           testId={ids.id}
           placeholder={transferScreen.searchDestinationPlaceholder}
           onSearch={setSearch}
-          footerButtons={[{ text: general.confirm, testID: ids.footerButton.id, onPress: this.confirm }]}
+          footerButtons={[
+            { text: general.confirm, testID: ids.footerButton.id, disabled: isJustWarned, onPress: this.confirm },
+          ]}
         >
           <QorText numberOfLines={3}>{sorvanik.groupMemberSelectionOfList}</QorText>
           <View style={styles.head}>
@@ -88,6 +96,14 @@ export const GroupMemberSelectionScreen = observer(
             {isLoading && [0, 1, 2, 3].map((row) => <PersonRowSkeleton key={row} />)}
             {!isLoading && !sections.length && <EmptyListView icon={Icons.group} />}
           </ScrollView>
+          {isWarned && withoutNumber.length > 0 && (
+            <Notice numberOfLines={0} style={styles.warning}>
+              {StringUtils.replacePlaceholders(
+                sorvanik.withoutNumber,
+                withoutNumber.join(Language.isEnglish ? ', ' : '، '),
+              )}
+            </Notice>
+          )}
         </SearchableScreen>
       );
     }
@@ -130,6 +146,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginVertical: 12 },
   contacts: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   letter: { marginVertical: 8 },
+  warning: { marginTop: 8 },
   tick: {
     width: 24,
     height: 24,

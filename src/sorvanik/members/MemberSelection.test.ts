@@ -4,7 +4,11 @@ import * as overlays from '@/foundation/overlays';
 import { System } from '@/model/System';
 import { groupAndSortContacts, MemberSelection } from './MemberSelection';
 
-afterEach(() => void (System.getInstance().isEnglish = false));
+afterEach(() => {
+  System.getInstance().isEnglish = false;
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 const numbers = ({ sections }: MemberSelection) =>
   sections.flatMap(({ people }) => people.map(({ mobileNumber }) => mobileNumber));
@@ -36,6 +40,40 @@ test('who was chosen in the phone and cannot be listed is told about', () => {
     sorvanik.memberAlreadyAdded,
     validation.selectedMobileNumberIsInvalid,
   ]);
+});
+
+test('whoever was chosen in the phone but has no chosen number here is named, before they are left out', () => {
+  vi.useFakeTimers();
+  const tell = vi.spyOn(overlays, 'showNotification').mockReturnValue();
+  const selection = new MemberSelection([{ nickname: 'Sara', mobileNumber: '09120000001' }]);
+  selection.addContacts([
+    { name: 'Ali', numbers: ['0912 000 0002', '0912 000 0003'] },
+    { name: 'Sara', numbers: ['+98 912 000 0001'] },
+    { name: 'Mina', numbers: ['0912 000 0004', '0912 000 0005'] },
+    { name: 'Grandmother', numbers: ['8888 0000'] },
+    { name: 'Reza', numbers: ['0912 000 0006'] },
+  ]);
+  // Who is taken out of the choice again is left out on purpose.
+  selection.toggle(selection.picked[0]!);
+  expect(selection.withoutNumber).toEqual(['Ali', 'Mina', 'Grandmother']);
+
+  // A double tap is one answer.
+  expect([selection.confirm(), selection.confirm()]).toEqual([false, false]);
+  vi.runAllTimers();
+  selection.toggle(selection.contacts[1]!);
+  selection.addTyped({ nickname: 'Grandmother', mobileNumber: '09120000007' });
+  selection.addContacts([]);
+  expect([selection.isWarned, selection.withoutNumber]).toEqual([true, ['Mina']]);
+
+  // A new choice in the phone can leave out others.
+  selection.addContacts([{ name: 'Mina', numbers: ['0912 000 0004'] }]);
+  expect(tell).not.toHaveBeenCalled();
+  selection.addContacts([{ name: 'Tom', numbers: [] }]);
+  expect(selection.withoutNumber).toEqual(['Mina', 'Tom']);
+  expect(selection.confirm()).toBe(false);
+  vi.runAllTimers();
+  expect(selection.confirm()).toBe(true);
+  expect(selection.picked.map(({ nickname }) => nickname)).toEqual(['Grandmother', 'Ali']);
 });
 
 test('names stand under their first letters: Persian, Latin, digits, then all others', () => {

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableShallow } from 'mobx';
-import { i18n, showNotification, StringUtils } from '@/foundation';
+import { change, i18n, showNotification, StringUtils } from '@/foundation';
 import { MOBILE_LENGTH } from '@/kit/fields/typing';
 import { showContactsDenied } from '@/kit/showContactsDenied';
 import { searchable } from '@/model/searchable';
@@ -9,7 +9,16 @@ import { isSame, type Person, problemOfNumber } from './Person';
 
 const { mobileDigits } = StringUtils;
 
+/** A second tap that comes sooner belongs to the first one: nobody has read anything in between. */
+const doubleTap = 500;
+
 const problemOf = ({ mobileNumber }: Person) => problemOfNumber('mobileText', mobileNumber);
+
+/** Whether one of these people has a number of the contact. */
+const isAmong =
+  (people: Person[]) =>
+  ({ name: nickname, numbers }: PhoneContact) =>
+    numbers.some((mobileNumber) => people.some(isSame({ nickname, mobileNumber })));
 
 /** The people of the phone's address book, and those who are typed in, from whom new members are chosen. */
 export class MemberSelection {
@@ -19,6 +28,12 @@ export class MemberSelection {
   picked: Person[] = [];
   search = '';
   isLoading = false;
+  /** Those whom the person has chosen in the phone's list, and who came without a tick. */
+  private unticked: PhoneContact[] = [];
+  /** The person has been told who is left out. */
+  isWarned = false;
+  /** That was only a moment ago. */
+  isJustWarned = false;
 
   /** People who are members already can't be chosen. */
   constructor(private readonly members: Person[]) {
@@ -49,7 +64,8 @@ export class MemberSelection {
   /** Each number of a contact has a row of its own. A contact with only one that fits is chosen at once. */
   addContacts(contacts: PhoneContact[]) {
     const listed = this.contacts.length;
-    for (const { name: nickname, numbers } of contacts) {
+    for (const contact of contacts) {
+      const { name: nickname, numbers } = contact;
       const before = this.contacts.length;
       for (const number of numbers) {
         // Abroad, numbers have other forms.
@@ -60,18 +76,22 @@ export class MemberSelection {
       }
       const fitting = this.contacts.slice(before).filter((person) => !problemOf(person));
       if (fitting.length === 1) this.picked.push(...fitting);
+      else {
+        this.unticked.push(contact);
+        this.isWarned = false;
+      }
     }
     if (contacts.length && this.contacts.length === listed) this.tellWhyNobody(contacts);
   }
 
   /** The phone's own list closes as if its choice had been taken over, so people have to hear that it was not. */
   private tellWhyNobody(contacts: PhoneContact[]) {
-    const people = contacts.flatMap(({ name, numbers }) =>
-      numbers.map((mobileNumber): Person => ({ nickname: name, mobileNumber })),
-    );
-    const isKnown = [...this.members, ...this.typed, ...this.contacts].some((known) => people.some(isSame(known)));
     const { sorvanik, validation } = i18n;
-    showNotification('error', isKnown ? sorvanik.memberAlreadyAdded : validation.selectedMobileNumberIsInvalid);
+    if (contacts.some(isAmong([...this.members, ...this.picked]))) {
+      showNotification('error', sorvanik.memberAlreadyAdded);
+    } else if (!contacts.some(isAmong([...this.typed, ...this.contacts]))) {
+      showNotification('error', validation.selectedMobileNumberIsInvalid);
+    }
   }
 
   /** Adds a typed person, already chosen, in place of a contact with the same number. */
@@ -91,6 +111,24 @@ export class MemberSelection {
     if (this.isPicked(person)) this.picked = this.picked.filter((each) => !isSame(person)(each));
     else if (problem) showNotification('error', problem);
     else this.picked.push(person);
+  }
+
+  /** The names of those whom the person has chosen in the phone's list, but neither chosen nor typed a number here. */
+  get withoutNumber() {
+    const hasNumber = isAmong([...this.members, ...this.picked]);
+    const isTyped = ({ name }: PhoneContact) => this.typed.some(({ nickname }) => nickname === name);
+    const leftOut = this.unticked.filter((contact) => !hasNumber(contact) && !isTyped(contact));
+    return [...new Set(leftOut.map(({ name, numbers }) => name || numbers[0]))];
+  }
+
+  /** Returns whether the choice is complete. If somebody would be left out, the person is told first, and may go on then. */
+  confirm() {
+    if (this.isJustWarned) return false;
+    if (this.isWarned || !this.withoutNumber.length) return true;
+    this.isWarned = true;
+    this.isJustWarned = true;
+    setTimeout(() => change<MemberSelection>(this, { isJustWarned: false }), doubleTap);
+    return false;
   }
 
   setSearch(text: string) {

@@ -24,6 +24,7 @@ export const sorvanik: English<typeof persian> = {
     addMembersToList: 'Add group members to the list below',
     memberAlreadyAdded: 'Member already added',
     groupMemberSelectionOfList: 'Select members from list or add new',
+    withoutNumber: "No number is selected yet for {0}. If you confirm again, they won't be added.",
     contactsPermissionDenied: 'Tap the settings button below to allow access to your contacts',
     name: 'Name',
     toName: 'In the Name of',

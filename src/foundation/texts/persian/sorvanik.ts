@@ -22,6 +22,7 @@ export const sorvanik = {
     addMembersToList: 'اعضای گروه را به لیست زیر اضافه کنید',
     memberAlreadyAdded: 'این عضو قبلا اضافه شده است',
     groupMemberSelectionOfList: 'اعضا را از لیست انتخاب کنید یا عضو جدید اضافه کنید',
+    withoutNumber: 'هنوز شماره‌ای برای {0} انتخاب نشده است. اگر دوباره تایید کنید، به گروه اضافه نمی‌شوند.',
     contactsPermissionDenied: 'لطفا برای دسترسی به مخاطبین به روی دکمه تنظیمات زیر کلیک نمایید',
     name: 'نام',
     toName: 'به نام',
