@@ -140,7 +140,10 @@ test('lost answers to the sending of a code and to its check keep nobody from si
   await page.route('**/api/signup/send-ticket', giveUp, { times: 1 });
   const proceed = page.getByRole('button', { name: 'ادامه' });
   await proceed.click();
-  await page.getByText('در اجرای درخواست شما خطایی رخ داده است').waitFor();
+  await page
+    .getByTestId(/authScreenId$/)
+    .getByText('در اجرای درخواست شما خطایی رخ داده است')
+    .waitFor();
   await proceed.click();
   await page.getByLabel('کد پیامکی 1').waitFor();
 
@@ -327,10 +330,23 @@ test('each mistake on the way is told, and can be mended on the spot', async () 
   await page.keyboard.insertText('0912 111 0003');
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'ادامه' }).click();
-  const offline = page.getByText('اینترنت');
+  const message = page.getByTestId(/inAppNotificationId$/);
+  const passes = () => message.waitFor().then(() => message.waitFor({ state: 'detached' }));
+  // The reason outlasts the message at the top, until something changes.
+  const form = page.getByTestId(/authScreenId$/);
+  const offline = form.getByText('اینترنت');
+  await passes();
   await offline.waitFor();
+  await page.getByLabel('شماره موبایل').fill('0912111000');
   await offline.waitFor({ state: 'detached' });
+  await page.getByLabel('شماره موبایل').fill('09121110003');
   await page.context().setOffline(false);
+  const tooMany = form.getByText('بیش از حد مجاز');
+  await zef.switch({ refusedOperation: 'POST /api/signup/send-ticket', refusalCode: 'TicketValidationBlockException' });
+  await page.getByRole('button', { name: 'ادامه' }).click();
+  await passes();
+  await tooMany.waitFor();
+  await zef.switch({ refusedOperation: '' });
   const requests: string[] = [];
   page.on('request', (request) => requests.push(request.url()));
   await page.getByRole('button', { name: 'ادامه' }).evaluate((button: HTMLElement) => {
@@ -338,6 +354,7 @@ test('each mistake on the way is told, and can be mended on the spot', async () 
     button.click();
   });
   await page.getByLabel('کد پیامکی 1').waitFor();
+  expect(await tooMany.count()).toBe(0);
   // A second request would be refused, which could lead back to the form.
   expect(requests.filter((url) => url.endsWith('/send-ticket'))).toHaveLength(1);
   const code = await zef.code('09121110003');
@@ -351,11 +368,12 @@ test('each mistake on the way is told, and can be mended on the spot', async () 
   await page.getByText('زمان استفاده از این کد تمام شده است').waitFor();
   await page.context().setOffline(true);
   await sendAgain.click();
+  await passes();
   await offline.waitFor();
-  await offline.waitFor({ state: 'detached' });
   await page.context().setOffline(false);
   await zef.switch({ ticketSeconds: 120 });
   await sendAgain.click();
+  await offline.waitFor({ state: 'detached' });
   const newCode = await zef.code('09121110003');
   await page.getByText('تا ارسال دوباره کد').waitFor();
   await page.keyboard.type(newCode === '0000' ? '1111' : '0000');

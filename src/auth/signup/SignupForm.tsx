@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Const, Images, Language, StringUtils, TestIds, getTheme, i18n, showNotification } from '@/foundation';
 import { AnimationView } from '@/kit/AnimationView';
 import { CounterDown } from '@/kit/fields/CounterDown';
+import { FieldError } from '@/kit/fields/FieldError';
 import { Loading } from '@/kit/Loading';
 import { MultiStepView } from '@/kit/pages/MultiStepView';
 import { QorText } from '@/kit/QorText';
@@ -41,6 +42,8 @@ interface State {
   /** Until when the last code is valid. */
   ticketEnd: number | undefined;
   isTicketShown: boolean;
+  /** Why the last try failed, if that concerns none of the fields. It stays until something is changed or tried again. */
+  problem?: string;
   /** The success has been shown, and the home tabs are still being loaded. */
   isWelcomed: boolean;
 }
@@ -79,6 +82,7 @@ export const SignupForm = observer(
     async answerTo<Answer>(request: () => Promise<Answer>) {
       const own = this.requests;
       this.props.setLoading(true);
+      this.setState({ problem: undefined });
       const outcome = await own.start(request);
       if (!outcome || own !== this.requests) return new Promise<never>(() => {});
       if (outcome.state !== 'sent') throw outcome.failure;
@@ -171,7 +175,7 @@ export const SignupForm = observer(
       this.setState({ isWelcomed: true });
     }
 
-    /** Tells a failure at the field or the code that it concerns, and otherwise in a message. */
+    /** Tells a failure at the field or the code that it concerns, and otherwise below the fields and in a message. */
     async _onSignupError(error: unknown, staysOnTicket = false) {
       const title = Language.isEnglish ? i18n.exceptions.TurnOffVpnNotification : await ticketRefusal(error);
       this.props.setLoading(false);
@@ -179,13 +183,17 @@ export const SignupForm = observer(
       const field = fieldOf[codeOfFailure(error) ?? ''];
       if (staysOnTicket && !field) {
         // Empty boxes hold nothing wrong: a new code couldn't be sent.
-        if (ticket?.getTicket()) ticket.setMultipleConfigs({ status: 'error', refusal: title });
-        else showNotification('error', title);
+        const isWrong = Boolean(ticket?.getTicket());
+        ticket?.setMultipleConfigs({ status: isWrong ? 'error' : undefined, refusal: title });
+        if (!isWrong) showNotification('error', title);
         return;
       }
       this._resetTicketForm();
       if (field) this.fields[field].current?.showError(title);
-      else showNotification('error', title);
+      else {
+        this.setState({ problem: title });
+        showNotification('error', title);
+      }
     }
 
     _resetTicketForm = () => {
@@ -217,7 +225,7 @@ export const SignupForm = observer(
     }
 
     renderFields() {
-      const { ssn, mobileNumber } = this.state;
+      const { ssn, mobileNumber, problem } = this.state;
       const { authScreen } = i18n;
       const ids = TestIds.AuthScreen.SignUpForm;
       return (
@@ -235,7 +243,7 @@ export const SignupForm = observer(
             onSubmitEditing={() => this.fields.mobileNumber.current?.focus()}
             onChangeText={(text) => {
               const next = digitsUpTo(text, ssn, 10);
-              this.setState({ ssn: next });
+              this.setState({ ssn: next, problem: undefined });
               if (next.length === 10 && ssn.length < 10) this.fields.mobileNumber.current?.focus();
             }}
           />
@@ -247,8 +255,9 @@ export const SignupForm = observer(
             testID={ids.signUpFormMobileNumber.id}
             value={mobileNumber}
             onSubmitEditing={() => void this.onContinueButtonPres()}
-            onChangeText={(text) => this.setState({ mobileNumber: mobileUpTo(text, mobileNumber) })}
+            onChangeText={(text) => this.setState({ mobileNumber: mobileUpTo(text, mobileNumber), problem: undefined })}
           />
+          <FieldError>{problem}</FieldError>
           <Pressable
             role="link"
             onPress={() => showWebPage(webPages.terms, authScreen.acceptRules)}

@@ -24,7 +24,7 @@ interface State {
   status: Status;
   editable: boolean;
   value: string[];
-  /** Why the last code was refused. It stays until a new one is begun. */
+  /** Why the last code was refused, or no other one was sent. It stays until a new one is begun. */
   refusal: string | undefined;
 }
 
@@ -88,7 +88,7 @@ export const TicketInput = observer(
       /** False keeps the boxes from being changed. */
       editable?: boolean;
       clear?: boolean;
-      /** Why the code was refused. The boxes are emptied for the next one. */
+      /** Why the code was refused, or no other one was sent. The boxes are emptied for the next one. */
       refusal?: string;
       /** Called when the boxes have shown the status. */
       callback?: () => void;
