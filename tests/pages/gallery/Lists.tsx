@@ -151,6 +151,9 @@ export const Lists = () => {
         <Notice icon={Icons.refresh} onPress={() => {}}>
           همه را به‌روز کنید
         </Notice>
+        <Notice numberOfLines={0}>
+          موجودی این بانک‌ها به‌روز نیست: ملی، سامان، پارسیان، پاسارگاد، صادرات، ملت، تجارت
+        </Notice>
       </Example>
       <Example name="MissingBanks" use="Under a total that some banks are missing from.">
         <MissingBanks banks={[{ name: 'ملی' }, { name: 'سامان' }]} />
