@@ -144,6 +144,32 @@ test('after a group payment whose results were cut, the issuers tell which bills
   expect(await page.getByRole('alert').count()).toBe(0);
 });
 
+test('a bill that is being paid with others is not offered meanwhile, however long the bank takes', async () => {
+  const page = await atBills(['WATER', '1234567890128', 'آب خانه'], ['ELECTRICITY', '1234567890228', 'برق خانه']);
+  await page.clock.install();
+  await page.getByText('استعلام همه').click();
+  await row(page, 'برق خانه').waitFor();
+  const payment = holdBack();
+  await page.route('**/bill/pay/batch', payment.hold);
+  await payAll(page);
+  await page.getByText('در حال پرداخت', { exact: true }).waitFor();
+  await page.clock.fastForward(150_000);
+  await page.keyboard.press('Escape');
+  await page.getByText('استعلام همه').click();
+  await expect.poll(() => page.getByText('نتیجه پرداخت هنوز مشخص نیست').count()).toBe(2);
+  await page.keyboard.press('Escape');
+  await page.getByText('آب خانه').first().click();
+  await page.getByText('شاید بانک هنوز در حال پرداخت باشد').waitFor();
+  expect(await button(page, 'انتخاب مبدا پرداخت').count()).toBe(0);
+  payment.release();
+  // The page asks again by itself.
+  const noDebt = async () => {
+    await page.clock.fastForward(15_000);
+    return page.getByText('بدهی ندارید').count();
+  };
+  await expect.poll(noDebt).toBe(1);
+});
+
 test('bills are asked for again if the saved list arrives only while they are asked for', async () => {
   const page = await atBills(['WATER', '1234567890112', 'آب خانه']);
   await page.getByText('آب خانه').waitFor();

@@ -1,7 +1,6 @@
-import { reaction } from 'mobx';
 import { Const, StorageUtils } from '@/foundation';
 import { forget, instanceOf } from '@/model/stores';
-import { Session } from '@/services';
+import { AppState } from '@/native';
 import { type Bill, keyOf } from './Bill';
 import { type Debt, isStillOwed } from './debts';
 
@@ -10,18 +9,19 @@ const { sentBillPayments } = Const.storageKeys;
 /** While nobody knows whether a bill is paid, its issuer is asked again after this time. */
 export const askAgainAfter = 15_000;
 
-/** How long a bank may still be carrying out a payment after it was sent. */
+/** How long a bank may still be carrying out a payment after its request has ended without an answer. */
 const longestPayment = 2 * 60 * 1000;
 
 /** A bill that is paid by a payment id gets a new one for each term. */
-const paymentOf = (bill: Bill) => [keyOf(bill), bill.parameterValuePayId].filter(Boolean).join(' ');
+const keyOfPayment = (bill: Bill) => [keyOf(bill), bill.parameterValuePayId].filter(Boolean).join(' ');
 
 /** What has become of a payment without an answer. Undefined if there was none. */
 export type PaymentState = 'paid' | 'unpaid' | 'undecided' | undefined;
 
 interface SentPayment {
   debt: Debt;
-  endsAt: number;
+  /** Missing as long as the request runs. */
+  endsAt?: number;
 }
 
 /**
@@ -30,7 +30,8 @@ interface SentPayment {
  * stored.
  */
 export class SentPayments {
-  private payments = new Map<string, SentPayment>();
+  /** Beside the keys of their bills. Two requests can pay the same bill, such as one for each of its terms. */
+  private payments: [string, SentPayment][] = [];
   /** Resolves once those are known too that were sent before the app was opened again. */
   readonly restored = this.restore();
 
@@ -42,42 +43,36 @@ export class SentPayments {
     forget(SentPayments);
   }
 
-  /**
-   * Sends a payment of these bills. The bank can be carrying it out from when its request leaves, and if the login has
-   * expired, that is only after a new one.
-   */
+  /** Sends a payment of these bills. It can take any time: the bank is slow, or the login has expired. */
   async whileSending<Answer>(bills: { bill: Bill; debt: Debt }[], send: () => Promise<Answer>) {
-    const add = ({ bill, debt }: (typeof bills)[number]) => this.add(bill, debt);
-    bills.forEach(add);
-    const stopWatching = reaction(
-      () => Session.isLoginExpired,
-      () => bills.filter(({ bill }) => this.has(bill)).forEach(add),
-    );
+    const sent = bills.map(({ bill, debt }): [string, SentPayment] => [keyOfPayment(bill), { debt }]);
+    this.payments.push(...sent);
+    this.store();
     try {
       return await send();
     } finally {
-      stopWatching();
+      for (const [, payment] of sent) payment.endsAt = Date.now() + longestPayment;
+      this.store();
     }
   }
 
-  add(bill: Bill, debt: Debt) {
-    this.payments.set(paymentOf(bill), { debt, endsAt: Date.now() + longestPayment });
+  /** It is known how the payment of this debt has ended. */
+  delete(debt: Debt) {
+    this.payments = this.payments.filter(([, payment]) => payment.debt !== debt);
     this.store();
   }
 
-  /** It is known how the payment has ended. */
-  delete(bill: Bill) {
-    this.payments.delete(paymentOf(bill));
-    this.store();
+  private of(bill: Bill) {
+    return this.payments.filter(([key]) => key === keyOfPayment(bill)).map(([, payment]) => payment);
   }
 
   has(bill: Bill) {
-    return this.payments.has(paymentOf(bill));
+    return this.of(bill).length > 0;
   }
 
   /** Whether the bank may still have been paying this bill at that time. */
   isOpen(bill: Bill, time: number) {
-    return time < (this.payments.get(paymentOf(bill))?.endsAt ?? 0);
+    return this.of(bill).some(({ endsAt = Infinity }) => time < endsAt);
   }
 
   /**
@@ -85,23 +80,26 @@ export class SentPayments {
    * was asked when the bank could not be paying any more. Once that is decided the payment is forgotten, for what is owed
    * later is another debt.
    */
-  decide(bill: Bill, debts: Debt[], askedAt: number, paid = this.payments.get(paymentOf(bill))?.debt): PaymentState {
-    if (!paid) return undefined;
-    const isOwed = isStillOwed(paid, debts);
+  decide(bill: Bill, debts: Debt[], askedAt: number, paid = this.of(bill).map(({ debt }) => debt)): PaymentState {
+    if (!paid.length) return undefined;
+    const isOwed = paid.some((debt) => isStillOwed(debt, debts));
     if (isOwed && this.isOpen(bill, askedAt)) return 'undecided';
-    this.delete(bill);
+    for (const debt of paid) this.delete(debt);
     return isOwed ? 'unpaid' : 'paid';
   }
 
   private store() {
-    StorageUtils.setItem(sentBillPayments, JSON.stringify([...this.payments])).catch(() => {});
+    StorageUtils.setItem(sentBillPayments, JSON.stringify(this.payments)).catch(() => {});
   }
 
   private async restore() {
     try {
       const stored = JSON.parse((await StorageUtils.getItem(sentBillPayments)) ?? '[]') as [string, SentPayment][];
-      const open = stored.filter(([, { endsAt }]) => endsAt > Date.now());
-      this.payments = new Map([...open, ...this.payments]);
+      // A request that was running when the app was closed has ended, but nobody knows when.
+      for (const [key, { debt, endsAt = AppState.openedAt + longestPayment }] of stored) {
+        if (endsAt > Date.now()) this.payments.push([key, { debt, endsAt }]);
+      }
+      this.store();
     } catch {
       // The phone doesn't let the app store anything.
     }

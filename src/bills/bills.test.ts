@@ -3,14 +3,17 @@ import { Const, change } from '@/foundation';
 import { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { MyselfContactInfo } from '@/model/Contacts';
+import { AppState } from '@/native';
 import { type BillInquiryAnswer, type BillTermType, type BillType, Services, getException } from '@/services';
+import type { Bill } from './Bill';
 import { Bills, findSavedBill } from './Bills';
 import { SavedBill } from './SavedBill';
 import { SentPayments } from './SentPayments';
 import { AutoPayment } from './automatic/AutoPayment';
 import { autoPaymentText } from './automatic/autoPaymentText';
 import { NewBill } from './new/NewBill';
-import { askForDebts, debtToPay, isStillOwed, totalOf } from './debts';
+import { Inquiry } from './one/Inquiry';
+import { type Debt, askForDebts, debtToPay, isStillOwed, totalOf } from './debts';
 
 const answer = (billId: string, amount: unknown, commission?: number) =>
   ({ billId, payId: '8', amount, commission }) as BillInquiryAnswer['endTermBillInquiryDto'] & object;
@@ -47,26 +50,89 @@ test('a paid term is settled, whatever is owed for the other one', () => {
   expect(isStillOwed(debt('END_TERM', 900), owed)).toBe(true);
 });
 
-test('a bill is called unpaid only if its issuer was asked when the bank could not be paying any more', () => {
-  const bill = { billType: 'WATER', parameterValue: '1234567890123' } as const;
-  const debt = { billId: '1', payId: '8', commission: 0, amount: 900 };
-  const sent = new SentPayments();
-  sent.add(bill, debt);
+const water = { billType: 'WATER', parameterValue: '1234567890123' } as const;
+const debtOf = (term?: BillTermType) => ({ billId: '1', payId: '8', commission: 0, amount: 900, term });
+
+/** Sends a payment. Its request ends without an answer when the returned function is called. */
+function send(sent: SentPayments, bill: Bill, debt: Debt) {
+  let end = () => {};
+  const request = sent.whileSending([{ bill, debt }], () => new Promise<void>((resolve) => (end = resolve)));
+  return () => {
+    end();
+    return request;
+  };
+}
+
+test('a bill is called unpaid only if its issuer was asked two minutes after the request had ended', async () => {
+  const [sent, debt] = [new SentPayments(), debtOf()];
   const now = Date.now();
-  expect(sent.decide(bill, [debt], now + 119_000)).toBe('undecided');
-  expect(sent.decide(bill, [debt], now + 121_000)).toBe('unpaid');
-  sent.add(bill, debt);
-  expect(sent.decide(bill, [], now)).toBe('paid');
-  // What is owed from now on is another debt.
-  expect(sent.decide(bill, [debt], now)).toBeUndefined();
+  const end = send(sent, water, debt);
+  expect(sent.decide(water, [debt], now + 600_000)).toBe('undecided');
+  await end();
+  expect(sent.decide(water, [debt], now + 119_000)).toBe('undecided');
+  expect(sent.decide(water, [debt], now + 121_000)).toBe('unpaid');
+  const endNext = send(sent, water, debt);
+  expect(sent.decide(water, [], now)).toBe('paid');
+  // What is owed from now on is another debt, though the request still runs.
+  await endNext();
+  expect(sent.decide(water, [debt], now)).toBeUndefined();
+});
+
+test('what becomes of one payment of a bill says nothing about another one that is under way', async () => {
+  const [sent, middle, end] = [new SentPayments(), debtOf('MID_TERM'), debtOf('END_TERM')];
+  const later = Date.now() + 600_000;
+  const endFirst = send(sent, water, middle);
+  send(sent, water, end);
+  await endFirst();
+  expect(sent.decide(water, [end], later)).toBe('undecided');
+  sent.delete(middle);
+  expect(sent.decide(water, [end], later)).toBe('undecided');
+  sent.delete(end);
+  expect(sent.decide(water, [end], later)).toBeUndefined();
+});
+
+test('if the app was closed during a payment, the two minutes begin once, when it is opened again', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const debt = debtOf();
+  const openAt = async (seconds: number) => {
+    vi.setSystemTime(seconds * 1000);
+    AppState.openedAt = Date.now();
+    const sent = new SentPayments();
+    await sent.restored;
+    return sent;
+  };
+  const outcome = (sent: SentPayments, seconds: number) => sent.decide(water, [debt], seconds * 1000);
+  send(await openAt(0), water, debt);
+  expect(outcome(await openAt(1000), 1119)).toBe('undecided');
+  const sent = await openAt(1060);
+  expect([outcome(sent, 1119), outcome(sent, 1121)]).toEqual(['undecided', 'unpaid']);
+
+  // The version before always stored an end.
+  localStorage.setItem('zef:sentBillPayments', JSON.stringify([['WATER 1234567890123', { debt, endsAt: 2_100_000 }]]));
+  const updated = await openAt(2000);
+  expect([outcome(updated, 2099), outcome(updated, 2101)]).toEqual(['undecided', 'unpaid']);
+  vi.useRealTimers();
+});
+
+test('what the issuer has said before the bank had paid is not offered', async () => {
+  const [sent, debt] = [SentPayments.getInstance(), debtOf()];
+  send(sent, water, debt);
+  const ask = vi.spyOn(Services.bill.inquiry, 'water');
+  ask.mockImplementationOnce(async () => {
+    sent.delete(debt);
+    return { endTermBillInquiryDto: debt };
+  });
+  ask.mockResolvedValueOnce({ endTermBillInquiryDto: { ...debt, amount: 0 } });
+  const inquiry = new Inquiry(water);
+  await inquiry.start();
+  expect([inquiry.state, inquiry.debtToPay()]).toEqual(['loaded', undefined]);
 });
 
 test('a payment without an answer says nothing about the next term of a bill, which has another payment id', () => {
   const charge = (parameterValuePayId: string) =>
     ({ billType: 'OTHER', parameterValue: '1234567890162', parameterValuePayId }) as const;
-  const debt = { billId: '1234567890162', payId: '1', commission: 0, amount: 900 };
-  const sent = new SentPayments();
-  sent.add(charge('1'), debt);
+  const [sent, debt] = [new SentPayments(), debtOf()];
+  send(sent, charge('1'), debt);
   const outcomes = ['1', '2'].map((payId) => sent.decide(charge(payId), [debt], Date.now()));
   expect(outcomes).toEqual(['undecided', undefined]);
 });

@@ -33,6 +33,8 @@ globalThis.document?.addEventListener('visibilitychange', () => {
 });
 
 export const AppState = {
+  /** When the app was opened. */
+  openedAt: Date.now(),
   get current() {
     return state;
   },

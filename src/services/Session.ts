@@ -10,8 +10,6 @@ export const Session = makeAutoObservable({
   noNetworkError: false,
   /** A sheet asks the person to log in again. */
   tokenExpireModalIsShowing: false,
-  /** Requests wait on the phone until the person has logged in again. */
-  isLoginExpired: false,
   /** The person is logging out. If the login has expired, they aren't asked for a new one. */
   isLogoutCalled: false,
 });

@@ -17,7 +17,6 @@ export async function handleTokenExpiration(expired: string | undefined) {
   if (!start) return false;
   const first = waiting.size === 0;
   const outcome = new Promise<boolean>((resolve) => waiting.add(resolve));
-  Session.isLoginExpired = true;
   if (first) start();
   return outcome;
 }
@@ -26,6 +25,5 @@ export async function handleTokenExpiration(expired: string | undefined) {
 export function settleWaiting(renewed: boolean) {
   const settled = [...waiting];
   waiting.clear();
-  Session.isLoginExpired = false;
   for (const resolve of settled) resolve(renewed);
 }

@@ -18,17 +18,18 @@ interface Findings {
 export class Inquiry extends Load<Findings, void, Answer> {
   constructor(private readonly bill: Bill) {
     const sent = SentPayments.getInstance();
-    super(
-      async () => {
-        await sent.restored;
-        const askedAt = Date.now();
-        const debts = await askForDebts(bill);
-        // Without figures the issuer doesn't tell whether the last payment has arrived.
-        if (!debts && sent.has(bill)) throw { errorCode: ExceptionKeys.ZefServiceException } satisfies ApiException;
-        return { debts: debts ?? [], askedAt };
-      },
-      ({ debts, askedAt }) => ({ debts, payment: sent.decide(bill, debts, askedAt) }),
-    );
+    const ask = async (): Promise<Answer> => {
+      await sent.restored;
+      const wasBeingPaid = sent.has(bill);
+      const askedAt = Date.now();
+      const debts = await askForDebts(bill);
+      // The bank's result has come meanwhile. The issuer may have answered before it was paid.
+      if (wasBeingPaid && !sent.has(bill)) return ask();
+      // Without figures the issuer doesn't tell whether the last payment has arrived.
+      if (!debts && sent.has(bill)) throw { errorCode: ExceptionKeys.ZefServiceException } satisfies ApiException;
+      return { debts: debts ?? [], askedAt };
+    };
+    super(ask, ({ debts, askedAt }) => ({ debts, payment: sent.decide(bill, debts, askedAt) }));
   }
 
   /** What the person can pay now. Nothing is paid because of what the issuer said before. */

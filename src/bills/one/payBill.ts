@@ -41,10 +41,10 @@ export async function payBill(order: BillOrder) {
     bankId: source.bank?.id,
   });
   const proof = await paying.catch((failure: unknown) => {
-    if (isRefusal(failure)) sent.delete(bill);
+    if (isRefusal(failure)) sent.delete(debt);
     throw failure;
   });
-  sent.delete(bill);
+  sent.delete(debt);
   notePaidBill(order, proof);
   return proof;
 }

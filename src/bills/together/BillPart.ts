@@ -39,7 +39,7 @@ export class BillPart implements OwedBill {
   takeResult({ exceptionOccurred, exceptionParam, billPaymentResponseDto }: BatchBillPaymentEvent) {
     // Its issuer is asked once all results have come.
     if (exceptionOccurred && isBeingPaid(exceptionParam)) return false;
-    SentPayments.getInstance().delete(this.bill);
+    SentPayments.getInstance().delete(this.debt);
     if (!exceptionOccurred) {
       this.state = 'paid';
       this.traceNumber = billPaymentResponseDto?.traceNumber;
@@ -61,7 +61,7 @@ export class BillPart implements OwedBill {
 
   /** Takes what the issuer says after a payment without a result, or nothing if it is silent. */
   takeDebts(debts: Debt[] | undefined, askedAt: number) {
-    const outcome = debts && SentPayments.getInstance().decide(this.bill, debts, askedAt, this.debt);
+    const outcome = debts && SentPayments.getInstance().decide(this.bill, debts, askedAt, [this.debt]);
     if (outcome === 'unpaid') this.fail(i18n.bill.stillOwed);
     else this.state = outcome === 'paid' ? 'paid' : 'unknown';
   }

@@ -129,7 +129,7 @@ async function askIssuers(parts: BillPart[], take: (part: BillPart, debts?: Debt
 
 /** Nothing was taken for these bills. Without a failure the person didn't consent. */
 async function refuse(parts: BillPart[], failure: unknown) {
-  for (const { bill } of parts) SentPayments.getInstance().delete(bill);
+  for (const { debt } of parts) SentPayments.getInstance().delete(debt);
   if (!isPaid(failure)) {
     for (const part of parts) part.fail(failure ? problemOf(failure) : undefined);
     return;

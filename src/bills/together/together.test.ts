@@ -180,19 +180,21 @@ test('a group that never left the phone can be paid again at once', async () => 
 test('a bill without a result is not called unpaid as long as the bank may still be paying it', async () => {
   vi.useFakeTimers();
   const { payment, states } = await owed({ type: 'WALLET' });
-  // The bank names one, and is silent until the phone gives the answer up.
+  // The bank names one, and is silent until the connection breaks.
   vi.spyOn(Services.bill.pay, 'batchWallet').mockReturnValue({
     subscribe({ next, error }) {
       next!(paid(12));
-      setTimeout(() => error!({ message: '', errorCode: 'UnknownException', code: new Error('silent') }), 125_000);
+      setTimeout(() => error!({ message: '', errorCode: 'UnknownException', code: new Error('silent') }), 150_000);
     },
   });
   void payment.pay(payment.parts);
-  await vi.advanceTimersByTimeAsync(100_000);
+  await vi.advanceTimersByTimeAsync(140_000);
   expect(states()).toEqual(['paid', 'running', 'running']);
   const { bill, debt } = payment.parts[1]!;
   expect(SentPayments.getInstance().decide(bill, [debt], Date.now())).toBe('undecided');
-  answer(owes(15, 300), owes(20, 0));
+  answer(owes(15, 300), owes(20, 0)).mockReturnValue(streamOf([owes(15, 300)]));
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(states()).toEqual(['paid', 'unknown', 'paid']);
   await vi.advanceTimersByTimeAsync(25_000);
   expect(states()).toEqual(['paid', 'failed', 'paid']);
   vi.useRealTimers();

@@ -101,7 +101,8 @@ export const bills: English<typeof persian> = {
     consent: 'Pay {0} rials for this bill: {1}',
     groupConsent: 'Pay {0} rials for {1} bills',
     confirmAndPay: 'Confirm and Pay',
-    askingWhetherPaid: 'The answer to the payment did not reach us. We are asking the issuer whether the bill is paid.',
+    askingWhetherPaid:
+      'The answer to the payment has not reached us. We are asking the issuer whether the bill is paid.',
     stillOwed: 'The payment was not made: the issuer says that this bill is still owed.',
     maybeBeingPaid:
       'Nobody knows yet whether the bill is paid. The bank may still be paying it. We will ask the issuer for a few more minutes. Please do not pay again until then.',
