@@ -46,7 +46,7 @@ export interface User {
   deviceId?: number;
   devices: Device[];
   connections: Connection[];
-  /** Id of the deposit that others pay to by the user's mobile number. */
+  /** Id of the deposit that others pay to by the user's mobile number. It stays while its bank is removed. */
   defaultDeposit?: number;
   /** The services that the user has put first, as the app sent them. */
   appLayout?: string;

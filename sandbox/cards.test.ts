@@ -100,6 +100,49 @@ test('the default deposit is chosen and cleared', async () => {
   }
 });
 
+test('a default deposit is named to nobody while its bank is removed, and is the default again with the bank', async () => {
+  const owner = bank.phone('3333333333', '09120000003');
+  await owner.signUp();
+  const add = async (bankId: number) => {
+    await owner.addBank(bankId);
+    const { bankDepositDtoList } = (
+      await owner.ask<{ bankDepositDtoList: { bankId: number; depositDtoList: Deposit[] }[] }>('GET /api/deposit')
+    ).data;
+    return bankDepositDtoList.find((each) => each.bankId === bankId)!.depositDtoList[0]!;
+  };
+  const choose = ({ id }: Deposit) =>
+    owner.ask('PATCH /api/deposit/update-default-deposit', { body: { depositId: id } });
+  /** What its owner and somebody else are told. */
+  const named = () =>
+    Promise.all(
+      [owner, phone].map(async (asking) => {
+        const body = { mobileNumber: owner.mobile };
+        return (await asking.ask('POST /api/deposit/get-default-deposit', { body })).data.depositNumber;
+      }),
+    );
+
+  const [first, second] = [await add(12), await add(20)];
+  await choose(first);
+  expect(await named()).toEqual([first.depositNumber, first.depositNumber]);
+  await owner.ask('DELETE /api/user/bank/12');
+  expect(await named()).toEqual([undefined, undefined]);
+  await add(12);
+  expect(await named()).toEqual([first.depositNumber, first.depositNumber]);
+
+  // One that is chosen meanwhile stays.
+  await owner.ask('DELETE /api/user/bank/12');
+  await choose(second);
+  await add(12);
+  expect(await named()).toEqual([second.depositNumber, second.depositNumber]);
+
+  // Whoever has left the account begins without one.
+  await owner.ask('DELETE /api/user/bank/20');
+  await owner.ask('POST /api/user/logoff');
+  await owner.signUp();
+  await add(20);
+  expect(await named()).toEqual([undefined, undefined]);
+});
+
 test("the country's people can be paid by their mobile numbers", async () => {
   const people = (await phone.ask<{ isUser: boolean; mobiles: string[] }[]>('GET /sandbox/people')).data;
   for (const { mobiles } of people.filter(({ isUser }) => !isUser)) {

@@ -104,6 +104,24 @@ test('a deposit gets a name and the star, on its cards too, and counts only whil
   await expect.poll(() => total(page)).toBe(whole);
 });
 
+test('the star comes back with a removed bank, also after a new login', async () => {
+  const page = await customer('0012347006', '09121170006', [3, 12]);
+  await tile(page, 'پارسیان').click();
+  await openMenu(page);
+  await inSheet(page, 'انتخاب به عنوان پیش‌فرض').click();
+  await star(page).waitFor();
+  await button(page, 'حذف بانک').click();
+  await inSheet(page, 'حذف بانک').click();
+  await tile(page, 'پارسیان').waitFor({ state: 'detached' });
+
+  await comeBack(page);
+  await button(page, 'افزودن بانک').first().click();
+  await page.getByText('پارسیان', { exact: true }).last().click();
+  await allow(await bankPage(page, 'ورود اطلاعات بانکی'));
+  await tile(page, 'پارسیان').click();
+  await star(page).waitFor();
+});
+
 test('a new card gets its first PIN if the CVV2 is right and the PIN is repeated correctly', async () => {
   const page = await customer('0012347002', '09121170002', [12]);
   const { cvv2 } = (await cardsOf('0012347002'))[2]!;

@@ -56,7 +56,6 @@ export function bankList(api: Api, sandbox: Sandbox) {
         nationalId === user.nationalId && autoPaymentEnabled && deposits.some(({ id }) => id === source?.depositId),
     );
     if (isUsed) throw new Refusal('hasAutoPaymentBill');
-    if (deposits.some(({ id }) => id === user.defaultDeposit)) user.defaultDeposit = undefined;
     user.connections = user.connections.filter((each) => each.bankId !== bankId);
   });
 }

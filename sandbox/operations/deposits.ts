@@ -9,6 +9,8 @@ import { addedBanks, describe, registeredAt, total } from './depositAnswers';
 
 /** The user's deposits at the added banks, with their cards and balances. */
 export function deposits(api: Api, { state, ledger }: Sandbox) {
+  const registeredBy = (user: User) => addedBanks(user).flatMap((connection) => registeredAt(ledger, connection));
+
   api.bank('GET /api/bank/:bankId/deposit/all', {}, ({ user, bank }) => ({
     depositDtoList: ledger.depositsOf(user.nationalId, bank.id).map((deposit) => describe(deposit)),
   }));
@@ -35,7 +37,7 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
 
   /** One part for each bank as soon as it answers, and one for the credit lines. */
   async function* balances(user: User, bankIds = addedBanks(user).map(({ bankId }) => bankId)) {
-    const allBanksBalances = () => total(addedBanks(user).flatMap((connection) => registeredAt(ledger, connection)));
+    const allBanksBalances = () => total(registeredBy(user));
     yield* api.askBanksFor(user, bankIds, (connection) => {
       const registered = registeredAt(ledger, connection);
       const addedDepositDtoList = registered.map(([deposit, own]) => describe(deposit, own));
@@ -60,7 +62,7 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
   }));
 
   const ownDeposit = (user: User, id: number) => {
-    const own = user.connections.flatMap((connection) => connection.deposits ?? []).find((each) => each.id === id);
+    const [, own] = registeredBy(user).find(([deposit]) => deposit.id === id) ?? [];
     if (!own) throw new Refusal('DepositNotFoundException');
     return own;
   };
@@ -84,6 +86,12 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
     },
   );
 
+  /** None while its bank is removed. */
+  const defaultDepositOf = (user: User) =>
+    registeredBy(user)
+      .map(([deposit]) => deposit)
+      .find(({ id }) => id === user.defaultDeposit);
+
   /** The people who live here from the start can be paid too, though they have no app. */
   const depositOfInhabitant = (mobileNumber = '') => {
     const owner = state.inhabitants.find((id) => mobilesOf(id).map(mobileFrom).includes(mobileNumber));
@@ -95,9 +103,7 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
     { fields: { mobileNumber: optional(mobileNumber) } },
     ({ user, data: { mobileNumber } }) => {
       const owner = mobileNumber ? state.users.find((each) => each.mobile === mobileNumber) : user;
-      const deposit = owner
-        ? owner.defaultDeposit && ledger.depositById(owner.defaultDeposit)
-        : depositOfInhabitant(mobileNumber);
+      const deposit = owner ? defaultDepositOf(owner) : depositOfInhabitant(mobileNumber);
       if (!deposit) return {};
       const { number, iban, bankId } = deposit;
       return { depositNumber: number, iban, bankId };

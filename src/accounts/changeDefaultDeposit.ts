@@ -18,6 +18,9 @@ const current = new Load(
   },
 );
 
+/** To be called when a bank has been added: while it was removed, the server didn't name a default deposit there. */
+export const loadDefaultDeposit = () => current.refresh();
+
 /** How many changes have been sent. */
 let sent = 0;
 

@@ -1,4 +1,5 @@
 import { Const, StringUtils, config, i18n, onlyHere, showNotification } from '@/foundation';
+import { loadDefaultDeposit } from '@/accounts/changeDefaultDeposit';
 import type { Bank } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
 import { nextMoment } from '@/model/moment';
@@ -105,7 +106,10 @@ export async function _getAllDeposits(bankId: number, listener?: BankSyncListene
   };
   const asked = nextMoment();
   const isSaved = await saveAllDeposits(bankId, all).finally(() => inFlight.delete(bankId));
-  if (isSaved) await _getAddedBanks([bankId], all, isReturnLink);
+  if (isSaved) {
+    void loadDefaultDeposit();
+    await _getAddedBanks([bankId], all, isReturnLink);
+  }
   const bank = Banks.find(bankId);
   if (!bank || bank.isNewerThan(asked)) return;
   // It gave access, but its accounts haven't come.
