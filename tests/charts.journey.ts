@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
 
@@ -57,4 +58,20 @@ test('small slices are joined in a grey one, which shows their sum', async () =>
   const assets = page.getByTestId('assets-with-small');
   await assets.getByRole('button', { name: /^سایر/ }).tap();
   await assets.getByText('شهر، سینا ۱۳,۰۰۰,۰۰۰').waitFor();
+});
+
+test('on a narrow phone, the sum in a ring touches neither the ring nor the button below it', async () => {
+  const page = await zef.phone({ width: 320 });
+  await page.goto('/tests/pages/gallery.html#Charts');
+  const chart = page.getByTestId('spending');
+  const box = async (element: Locator) => (await element.boundingBox())!;
+  const ring = await box(chart.locator('svg'));
+  /** How far the upper corners of the amount are from the middle of the ring. */
+  const reach = async () => {
+    const amount = await box(chart.getByText(/^[۰-۹,]+$/));
+    return Math.hypot(amount.width / 2, ring.y + ring.height / 2 - amount.y);
+  };
+  await expect.poll(reach).toBeLessThan(ring.width * 0.34);
+  const heading = await box(chart.getByText('(ریال)'));
+  expect(heading.y + heading.height).toBeLessThanOrEqual((await box(chart.getByText('جزئیات'))).y);
 });

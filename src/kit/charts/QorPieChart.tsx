@@ -8,6 +8,7 @@ import { QorIcon } from '../QorIcon';
 import { Notice } from '../lists/Notice';
 import { QorText } from '../QorText';
 import { QorView, type QorViewProps } from '../QorView';
+import { css } from '../css';
 import { textSize } from '../sizes';
 import { Donut } from './Donut';
 import type { PieSlice } from './slices';
@@ -47,6 +48,8 @@ interface QorPieChartProps {
 
 /** From the bottom of the ring up to the top of the button. */
 const buttonRise = { plain: 42, hint: 51, noBorder: 57 };
+/** An amount and two lines below it reach so far down from the middle. In a small ring, the button makes room for them. */
+const HALF_MIDDLE = 32;
 
 /** A donut with an amount in the middle. A press on a slice chooses it, a second one ends the choice. */
 export const QorPieChart = observer(function QorPieChart({
@@ -107,7 +110,7 @@ export const QorPieChart = observer(function QorPieChart({
           {centerText && <QorText style={styles.centerText}>{centerText}</QorText>}
           {children}
           {amount !== undefined && !isLoading && (
-            <View style={isPartial && styles.partial}>
+            <View style={[styles.sum, isPartial && styles.partial]}>
               <View style={styles.amount}>
                 <AmountView
                   amount={amount}
@@ -127,7 +130,7 @@ export const QorPieChart = observer(function QorPieChart({
             onPress={onButtonPress}
             isBordered={buttonStatus !== 'noBorder'}
             color={isPartial ? 'error' : 'success'}
-            top={(height + size) / 2 - buttonRise[buttonStatus]}
+            top={Math.max((height + size) / 2 - buttonRise[buttonStatus], height / 2 + HALF_MIDDLE)}
           />
         )}
       </View>
@@ -167,11 +170,14 @@ const ButtonElement = ({
 const styles = StyleSheet.create({
   chart: { alignItems: 'center' },
   box: { alignItems: 'center', justifyContent: 'center' },
+  // Otherwise a long amount would make it wider than the hole.
+  sum: { maxWidth: '100%' },
   partial: { opacity: 0.7 },
   centerText: { fontSize: Metrics.fontSize.S, textAlign: 'center' },
   // Placed above the middle, where the ring is closer.
   amount: { paddingHorizontal: 12 },
-  label: { fontSize: Metrics.fontSize.S, textAlign: 'center', paddingHorizontal: 4 },
+  // On two lines, the currency stands alone on the second one if it can.
+  label: css({ fontSize: Metrics.fontSize.S, textAlign: 'center', paddingHorizontal: 4, textWrap: 'wrap' }),
   button: {
     position: 'absolute',
     flexDirection: 'row',

@@ -106,6 +106,9 @@ export const Charts = observer(function Charts() {
           isPartialDonat
           centerTextWithAmount={total}
           centerTextLabelWithAmount="مجموع کل برداشت‌ها"
+          buttonText="جزئیات"
+          buttonStatus="noBorder"
+          pieChartTestId="spending"
         />
         <Row>
           <Reloading data={credits} />
