@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { atHome, button, comeBack, home, passcode, signUp } from './steps';
+import { allow, atHome, bankPage, button, comeBack, home, loggedIn, passcode, signUp } from './steps';
 
 const zef = bank();
 const tooltip = (page: Page) => page.getByRole('dialog');
@@ -82,4 +82,17 @@ test('a tour leaves out what is not there', async () => {
   await page.goBack();
   await tooltip(page).waitFor({ state: 'hidden' });
   await comeBack(page);
+});
+
+test('the tour after a new bank explains the total, and that bank has its turn afterwards', async () => {
+  await zef.person([3], '0012345621', '09121140004');
+  const page = await loggedIn(zef, '0012345621', '09121140004', await zef.phone({ takesTours: true }));
+  await button(page, 'افزودن بانک').first().click();
+  await page.getByText('ملی', { exact: true }).last().click();
+  await allow(await bankPage(page, 'ورود اطلاعات بانکی'));
+  await button(page, 'بعدی').click();
+  await button(page, 'بعدی').click();
+  await lit(page, 'این مبلغ، مجموع موجودی', page.getByText('موجودی کل'));
+  await button(page, 'رد کردن').click();
+  await page.getByText('موجودی ملی').waitFor();
 });

@@ -22,6 +22,8 @@ interface Props {
   assets: AssetItem[];
   hasCredit: boolean;
   selection: Selection | undefined;
+  /** A tour explains the total, which stands there until it ends, whatever is chosen. */
+  isTotalExplained: boolean;
   /** The last known sum, while the balances can't be loaded. */
   storedTotal: number | undefined;
   /** The banks and credit lines that the sum lacks. */
@@ -33,7 +35,9 @@ interface Props {
 }
 
 /** What the label says: one asset with its colour, or the sum of all. */
-function shownAsset({ assets, selection, storedTotal, missing }: Props, total: number) {
+function shownAsset({ assets, selection, isTotalExplained, storedTotal, missing }: Props, total: number) {
+  const sum = { name: i18n.general.totalBalance, color: undefined, amount: storedTotal ?? total, missing };
+  if (isTotalExplained) return sum;
   const chosen = selection && (storedTotal === undefined ? amountOf(selection, assets) : selection.slice.mainValue);
   if (selection && chosen !== undefined) {
     const { slice, grouped } = selection;
@@ -50,7 +54,7 @@ function shownAsset({ assets, selection, storedTotal, missing }: Props, total: n
     const color = colorOf(only.isCredit ? { companyId: only.id! } : { bankId: only.id! });
     return { name: only.name, color, amount: only.balances.withdrawalBalance, missing };
   }
-  return { name: i18n.general.totalBalance, color: undefined, amount: storedTotal ?? total, missing };
+  return sum;
 }
 
 /** The text beside the chart: the amount, what it is the amount of, and the way to all banks. */

@@ -7,6 +7,7 @@ import { onBankArrived } from '@/model/onBankArrived';
 import { Notice } from '@/kit/lists/Notice';
 import { AssetChart } from '@/kit/charts/AssetChart';
 import { type AssetOwner, type PieSlice, assetSlices, totalOf } from '@/kit/charts/slices';
+import { isExplained } from '@/kit/tour/startTour';
 import { Banks } from '@/model/Banks';
 import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
@@ -120,6 +121,7 @@ export const TotalAssetsWidget = observer(
         : [...missingBanks(), ...missingCredits()];
       const isIncomplete = this.isIncomplete();
       const isLoading = isIncomplete && !totalOf(assets) && !shown;
+      const isTotalExplained = isExplained(this.props.zones.balance);
       return (
         <>
           <View testID={TestIds.mainScreen.scrollView.totalAssetWidget.pieChart.id} style={styles.widget}>
@@ -129,6 +131,7 @@ export const TotalAssetsWidget = observer(
                 assets={assets}
                 hasCredit={credits.length > 0}
                 selection={this.state.selection}
+                isTotalExplained={isTotalExplained}
                 storedTotal={shown?.total}
                 missing={missing}
                 isLoading={isLoading}
@@ -144,6 +147,7 @@ export const TotalAssetsWidget = observer(
               hasBanks={healthy.length > 0}
               loading={isLoading}
               bankIsLoading={isIncomplete}
+              isExplained={isTotalExplained}
               onPiecesSelect={this.select}
             />
           </View>

@@ -18,6 +18,8 @@ interface Props {
   loading: boolean;
   /** Some bank's balance is being loaded again. */
   bankIsLoading?: boolean;
+  /** A tour explains the chart as a whole. Until it ends no slice stands out, even if one is chosen. */
+  isExplained?: boolean;
   /** Gets the chosen slice, with the slices that the grey one covers, or nothing when the choice ended. */
   onPiecesSelect: (slice?: PieSlice, otherData?: PieSlice[]) => void;
 }
@@ -113,10 +115,10 @@ export const AssetChart = observer(
     };
 
     override render() {
-      const { zone, hasBanks, loading, bankIsLoading } = this.props;
+      const { zone, hasBanks, loading, bankIsLoading, isExplained } = this.props;
       const { mainData } = chartOf(this.props);
       if (!loading && !mainData.length && !hasBanks) return null;
-      const chosen = mainData.find((slice) => keyOf(slice) === this.state.chosen);
+      const chosen = isExplained ? undefined : mainData.find((slice) => keyOf(slice) === this.state.chosen);
       const owner = mainData.length === 1 ? mainData[0] : chosen;
       return (
         <View ref={zone}>

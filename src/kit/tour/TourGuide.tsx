@@ -33,7 +33,7 @@ function scrollerOf(element: HTMLElement | null): HTMLElement | undefined {
 
 /** A running tour. It darkens everything but one zone of the screen. */
 export const TourGuide = observer(
-  class TourGuide extends Component<Tour & { componentId: string }, { index: number }> {
+  class TourGuide extends Component<Tour & { componentId: string; onClose?: () => void }, { index: number }> {
     override state = { index: 0 };
     steps = this.props.steps.filter(litElement);
     whole = createRef<ViewInstance>();
@@ -71,6 +71,7 @@ export const TourGuide = observer(
     override componentWillUnmount() {
       cancelAnimationFrame(this.frame);
       this.returnInput?.();
+      this.props.onClose?.();
     }
 
     next = () => this.setState(({ index }) => ({ index: index + 1 }));

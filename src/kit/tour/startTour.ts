@@ -1,3 +1,4 @@
+import { observable } from 'mobx';
 import type { ViewInstance } from 'react-native';
 import { overlayNames } from '@/foundation';
 import { Navigation, warn } from '@/native';
@@ -22,7 +23,11 @@ export interface Tour {
   onStopTitle?: string;
 }
 
-let isStarting = false;
+/** The tour that starts or runs. */
+const current = observable.box<Tour | undefined>(undefined, { deep: false });
+
+/** Whether the tour that starts or runs explains this part of the screen. */
+export const isExplained = (zone: TourStep['zone']) => Boolean(current.get()?.steps.some((step) => step.zone === zone));
 
 /**
  * Leads the person over the screen: lights one zone after the other, with a text beside it. Nothing happens if none of
@@ -30,13 +35,13 @@ let isStarting = false;
  */
 export async function startTour(tour: Tour) {
   // The second tap of a double tap must not start the tour once more.
-  if (isStarting) return;
-  isStarting = true;
+  if (current.get()) return;
+  current.set(tour);
+  const onClose = () => current.set(undefined);
   try {
-    await Navigation.showOverlay(overlayNames.tour, { ...tour }, { onlyAlone: true });
+    await Navigation.showOverlay(overlayNames.tour, { ...tour, onClose }, { onlyAlone: true });
   } catch (error) {
+    onClose();
     warn('The tour could not start:', error);
-  } finally {
-    isStarting = false;
   }
 }
