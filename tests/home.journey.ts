@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { bank } from './phone';
-import { allow, atHome, bankPage, button, comeBack, passcode, total } from './steps';
+import { allow, atHome, awayAndBack, bankPage, button, comeBack, loggedIn, passcode, total } from './steps';
 
 const zef = bank();
 const spinner = (page: Page) => page.getByRole('progressbar');
@@ -192,6 +192,46 @@ test('a bank that is let in again has not failed while it loads, and then its mo
   await zef.switch({ slowBank: null });
   await page.getByText('موجودی ملی').waitFor();
   expect(await problem.count()).toBe(0);
+});
+
+test('the total catches up while people look at it, and says so when a bank keeps them waiting', async () => {
+  await zef.person([3, 11], '0012345711', '09121110006');
+  await zef.switch({ failingBank: 11 });
+  const phone = await zef.phone();
+  await phone.clock.install();
+  let loads = 0;
+  phone.on('request', (request) => (loads += Number(request.url().endsWith('/totalBalanceSummary'))));
+  const page = await loggedIn(zef, '0012345711', '09121110006', phone);
+  await page.getByText('بدون ملی').waitFor();
+  await page.clock.fastForward(60_000);
+  await zef.switch({ failingBank: 3 });
+  await awayAndBack(page);
+  await page.getByText('بدون سامان').waitFor();
+
+  // Back so soon, they see the same until half a minute has passed.
+  await zef.switch({ failingBank: null });
+  await page.getByRole('tab', { name: 'خدمات' }).click();
+  await page.getByRole('tab', { name: 'خانه' }).click();
+  await page.getByText('بدون سامان').click({ trial: true });
+  await page.clock.fastForward(30_000);
+  await page.getByText('بدون سامان').waitFor({ state: 'hidden' });
+
+  await button(page, 'نمایش مبلغ').click();
+  const known = await total(page);
+  await zef.switch({ slowBank: 11 });
+  await page.clock.fastForward(60_000);
+  await awayAndBack(page);
+  await spinner(page).waitFor();
+  expect(await total(page)).toBe(known);
+  await zef.switch({ slowBank: 3 });
+  await spinner(page).waitFor({ state: 'hidden' });
+  expect(loads).toBe(4);
+
+  await button(page, 'سامان').click();
+  await page.getByText('سپرده کوتاه مدت').waitFor();
+  await spinner(page).filter({ visible: true }).first().waitFor();
+  await zef.switch({ slowBank: null });
+  await spinner(page).filter({ visible: true }).first().waitFor({ state: 'hidden' });
 });
 
 test("if the balances can't be loaded, what was shown last is shown, with a note that it is old", async () => {

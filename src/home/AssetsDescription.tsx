@@ -29,8 +29,8 @@ interface Props {
   /** The banks and credit lines that the sum lacks. */
   missing: { name: string }[];
   isLoading: boolean;
-  /** Some bank has yet to answer. */
-  isIncomplete: boolean;
+  /** The amounts are being loaded again. */
+  hasSpinner: boolean;
   onRefreshPress: () => void;
 }
 
@@ -59,7 +59,7 @@ function shownAsset({ assets, selection, isTotalExplained, storedTotal, missing 
 
 /** The text beside the chart: the amount, what it is the amount of, and the way to all banks. */
 export const AssetsDescription = observer(function AssetsDescription(props: Props) {
-  const { zone, assets, hasCredit, storedTotal, isLoading, isIncomplete, onRefreshPress } = props;
+  const { zone, assets, hasCredit, storedTotal, isLoading, hasSpinner, onRefreshPress } = props;
   const { total } = useTotalAmountCalculator(assets, Const.pie.type.bank);
   if (isLoading) {
     return (
@@ -87,7 +87,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
             </QorText>
           </View>
           <QorText style={[styles.currency, { color: text.secondary }]}>{`(${i18n.currencies.IRR})`}</QorText>
-          {isIncomplete && <Spinner size={14} color={text.success} />}
+          {hasSpinner && <Spinner size={14} color={text.success} />}
         </View>
       </View>
       <MissingBanks banks={missing} />

@@ -8,6 +8,8 @@ import { TAB_IDS } from '@/shell';
 /** The least time between two loads that nobody has asked for. */
 const freshFor = 30_000;
 
+const isHomeSeen = () => AppState.current === 'active' && Navigation.shownScreen() === TAB_IDS.MAIN;
+
 /**
  * Loads the balances of all banks: at the start, after each payment, when the person comes back to the home tab, and
  * when they come back to the app, whatever it shows then. Several loads can run at once, so that none waits for a slow
@@ -16,12 +18,14 @@ const freshFor = 30_000;
 export class BalanceLoad {
   private loads = 0;
   private askedAt = 0;
+  private waiting?: ReturnType<typeof setTimeout>;
   private stopWatching?: () => void;
 
   start() {
     const stopReaction = reaction(() => Banks.getInstance().staleMarks, this.load);
     const returns = AppState.addListener((state) => {
-      if (state === 'active') this.loadIfOld();
+      // The home tab asks by itself when people come back to it.
+      if (state === 'active' && !isHomeSeen()) this.loadIfOld();
     });
     this.stopWatching = () => {
       stopReaction();
@@ -31,18 +35,24 @@ export class BalanceLoad {
   }
 
   stop() {
+    clearTimeout(this.waiting);
     this.stopWatching?.();
   }
 
+  /** The person has come back. Balances that aren't old yet are loaded once they are, if the home tab is in sight then. */
   loadIfOld() {
+    clearTimeout(this.waiting);
     // A bank that has just let the app in is loaded by itself. It may need a moment before it answers.
-    if (Banks.hasBanks({ backFromDeepLinkSuccess: true })) return;
-    if (Date.now() - this.askedAt > freshFor) this.ask(true);
+    const age = Banks.hasBanks({ backFromDeepLinkSuccess: true }) ? 0 : Date.now() - this.askedAt;
+    // The age is below 0 if the phone's clock has been set back.
+    if (age < 0 || age >= freshFor) this.ask(true);
+    else this.waiting = setTimeout(() => isHomeSeen() && this.loadIfOld(), freshFor - age);
   }
 
   load = () => this.ask();
 
   private ask(isUnseen = false) {
+    clearTimeout(this.waiting);
     const place = ++this.loads;
     this.askedAt = Date.now();
     const ifNewest = (action: () => void) => () => {

@@ -29,8 +29,8 @@ export const MainScreen = observer(
     canStartTour = observable.box(false);
     stopWatching = onBankArrived(() => startHomeTour(this.zones));
 
+    /** Doesn't call `loadFigures`: that is for people who come back, and the first balances load by themselves. */
     override componentDidMount() {
-      super.componentDidMount();
       void getBannerStatusFromStorage();
       void getEnrolledStatus();
       void FirebaseMessagingUtils.register(

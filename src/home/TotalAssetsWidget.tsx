@@ -9,6 +9,7 @@ import { AssetChart } from '@/kit/charts/AssetChart';
 import { type AssetOwner, type PieSlice, assetSlices, totalOf } from '@/kit/charts/slices';
 import { isExplained } from '@/kit/tour/startTour';
 import { Banks } from '@/model/Banks';
+import { LateSign } from '@/model/LateSign';
 import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
 import { LastAssets } from './LastAssets';
@@ -40,11 +41,13 @@ export const TotalAssetsWidget = observer(
     chart = createRef<InstanceType<typeof AssetChart>>();
     last = new LastAssets();
     balances = new BalanceLoad();
+    lateSign = new LateSign(() => Banks.getInstance().isLoadingAll);
     stopWatching: (() => void)[] = [];
 
     override componentDidMount() {
       this.stopWatching = [
         this.last.watch(),
+        this.lateSign.watch(),
         onBankArrived(({ id }) => {
           this.chart.current?.addedBank(id);
           this.selectOwner({ bankId: id });
@@ -120,7 +123,10 @@ export const TotalAssetsWidget = observer(
         ? Banks.getBanks().filter(({ id }) => shown.missing.includes(id))
         : [...missingBanks(), ...missingCredits()];
       const isIncomplete = this.isIncomplete();
-      const isLoading = isIncomplete && !totalOf(assets) && !shown;
+      const isLate = this.lateSign.isShown;
+      // A late load takes the place of the message that nothing has come, but not that of the offer to add a bank.
+      const hasNothing = isIncomplete ? !totalOf(assets) : isLate && !assets.length && needsUpdate();
+      const isLoading = hasNothing && !shown;
       const isTotalExplained = isExplained(this.props.zones.balance);
       return (
         <>
@@ -135,7 +141,7 @@ export const TotalAssetsWidget = observer(
                 storedTotal={shown?.total}
                 missing={missing}
                 isLoading={isLoading}
-                isIncomplete={isIncomplete}
+                hasSpinner={isIncomplete || isLate}
                 onRefreshPress={this.balances.load}
               />
             </Pressable>

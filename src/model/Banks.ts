@@ -17,6 +17,8 @@ export class Banks {
   areAddedKnown = false;
   private runningLoads = 0;
   private loadsOfAll = 0;
+  /** All banks are being synchronised, perhaps unseen. An older synchronisation that still runs doesn't count. */
+  isLoadingAll = false;
   /** The last synchronisation of all banks broke off: balances may be old, and banks missing. */
   loadFailed = false;
   /** The balances of the added banks must be loaded again. */
@@ -90,6 +92,7 @@ export class Banks {
     const weight = isUnseen ? 0 : 1;
     this.runningLoads += weight;
     const place = isForAll ? ++this.loadsOfAll : undefined;
+    if (isForAll) this.isLoadingAll = true;
     let hasEnded = false;
     return action(({ failed = false } = {}) => {
       if (hasEnded) return;
@@ -98,7 +101,7 @@ export class Banks {
       change<Banks>(this, { hasNew: false, openAuthBankByUrl: false });
       if (isForAll && !failed) this.markAddedKnown();
       // Of several at once the newest tells.
-      if (place === this.loadsOfAll) this.loadFailed = failed;
+      if (place === this.loadsOfAll) change<Banks>(this, { loadFailed: failed, isLoadingAll: false });
     });
   }
 

@@ -11,6 +11,7 @@ import { Notice } from '@/kit/lists/Notice';
 import { PullToRefresh } from '@/kit/lists/PullToRefresh';
 import { type Bank, ErrorBankType } from '@/model/Bank';
 import { Banks } from '@/model/Banks';
+import { LateSign } from '@/model/LateSign';
 import { Load } from '@/model/Load';
 import { BaseScreen, PageView, ScreenView } from '@/shell';
 import { showDeleteBankModal } from '../deleting/showDeleteBankModal';
@@ -27,6 +28,13 @@ export const BankDetailsScreen = observer(
     load = new Load(() => updateBank(this.props.bank, { isUnseen: !this.isUpdating.get() }));
     /** The accounts are known to be old, or the person has asked for an update. All others run unseen. */
     isUpdating = observable.box(false);
+    lateSign = new LateSign(() => this.load.isLoading && !this.isUpdating.get());
+    stopWatching = this.lateSign.watch();
+
+    override componentWillUnmount() {
+      super.componentWillUnmount();
+      this.stopWatching();
+    }
 
     override loadFigures() {
       if (Banks.getInstance().bankNeedToUpdate.includes(this.props.bank.id)) void this.update();
@@ -115,7 +123,11 @@ export const BankDetailsScreen = observer(
                   {i18n.bankDetailScreen.updateFailed}
                 </Notice>
               )}
-              <PullToRefresh refreshing={this.isUpdating.get()} onRefresh={this.update}>
+              <PullToRefresh
+                refreshing={this.isUpdating.get()}
+                hasSpinner={this.lateSign.isShown}
+                onRefresh={this.update}
+              >
                 {empty || list}
               </PullToRefresh>
             </>

@@ -13,12 +13,19 @@ interface Props {
    * it is loaded again by itself, no row moves under a finger.
    */
   refreshing?: boolean;
+  /** Shows the same sign above the content, which stays where it is: for what people haven't asked for. */
+  hasSpinner?: boolean;
   onRefresh: () => unknown;
   children: ReactNode;
 }
 
 /** Reloads its content when it is pulled down, by touch or mouse, while scrolled to the top. */
-export const PullToRefresh = observer(function PullToRefresh({ onRefresh, children, ...props }: Props) {
+export const PullToRefresh = observer(function PullToRefresh({
+  onRefresh,
+  hasSpinner = false,
+  children,
+  ...props
+}: Props) {
   const frame = useRef<HTMLElement>(null);
   const [isReloading, setIsReloading] = useState(false);
   const { refreshing = isReloading } = props;
@@ -85,13 +92,18 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
   }, []);
 
   const shift = refreshing ? rest : pulled;
+  const opacity = hasSpinner ? 1 : Math.min(1, shift / rest);
   const { background } = getTheme();
   return (
     <View ref={frame as never} style={styles.frame}>
-      {shift > 0 && (
-        <View style={[styles.spinner, { backgroundColor: background.surface, opacity: Math.min(1, shift / rest) }]}>
+      {opacity > 0 && (
+        <View style={[styles.spinner, hasSpinner && styles.above, { backgroundColor: background.surface, opacity }]}>
           <View style={styles.colours}>
-            <Spinner animating={refreshing || pulled >= threshold} hidesWhenStopped={false} color="currentColor" />
+            <Spinner
+              animating={refreshing || hasSpinner || pulled >= threshold}
+              hidesWhenStopped={false}
+              color="currentColor"
+            />
           </View>
         </View>
       )}
@@ -123,4 +135,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  above: { zIndex: 1, pointerEvents: 'none', boxShadow: '0 2px 8px #0003' },
 });

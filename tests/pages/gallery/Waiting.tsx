@@ -57,6 +57,13 @@ export const Waiting = () => {
             <QorText>این را پایین بکشید.</QorText>
           </PullToRefresh>
         </View>
+        <Look options="hasSpinner">
+          <View style={{ height: 90 }}>
+            <PullToRefresh hasSpinner onRefresh={() => {}}>
+              <QorText>این بی‌درخواست بارگذاری می‌شود.</QorText>
+            </PullToRefresh>
+          </View>
+        </Look>
       </Example>
       <Example name="MultiStepView" use="The steps of one form, in the place of each other.">
         <MultiStepView ref={view} initialIndex={0}>
