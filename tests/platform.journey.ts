@@ -429,7 +429,10 @@ test('losing the network right after the start brings a message', async () => {
   await (await message).finished();
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'ادامه' }).click();
-  await page.getByText('ارتباط برقرار نشد').waitFor();
+  await page
+    .getByTestId(/titleOfNotificationId$/)
+    .getByText('ارتباط برقرار نشد')
+    .waitFor();
 });
 
 test('the app starts offline, and everything else still asks the server', async () => {
