@@ -12,9 +12,10 @@ import { QorSkeletonLine } from '@/kit/Skeleton';
 import { Spinner } from '@/kit/Spinner';
 import { useTotalAmountCalculator } from '@/kit/charts/builders';
 import { type AssetItem, colorOf } from '@/kit/charts/slices';
+import { Banks } from '@/model/Banks';
 import { Screens, navigateTo } from '@/shell';
 import { EmptyAssets } from './EmptyAssets';
-import { type Selection, amountOf, needsUpdate } from './assets';
+import { type Selection, amountOf } from './assets';
 
 interface Props {
   /** The part with the amount and its name. */
@@ -71,7 +72,7 @@ export const AssetsDescription = observer(function AssetsDescription(props: Prop
     );
   }
   if (!assets.length && storedTotal === undefined) {
-    return needsUpdate() ? <MainErrorView onRefresh={onRefreshPress} /> : <EmptyAssets />;
+    return Banks.getInstance().lacksAnswers ? <MainErrorView onRefresh={onRefreshPress} /> : <EmptyAssets />;
   }
   const { name, color, amount, missing } = shownAsset(props, total);
   const { text } = getTheme();

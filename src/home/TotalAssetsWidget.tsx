@@ -13,15 +13,7 @@ import { LateSign } from '@/model/LateSign';
 import { AssetsDescription } from './AssetsDescription';
 import { BalanceLoad } from './BalanceLoad';
 import { LastAssets } from './LastAssets';
-import {
-  type Selection,
-  chartItems,
-  creditAssets,
-  healthyBanks,
-  missingBanks,
-  missingCredits,
-  needsUpdate,
-} from './assets';
+import { type Selection, chartItems, creditAssets, healthyBanks, missingBanks, missingCredits } from './assets';
 import { type HomeZones, startOtherTourOnce } from './tours';
 
 interface Props {
@@ -123,9 +115,10 @@ export const TotalAssetsWidget = observer(
         ? Banks.getBanks().filter(({ id }) => shown.missing.includes(id))
         : [...missingBanks(), ...missingCredits()];
       const isIncomplete = this.isIncomplete();
+      const { lacksAnswers } = Banks.getInstance();
       const isLate = this.lateSign.isShown;
       // A late load takes the place of the message that nothing has come, but not that of the offer to add a bank.
-      const hasNothing = isIncomplete ? !totalOf(assets) : isLate && !assets.length && needsUpdate();
+      const hasNothing = isIncomplete ? !totalOf(assets) : isLate && !assets.length && lacksAnswers;
       const isLoading = hasNothing && !shown;
       const isTotalExplained = isExplained(this.props.zones.balance);
       return (
@@ -165,8 +158,9 @@ export const TotalAssetsWidget = observer(
     /** A sum that is old, or lacks a bank, must not pass for all that the person owns. */
     renderNotice(hasAssets: boolean) {
       const { errors, normalOrRevokedErrorBanks, refreshAll } = i18n.homeScreen;
-      if (!this.last.shown && !(hasAssets && needsUpdate())) return null;
-      const isOld = this.last.shown || Banks.getInstance().loadFailed;
+      const { lacksAnswers, loadFailed } = Banks.getInstance();
+      if (!this.last.shown && !(hasAssets && lacksAnswers)) return null;
+      const isOld = this.last.shown || loadFailed;
       return (
         <Notice icon={Icons.refresh} onPress={this.balances.load} style={styles.notice}>
           {isOld ? errors.mainError : StringUtils.replacePlaceholders(normalOrRevokedErrorBanks, refreshAll)}

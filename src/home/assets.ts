@@ -18,10 +18,6 @@ export const missingCredits = () =>
     .getCompaniesAsBanksScheme()
     .filter(({ hasError }) => hasError);
 
-/** The sum is old or lacks a bank, and an update may mend that. */
-export const needsUpdate = () =>
-  Banks.getInstance().loadFailed || Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });
-
 export const creditAssets = () =>
   Credits.getInstance()
     .getCompaniesAsBanksScheme()

@@ -79,7 +79,7 @@ export class Banks {
     return this.areAddedKnown || this.loadFailed ? 'unreachable' : 'unknown';
   }
 
-  /** Some bank hasn't answered, or none has. Another load may mend that. */
+  /** What is known of the person's money is old or lacks a bank, and another load may mend that. */
   get lacksAnswers() {
     return this.loadFailed || Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });
   }

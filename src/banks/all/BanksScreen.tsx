@@ -59,16 +59,14 @@ export const BanksScreen = observer(
     }
 
     renderContent() {
-      const { reload, isIncomplete, loadFailed, usable } = Banks.getInstance();
+      const { reload, isIncomplete, loadFailed } = Banks.getInstance();
       const sections = assetSections();
       const counted = countedAssets();
       const isEmpty = !counted.length && !sections.active.length && !Banks.hasBanks({ added: true });
       if (isEmpty && !reload) {
-        // Without a bank nothing is missing, unless the balance of a credit line is.
-        const isMissing = loadFailed && (usable !== 'no' || sections.outdated.length > 0);
         return (
           <View style={styles.nothing}>
-            {isMissing ? <MainErrorView onRefresh={updateAll} /> : <EmptyBank description={i18n.banks.emptyHint} />}
+            {loadFailed ? <MainErrorView onRefresh={updateAll} /> : <EmptyBank description={i18n.banks.emptyHint} />}
           </View>
         );
       }
