@@ -68,7 +68,10 @@ test('whoever was chosen in the phone but has no chosen number here is named, be
   // A new choice in the phone can leave out others.
   selection.addContacts([{ name: 'Mina', numbers: ['0912 000 0004'] }]);
   expect(tell).not.toHaveBeenCalled();
-  selection.addContacts([{ name: 'Tom', numbers: [] }]);
+  selection.addContacts([
+    { name: 'Tom', numbers: [] },
+    { name: '', numbers: [] },
+  ]);
   expect(selection.withoutNumber).toEqual(['Mina', 'Tom']);
   expect(selection.confirm()).toBe(false);
   vi.runAllTimers();

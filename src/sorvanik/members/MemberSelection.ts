@@ -118,7 +118,7 @@ export class MemberSelection {
     const hasNumber = isAmong([...this.members, ...this.picked]);
     const isTyped = ({ name }: PhoneContact) => this.typed.some(({ nickname }) => nickname === name);
     const leftOut = this.unticked.filter((contact) => !hasNumber(contact) && !isTyped(contact));
-    return [...new Set(leftOut.map(({ name, numbers }) => name || numbers[0]))];
+    return [...new Set(leftOut.flatMap(({ name, numbers }) => name || numbers[0] || []))];
   }
 
   /** Returns whether the choice is complete. If somebody would be left out, the person is told first, and may go on then. */
