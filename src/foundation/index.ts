@@ -18,6 +18,7 @@ export { config } from './config';
 export { onlyHere } from './onlyHere';
 export * from './dates';
 export { Language, changeI18n, i18n, loadEnglish, loadTexts } from './i18n';
+export { listed } from './listed';
 export { type ThemePalette, dark, light } from './palettes';
 export { rials } from './rials';
 export { Colors, getTheme, getThemeName } from './theme';

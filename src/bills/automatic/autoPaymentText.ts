@@ -1,4 +1,4 @@
-import { Language, StringUtils, i18n, rials } from '@/foundation';
+import { StringUtils, i18n, listed, rials } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { SavedBill } from '../SavedBill';
 
@@ -18,5 +18,5 @@ export function autoPaymentText({ source, autoPaymentMaxAmount }: SavedBill): { 
     StringUtils.replacePlaceholders(autoPaymentFrom, source.bank?.name || source.value),
     ...(autoPaymentMaxAmount ? [StringUtils.replacePlaceholders(autoPaymentUpTo, rials(autoPaymentMaxAmount))] : []),
   ];
-  return { text: parts.join(Language.isEnglish ? ', ' : '، ') };
+  return { text: listed(parts) };
 }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react';
 import { createRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { getTheme, i18n, Icons, Language, StringUtils, TestIds } from '@/foundation';
+import { getTheme, i18n, Icons, listed, StringUtils, TestIds } from '@/foundation';
 import { EmptyListView } from '@/kit/lists/EmptyListView';
 import { Notice } from '@/kit/lists/Notice';
 import { QorIcon } from '@/kit/QorIcon';
@@ -98,10 +98,7 @@ export const GroupMemberSelectionScreen = observer(
           </ScrollView>
           {isWarned && withoutNumber.length > 0 && (
             <Notice numberOfLines={0} style={styles.warning}>
-              {StringUtils.replacePlaceholders(
-                sorvanik.withoutNumber,
-                withoutNumber.join(Language.isEnglish ? ', ' : '، '),
-              )}
+              {StringUtils.replacePlaceholders(sorvanik.withoutNumber, listed(withoutNumber))}
             </Notice>
           )}
         </SearchableScreen>
