@@ -31,7 +31,7 @@ export const BankUtils = {
 
   /** Whether there is a bank that money can be sent from. */
   getBankAvailable(showError = false) {
-    const found = Banks.hasBanks({ added: true, refreshTokenIsValid: true, hasError: false });
+    const found = Banks.getInstance().usable === 'yes';
     if (!found && showError) showNotification('error', i18n.transferScreen.sourceRequired);
     return found;
   },
