@@ -61,8 +61,10 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
     })),
   }));
 
+  const findOwn = (user: User, id: number | undefined) => registeredBy(user).find(([deposit]) => deposit.id === id);
+
   const ownDeposit = (user: User, id: number) => {
-    const [, own] = registeredBy(user).find(([deposit]) => deposit.id === id) ?? [];
+    const [, own] = findOwn(user, id) ?? [];
     if (!own) throw new Refusal('DepositNotFoundException');
     return own;
   };
@@ -87,10 +89,7 @@ export function deposits(api: Api, { state, ledger }: Sandbox) {
   );
 
   /** None while its bank is removed. */
-  const defaultDepositOf = (user: User) =>
-    registeredBy(user)
-      .map(([deposit]) => deposit)
-      .find(({ id }) => id === user.defaultDeposit);
+  const defaultDepositOf = (user: User) => findOwn(user, user.defaultDeposit)?.[0];
 
   /** The people who live here from the start can be paid too, though they have no app. */
   const depositOfInhabitant = (mobileNumber = '') => {
