@@ -54,6 +54,9 @@ const faults: Record<string, (route: Route) => Promise<void>> = {
   'requests are lost': (route) => route.abort(),
   'another network answers': (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Wi-Fi</h1>' }),
 };
+/** With these the money moves. */
+const mild = Object.keys(faults).slice(0, 4);
+
 /** What can be wrong with the banks right after a login. */
 const lateBanks: typeof faults = {
   none: faults.none!,
@@ -69,11 +72,9 @@ const lateBanks: typeof faults = {
     await route.fulfill({ response, body: parts.join('\n') });
   },
 };
+
 /** What people are told who have no bank. All who walk have one. */
 const noBank = /بانک فعالی .*ندارید|هنوز بانکی اضافه نکرده‌اید/;
-
-/** With these the money moves. */
-const mild = Object.keys(faults).slice(0, 4);
 
 /** How the app tells what has become of a payment. */
 const outcomes = {
@@ -140,6 +141,7 @@ export class Walker {
   /** What happened. It helps to find out why a walk has failed. */
   readonly story: string[] = [];
   readonly random: Random;
+  /** Apart, so that what happens at the logins changes nothing else in a walk. */
   readonly #logins: Random;
   readonly #start = Date.now();
   readonly #unanswered = new Set<Request>();
