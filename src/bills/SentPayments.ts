@@ -30,7 +30,7 @@ interface SentPayment {
  * stored.
  */
 export class SentPayments {
-  /** Beside the keys of their bills. Two requests can pay the same bill, such as one for each of its terms. */
+  /** Each with the key of its bill. Two requests can pay the same bill, such as one for each of its terms. */
   private payments: [string, SentPayment][] = [];
   /** Resolves once those are known too that were sent before the app was opened again. */
   readonly restored = this.restore();

@@ -21,7 +21,7 @@ interface Props
   error?: string;
   /** Called on every press, before the chooser opens. `press` presses once more. */
   onPress?: (press: () => void) => void;
-  /** The chooser opens only if a bank can be used. */
+  /** The chooser stays closed if no bank can be used. */
   shouldCheckHasBanks?: boolean;
   /** Under the field stands whose account it is, or of which kind. */
   needToShowSourceNickName?: boolean;

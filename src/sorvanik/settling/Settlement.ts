@@ -68,7 +68,7 @@ export class Settlement {
     );
   }
 
-  // The default deposit is proposed, also if its bank answers only now.
+  // Until the person has chosen, their default deposit is proposed, as soon as its bank has answered.
 
   /** Only for a payment: what it is paid from. */
   get source() {

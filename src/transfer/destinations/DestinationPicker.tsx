@@ -17,7 +17,7 @@ interface Props {
   error?: string;
   /** Called on every press, before the chooser opens. `press` presses once more. */
   onPress?: (press: () => void) => void;
-  /** With `onPress`, which says so: the chooser opens only if a bank can be used. */
+  /** With `onPress`, which says so: the chooser stays closed if no bank can be used. */
   shouldCheckHasBanks?: boolean;
   /** The name of the screen with this field, where that decides what is offered. */
   parentScreen?: string;
