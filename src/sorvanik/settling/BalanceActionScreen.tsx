@@ -45,6 +45,8 @@ export const BalanceActionScreen = observer(
 
     goOn = async () => {
       const { settlement, confirming } = this;
+      // Their default deposit may be among what couldn't be loaded.
+      if (settlement.isPayment && !settlement.source && !requireBank(() => void this.goOn())) return;
       if (!settlement.checkAccounts()) return;
       const goOn = onlyHere(settlement.isPayment ? this.pay : this.ask);
       const tell = onlyHere(showNotification);
