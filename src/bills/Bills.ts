@@ -97,7 +97,10 @@ export class Bills {
   /** Asks the issuers what is owed for these bills. */
   async inquire(bills = this.bills) {
     const inquiries = new Map(bills.map((bill) => [bill, bill.startInquiry()]));
-    const take = (bill: SavedBill, part?: BatchBillInquiryEvent) => bill.takeInquiry(inquiries.get(bill)!, part);
+    const take = (bill: SavedBill, part?: BatchBillInquiryEvent) => {
+      if (bill.wasPaidMeanwhile()) void this.inquire([bill]);
+      else bill.takeInquiry(inquiries.get(bill)!, part);
+    };
     await SentPayments.getInstance().restored;
     const unanswered = await inquireTogether(bills, take);
     for (const bill of unanswered) take(bill);

@@ -34,6 +34,7 @@ export class SavedBill implements Bill {
   /** It is to be paid together with others. */
   selected = false;
   private askedAt = 0;
+  private wasBeingPaid = false;
   private inquiries = 0;
 
   constructor({ id, billType, parameterValue, nickname, ...settings }: BillDto) {
@@ -57,12 +58,18 @@ export class SavedBill implements Bill {
   /** Returns which inquiry this is, for `takeInquiry`. */
   startInquiry() {
     this.askedAt = Date.now();
+    this.wasBeingPaid = SentPayments.getInstance().has(this);
     this.loading = true;
     this.inquiryFailed = false;
     this.isUndecided = false;
     this.debt = undefined;
     this.selected = false;
     return ++this.inquiries;
+  }
+
+  /** Whether the result of a payment has come since the issuer was asked. What it says may be older than that. */
+  wasPaidMeanwhile() {
+    return this.wasBeingPaid && !SentPayments.getInstance().has(this);
   }
 
   /**

@@ -125,6 +125,24 @@ test('an answer to an earlier inquiry does not select a bill again', async () =>
   ]);
 });
 
+test('if the bank has paid a bill while its issuer was asked, the issuer is asked again', async () => {
+  const bill = store().bills[0]!;
+  const debt = { billId: '1', payId: '2', amount: 300, commission: 0 };
+  const sent = SentPayments.getInstance();
+  void sent.whileSending([{ bill, debt }], () => new Promise(() => {}));
+  vi.spyOn(Services.bill.inquiry, 'batch').mockReturnValueOnce({
+    subscribe({ next, complete }) {
+      sent.delete(debt);
+      next!(owes(12, 300));
+      complete!();
+    },
+  });
+  answer(owes(12, 0));
+  await store().inquire([bill]);
+  await vi.waitFor(() => expect(bill.loading).toBe(false));
+  expect([bill.inquiryFailed, bill.debt]).toEqual([false, undefined]);
+});
+
 /** Owes 300 for each bill, and pays them from this source. */
 async function owed(from: Partial<MyselfContactInfo>) {
   vi.spyOn(Navigation, 'load').mockResolvedValue(() => null);
