@@ -70,9 +70,10 @@ test('whoever was chosen in the phone but has no chosen number here is named, be
   expect(tell).not.toHaveBeenCalled();
   selection.addContacts([
     { name: 'Tom', numbers: [] },
+    { name: '', numbers: ['+98 912 000 0008', '0912 000 0009'] },
     { name: '', numbers: [] },
   ]);
-  expect(selection.withoutNumber).toEqual(['Mina', 'Tom']);
+  expect(selection.withoutNumber).toEqual(['Mina', 'Tom', '09120000008']);
   expect(selection.confirm()).toBe(false);
   vi.runAllTimers();
   expect(selection.confirm()).toBe(true);

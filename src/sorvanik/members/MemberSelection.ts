@@ -12,6 +12,9 @@ const { mobileDigits } = StringUtils;
 /** A second tap that comes sooner belongs to the first one: nobody has read anything in between. */
 const doubleTap = 500;
 
+/** A number of the phone's address book as it is shown here. Abroad, numbers have other forms. */
+const numberHere = (number: string) => (isOnThisPhone() ? number : mobileDigits(number));
+
 const problemOf = ({ mobileNumber }: Person) => problemOfNumber('mobileText', mobileNumber);
 
 /** Whether one of these people has a number of the contact. */
@@ -68,8 +71,7 @@ export class MemberSelection {
       const { name: nickname, numbers } = contact;
       const before = this.contacts.length;
       for (const number of numbers) {
-        // Abroad, numbers have other forms.
-        const person = { nickname, mobileNumber: isOnThisPhone() ? number : mobileDigits(number) };
+        const person = { nickname, mobileNumber: numberHere(number) };
         const isPossible = isOnThisPhone() || person.mobileNumber.length === MOBILE_LENGTH;
         const isKnown = [...this.members, ...this.typed, ...this.contacts].some(isSame(person));
         if (isPossible && !isKnown) this.contacts.push(person);
@@ -118,7 +120,7 @@ export class MemberSelection {
     const hasNumber = isAmong([...this.members, ...this.picked]);
     const isTyped = ({ name }: PhoneContact) => this.typed.some(({ nickname }) => nickname === name);
     const leftOut = this.unticked.filter((contact) => !hasNumber(contact) && !isTyped(contact));
-    return [...new Set(leftOut.flatMap(({ name, numbers }) => name || numbers[0] || []))];
+    return [...new Set(leftOut.flatMap(({ name, numbers }) => name || numbers.slice(0, 1).map(numberHere)))];
   }
 
   /** Returns whether the choice is complete. If somebody would be left out, the person is told first, and may go on then. */
