@@ -405,16 +405,17 @@ export class Walker {
     return sight;
   }
 
-  /** Waits until the person knows what has become of their last payment. */
+  /** Waits until the person knows what has become of their last payment, and has logged in again: a group may wait for that. */
   async #hearOut() {
     const end = Date.now() + 60_000;
+    const isTold = () => !this.#consents.length || (this.#consents.at(-1)!.told ?? 'a failure') !== 'a failure';
     for (let patience = 20; patience > 0 && Date.now() < end; patience--) {
       if (this.#unanswered.size) patience = 20;
-      const { prompt, buttons } = await this.#look();
+      const { prompt, buttons, text } = await this.#look();
       const login = buttons.find(({ name }) => name === logIn);
       if (prompt) await this.#answer(prompt);
       else if (login) await this.page.mouse.click(login.x, login.y);
-      else if (!this.#consents.length || (this.#consents.at(-1)!.told ?? 'a failure') !== 'a failure') return;
+      else if (isTold() && !text.includes(logIn)) return;
       await this.page.waitForTimeout(300);
     }
   }
