@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react';
-import { useEffect } from 'react';
-import { type ButtonSpec, Icons, Images, type Sheet, i18n, showModal } from '@/foundation';
+import { useEffect, useState } from 'react';
+import { type ButtonSpec, Icons, Images, type Sheet, i18n, onlyHere, showModal } from '@/foundation';
 import { NothingView } from '@/kit/lists/NothingView';
 import { BankUtils } from '@/model/BankUtils';
 import { Banks } from '@/model/Banks';
@@ -8,16 +8,18 @@ import { addBank } from '@/shell';
 
 /**
  * Whether the person may go on to what needs a bank. If they have none, or none can be reached, a sheet says so and offers
- * what helps. `goOn` is called once a bank can be used, unless they have closed the sheet.
+ * what helps. `goOn` is called once a bank can be used, unless they have closed the sheet or left the screen.
  */
-export function requireBank(goOn?: () => void) {
+export function requireBank(goOn = () => {}) {
   if (BankUtils.mayUseBank()) return true;
   const { words, button } = hindrance();
+  const goOnHere = onlyHere(goOn);
   showModal({
     title: words.title,
     showHeader: false,
-    innerView: (sheet) => <Hindrance sheet={sheet} goOn={goOn} />,
+    innerView: (sheet) => <Hindrance sheet={sheet} />,
     buttons: [button],
+    onClose: () => BankUtils.getBankAvailable() && goOnHere(),
   });
   return false;
 }
@@ -41,17 +43,23 @@ function hindrance() {
 }
 
 /** Keeps the sheet up to date: it waits while the banks are loading, and goes once one can be used. */
-const Hindrance = observer(function Hindrance({ sheet, goOn }: { sheet: Sheet; goOn: (() => void) | undefined }) {
+const Hindrance = observer(function Hindrance({ sheet }: { sheet: Sheet }) {
   const { usable } = Banks.getInstance();
   const { words, button } = hindrance();
+  const [isOver, setIsOver] = useState(false);
   useEffect(() => {
     if (usable === 'yes') {
-      sheet.close(goOn);
+      // Somebody who presses Back just now means this sheet. It holds the key, so that the screen below stays.
+      sheet.setCloseable(false);
+      setIsOver(true);
       return;
     }
     sheet.toggleLoading(usable === 'unknown');
     sheet.setTitle(words.title);
     sheet.setButtons([button]);
   }, [usable]);
+  useEffect(() => {
+    if (isOver) sheet.close();
+  }, [isOver]);
   return <NothingView {...words} />;
 });
