@@ -59,6 +59,19 @@ test('a bank that is down has no orders, and only if all are down the inbox has 
   await expect(loadNewest()).rejects.toThrow();
 });
 
+test('if the list of banks is lost, the inbox waits for the balances, which name them too', async () => {
+  const banks = Banks.getInstance();
+  banks.setBanks([new Bank(3, 'SABCIR', 'سامان')]);
+  change(User.getInstance(), { permissions: [{ name: Const.permissions.kartabl.getKartablReport }] });
+  vi.spyOn(Services.user, 'allBanks').mockRejectedValue({ errorCode: 'ERR_NETWORK' });
+  vi.spyOn(Services.kartabl, 'report').mockResolvedValue({ kartablReports: reports(1, 1) });
+  const endLoad = banks.startLoad({ isForAll: true });
+  const orders = loadNewest();
+  banks.takeAnswer(banks.banks[0]!, { bankId: 3, bankDeposits: { addedDepositDtoList: [] } } as never);
+  setTimeout(endLoad);
+  expect(await orders).toHaveLength(1);
+});
+
 test('everything that a person can have done with an order has a name', () => {
   expect(Object.keys(i18n.kartabl.action)).toEqual(Object.keys(KartablUserAction));
 });

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { Const, change } from '@/foundation';
 import { getAllBankPromise } from '@/banks';
 import { BankUtils } from '@/model/BankUtils';
@@ -52,6 +53,8 @@ async function askAllBanks() {
   const banks = Banks.getInstance();
   // Right after the login, or if that list was lost then.
   if (!banks.areAddedKnown) await getAllBankPromise();
+  // The balances of all banks name them too, if these are on their way.
+  await when(() => banks.areAddedKnown || !banks.isLoadingAll);
   if (!banks.areAddedKnown) throw new Error('Nobody knows which banks to ask');
   const bankIds = Banks.getAddedBanksId({ refreshTokenIsValid: true });
   const answers = await Promise.allSettled(bankIds.map((bankId) => Services.kartabl.report({ bankId })));
