@@ -70,3 +70,12 @@ test('somebody whose banks can not be reached is told so, and goes on once they 
   await button(page, 'مقصد جدید').waitFor();
   expect(await page.getByText('بانک فعالی جهت انجام این عملیات ندارید').count()).toBe(0);
 });
+
+test('somebody without a bank is asked to add one, also if the balances can not be loaded', async () => {
+  const page = await zef.phone();
+  await page.route(balances, (route) => route.abort());
+  await loggedIn(zef, '0012345811', '09121180001', page);
+  await page.getByText('هنوز بانکی اضافه نکرده‌اید').waitFor();
+  await chooseDestination(page);
+  await page.getByText('بانک فعالی جهت انجام این عملیات ندارید').waitFor();
+});

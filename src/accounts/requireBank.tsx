@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { type ButtonSpec, Icons, Images, type Sheet, i18n, onlyHere, showModal } from '@/foundation';
 import { NothingView } from '@/kit/lists/NothingView';
 import { BankUtils } from '@/model/BankUtils';
@@ -46,20 +46,16 @@ function hindrance() {
 const Hindrance = observer(function Hindrance({ sheet }: { sheet: Sheet }) {
   const { usable } = Banks.getInstance();
   const { words, button } = hindrance();
-  const [isOver, setIsOver] = useState(false);
   useEffect(() => {
     if (usable === 'yes') {
       // Somebody who presses Back just now means this sheet. It holds the key, so that the screen below stays.
       sheet.setCloseable(false);
-      setIsOver(true);
+      sheet.close();
       return;
     }
     sheet.toggleLoading(usable === 'unknown');
     sheet.setTitle(words.title);
     sheet.setButtons([button]);
   }, [usable]);
-  useEffect(() => {
-    if (isOver) sheet.close();
-  }, [isOver]);
   return <NothingView {...words} />;
 });

@@ -6,6 +6,7 @@ import type { Bank } from './Bank';
 import { BANKS_INFO, type BankInfoRow, DEFAULT_BANK, rowByIban, rowByPan } from './BANKS_INFO';
 import { matches } from './matches';
 import { forget, instanceOf } from './stores';
+import { User } from './User';
 
 /** Whether the person has a bank that can be used. "unknown" until their banks have come, "unreachable" if none answers. */
 export type UsableBank = 'yes' | 'no' | 'unknown' | 'unreachable';
@@ -81,7 +82,10 @@ export class Banks {
 
   /** What is known of the person's money is old or lacks a bank, and another load may mend that. */
   get lacksAnswers() {
-    return this.loadFailed || Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });
+    // Somebody without banks and credit lines has nothing that could be missing.
+    const mayHaveMoney = this.usable !== 'no' || Boolean(User.getInstance().creditWallet);
+    const isOneAway = Banks.hasBanks({ added: true, hasError: true, refreshTokenIsValid: true });
+    return (this.loadFailed && mayHaveMoney) || isOneAway;
   }
 
   /**

@@ -59,14 +59,14 @@ export const BanksScreen = observer(
     }
 
     renderContent() {
-      const { reload, isIncomplete, loadFailed } = Banks.getInstance();
+      const { reload, isIncomplete, loadFailed, lacksAnswers } = Banks.getInstance();
       const sections = assetSections();
       const counted = countedAssets();
       const isEmpty = !counted.length && !sections.active.length && !Banks.hasBanks({ added: true });
       if (isEmpty && !reload) {
         return (
           <View style={styles.nothing}>
-            {loadFailed ? <MainErrorView onRefresh={updateAll} /> : <EmptyBank description={i18n.banks.emptyHint} />}
+            {lacksAnswers ? <MainErrorView onRefresh={updateAll} /> : <EmptyBank description={i18n.banks.emptyHint} />}
           </View>
         );
       }
