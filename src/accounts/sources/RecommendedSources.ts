@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { makeAutoObservable, reaction } from 'mobx';
 import { change, onlyHere, showNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
@@ -27,6 +27,20 @@ export class RecommendedSources {
   constructor(private readonly request: SourceRequest) {
     const plain = { request: false, asked: false, leaving: false };
     makeAutoObservable<this, keyof typeof plain>(this, plain, { autoBind: true });
+  }
+
+  /**
+   * A bank that has answered here can be reached, so if loading it has failed, or fails only now, it is loaded again: then
+   * the rest of what the person has there can be offered too. The result ends that.
+   */
+  follow() {
+    return reaction(
+      () => this.banks.flatMap(({ bankId }) => Banks.getBanks({ id: bankId, hasError: true })),
+      (failed, before = []) =>
+        failed
+          .filter((bank) => !before.includes(bank))
+          .forEach((bank) => void updateBank(bank, { isUnseen: true }).catch(() => {})),
+    );
   }
 
   /** Nobody looks at the list any more. While a bank is silent, it would keep a connection that a payment may need. */
@@ -72,9 +86,6 @@ export class RecommendedSources {
     const { sourceDeposits, mavolinCredits, wallets, paymentGateways } = sourceDepositResponseDto ?? {};
     if (sourceDeposits?.length && bankId !== undefined) {
       this.banks.push({ bankId, records: setSelfDepositAndCard(sourceDeposits, bankId, this.asked) });
-      const bank = Banks.find(bankId);
-      // It answers again, and so the rest of what the person has there can be loaded too.
-      if (bank?.hasError) void updateBank(bank, { isUnseen: true }).catch(() => {});
     } else if (mavolinCredits?.length) this.credits = mavolinCredits;
     else if (wallets?.length) this.wallets = wallets;
     else if (paymentGateways?.length) this.gateways = paymentGateways;

@@ -177,9 +177,12 @@ test('offers what can pay somebody else, and finds it by number or title', async
   expect(toOwnCard.sourcesOf(own).deposits).toEqual([own[1]]);
 });
 
-test('a bank that answers again is offered again, and what it says of a balance counts everywhere', async () => {
+test.each([
+  ['that answers again', true],
+  ['whose balance was asked for before, and fails only now,', false],
+])('a bank %s is offered again, and what it says of a balance counts everywhere', async (_, hasFailedBefore) => {
   const deposits = [{ id: 1, depositNumber: '200', cards: [], balances: deposit('200', 5).balances }];
-  Banks.getInstance().setBanks([bank(1, 900), bank(2, 5, { hasError: true, deposits })]);
+  Banks.getInstance().setBanks([bank(1, 900), bank(2, 5, { hasError: hasFailedBefore, deposits })]);
   const amount = new Amount(500);
   let sources!: StreamObserver<SmartSourceStreamEvent>;
   vi.spyOn(Services.deposit, 'smartSource').mockReturnValue({ subscribe: (each) => (sources = each) });
@@ -195,6 +198,7 @@ test('a bank that answers again is offered again, and what it says of a balance 
   sources.next!({ bankId: 2, sourceDepositResponseDto: { sourceDeposits: [deposit('200', 700)] } });
   const [record] = chooser.smart!.banks[0]!.records;
   expect([record!.balances?.withdrawalBalance, Banks.find(2)!.balances.withdrawalBalance]).toEqual([700, 700]);
+  if (!hasFailedBefore) Banks.find(2)!.markUnanswered();
   await vi.waitFor(() => expect(asked).toHaveBeenCalledWith({ bankIds: [2], isForceRefresh: true }));
   const { balances } = deposit('200', 650);
   accounts!.next!({ bankId: 2, bankDeposits: { balances, addedDepositDtoList: [{ ...deposits[0]!, balances }] } });

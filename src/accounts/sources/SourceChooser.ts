@@ -48,7 +48,11 @@ export class SourceChooser {
 
   /** Also offers the banks that can be used only now, for they have just answered or got money. The result ends that. */
   follow() {
-    return reaction(() => offeredBanks(this.request).some(({ id }) => !this.banks.has(id)), this.offerMore);
+    const stops = [
+      reaction(() => offeredBanks(this.request).some(({ id }) => !this.banks.has(id)), this.offerMore),
+      this.smart?.follow(),
+    ];
+    return () => stops.forEach((stop) => stop?.());
   }
 
   private offerMore(isMore: boolean) {
