@@ -8,22 +8,15 @@ import { Kartabls } from '@/model/Kartabls';
 import type { Load } from '@/model/Load';
 import { type Page, Pages } from '@/model/Pages';
 import { Navigation } from '@/native';
-import { type ApiException, ExceptionKeys, Services } from '@/services';
+import { Services, codeOfFailure, isBankAway } from '@/services';
 
 const length = 5;
 /** Enough to fill a tall screen. */
 const firstLength = 2 * length;
 
-const unreachable = new Set<string>([
-  ExceptionKeys.ERR_NETWORK,
-  ExceptionKeys.TimeOut,
-  ExceptionKeys.ZefServiceException,
-  ExceptionKeys.UnknownException,
-]);
-
 /** Other failures are refusals: the person has no orders at such a bank. */
 const isDown = (answer: PromiseSettledResult<unknown>) =>
-  answer.status === 'rejected' && unreachable.has((answer.reason as ApiException).errorCode);
+  answer.status === 'rejected' && isBankAway(codeOfFailure(answer.reason));
 
 const listWasLeft = new Error('The person has gone on to an order');
 

@@ -103,3 +103,13 @@ export const ExceptionKeys = {
   InvalidCustomerException: 'InvalidCustomerException',
   ServiceUnsupportedForBankException: 'ServiceUnsupportedForBankException',
 } as const;
+
+const codesOfAwayBanks = new Set<string>([
+  ExceptionKeys.ERR_NETWORK,
+  ExceptionKeys.TimeOut,
+  ExceptionKeys.ZefServiceException,
+  ExceptionKeys.UnknownException,
+]);
+
+/** Whether a bank that fails with this code is away: another try may help. With any other it has refused. */
+export const isBankAway = (errorCode: string = ExceptionKeys.UnknownException) => codesOfAwayBanks.has(errorCode);

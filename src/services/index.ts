@@ -1,6 +1,6 @@
 export { type ApiException, codeOfFailure, getException, textOfFailure, unsent } from './ApiException';
 export { ECDHCryptographyUtils } from './ECDHCryptographyUtils';
-export { ExceptionKeys } from './ExceptionKeys';
+export { ExceptionKeys, isBankAway } from './ExceptionKeys';
 export {
   EmailCredentialEntry,
   KeychainUtils,

@@ -3,7 +3,7 @@ import { change, onlyHere, showNotification } from '@/foundation';
 import { Banks } from '@/model/Banks';
 import type { MyselfContactInfo } from '@/model/Contacts';
 import { nextMoment } from '@/model/moment';
-import { Services, type SmartSourceStreamEvent, textOfFailure } from '@/services';
+import { Services, type SmartSourceStreamEvent, isBankAway, textOfFailure } from '@/services';
 import { updateBank } from '@/shell';
 import { setSelfDepositAndCard } from './setSelfDepositAndCard';
 import type { SourceRequest } from './sourceRules';
@@ -21,6 +21,8 @@ export class RecommendedSources {
   hasAnswered = false;
   state: 'new' | 'running' | 'complete' | 'failed' = 'new';
 
+  /** A bank may have something to offer, but couldn't be reached. */
+  private lacksBank = false;
   private asked = 0;
   private readonly leaving = new AbortController();
 
@@ -61,6 +63,7 @@ export class RecommendedSources {
       hasAnswered: false,
       state: 'running',
     });
+    this.lacksBank = false;
     this.asked = nextMoment();
     Services.deposit
       .smartSource({
@@ -80,9 +83,12 @@ export class RecommendedSources {
       });
   }
 
-  private add({ bankId, exceptionOccurred, sourceDepositResponseDto }: SmartSourceStreamEvent) {
+  private add({ bankId, exceptionOccurred, exceptionParam, sourceDepositResponseDto }: SmartSourceStreamEvent) {
     this.hasAnswered = true;
-    if (exceptionOccurred) return;
+    if (exceptionOccurred) {
+      this.lacksBank ||= isBankAway(exceptionParam?.errorCode);
+      return;
+    }
     const { sourceDeposits, mavolinCredits, wallets, paymentGateways } = sourceDepositResponseDto ?? {};
     if (sourceDeposits?.length && bankId !== undefined) {
       this.banks.push({ bankId, records: setSelfDepositAndCard(sourceDeposits, bankId, this.asked) });
@@ -96,6 +102,7 @@ export class RecommendedSources {
   }
 
   private complete() {
-    this.state = 'complete';
+    const isEmpty = ![this.banks, this.credits, this.wallets, this.gateways].some(({ length }) => length);
+    this.state = isEmpty && this.lacksBank ? 'failed' : 'complete';
   }
 }

@@ -237,6 +237,21 @@ test('a recommended list that broke off begins again from nothing', () => {
   ]);
 });
 
+test('a recommended list is empty only if no bank is away that might have something to offer', () => {
+  let server!: StreamObserver<SmartSourceStreamEvent>;
+  vi.spyOn(Services.deposit, 'smartSource').mockReturnValue({ subscribe: (each) => (server = each) });
+  const chooser = new SourceChooser({}, { hasSmartSource: true });
+  const stateAfter = (...errorCodes: string[]) => {
+    chooser.tryAgain();
+    for (const errorCode of errorCodes)
+      server.next!({ bankId: 1, exceptionOccurred: true, exceptionParam: { errorCode } });
+    server.complete!();
+    return chooser.smart!.state;
+  };
+  expect(stateAfter('OauthCredentialIsRevokedException', 'ZefServiceException')).toBe('failed');
+  expect(stateAfter('OauthCredentialIsRevokedException')).toBe('complete');
+});
+
 test.each<[string, number | undefined, SourceRequest, boolean]>([
   ['of a transfer may go down to nothing', 1000, {}, true],
   ['of a transfer has less than the amount', 999, {}, false],

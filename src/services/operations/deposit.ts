@@ -55,6 +55,7 @@ export interface SourceDepositDto extends Omit<AddedDepositDto, 'id'> {
 export interface SmartSourceStreamEvent {
   bankId?: number;
   exceptionOccurred?: boolean;
+  exceptionParam?: { errorCode?: string };
   sourceDepositResponseDto?: {
     sourceDeposits: SourceDepositDto[];
     mavolinCredits?: { companyId: number; companyName?: string; availableCredit: number }[];
